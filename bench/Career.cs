@@ -48,7 +48,8 @@ internal sealed class Career : IDisposable
         for (; career._day <= days; career._day++) career.PlayDay(battles);
         career._habits.Report();
         career._collector.Report();
-        foreach (var error in career._player.Log.Lines.Where(static line => line.StartsWith("error", StringComparison.Ordinal)).Distinct()) Console.WriteLine(error);
+        foreach (var error in career._player.Log.Lines.Where(static line => line.StartsWith("error", StringComparison.Ordinal)).Distinct())
+            Console.WriteLine(error);
     }
 
     public void Dispose() => _player.Dispose();
@@ -92,7 +93,8 @@ internal sealed class Career : IDisposable
         PlayCoop();
         PlayTestSite();
         var purse = Get<PlayerCurrencyData>();
-        Console.WriteLine($"{_day,3} {won} rating {Get<PlayerRatingData>().RatingPoints.Value}, rank {Get<PlayerRank>().MaxRank}, gold {purse.SoftCurrency.Value}, gems {purse.HardCurrency.Value}"
+        Console.WriteLine($"{_day,3} {won} rating {Get<PlayerRatingData>().RatingPoints.Value}, rank {Get<PlayerRank>().MaxRank}, gold "
+            + $"{purse.SoftCurrency.Value}, gems {purse.HardCurrency.Value}"
             + string.Concat(_levels.Select(static level => ", " + level)));
         _levels.Clear();
         _clock.Now = _clock.Now.Date.AddDays(1).AddHours(10);
@@ -133,7 +135,8 @@ internal sealed class Career : IDisposable
             }
             // A button may wait below what lies over it.
             var way = WaysOn.FirstOrDefault(way => _player.Sees(way) && _player.CanTap(way));
-            if (way is null && Get<SceneLoader>().Current == EScene.Menu && _player.Open.LastOrDefault() is MainBattleScreen or MainScreen && !_player.TryFollowCoach()) continue;
+            if (way is null && Get<SceneLoader>().Current == EScene.Menu && _player.Open.LastOrDefault() is MainBattleScreen or MainScreen
+                && !_player.TryFollowCoach()) continue;
             rest = 0;
             // What is shown may still be flying in, or want a tap anywhere.
             if (way is not null) _player.Tap(way);

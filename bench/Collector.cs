@@ -41,14 +41,16 @@ internal sealed class Collector(Player player, List<string> news)
         // A level of his deck that only gold is missing for comes before all others.
         RaiseAll(Cards, Deck.Where(card => Get<CardUpgrades>().GetObstacle(card) == EUpgradeObstacle.Gold).Select(GetPrice).DefaultIfEmpty().Min());
         if (_battles == FirstBattles)
-            news.Add("starting towers now at " + string.Join(" ", new DeckStateData().CurrentDeck.TowerIds.Select(id => GetLevel(Get<TowersConfig>().GetConfigByTowerId(id)))));
+            news.Add("starting towers now at " + string.Join(
+                " ", new DeckStateData().CurrentDeck.TowerIds.Select(id => GetLevel(Get<TowersConfig>().GetConfigByTowerId(id)))));
     }
 
     public void Report()
     {
         var rises = _rises.Where(static battle => battle > FirstBattles).ToArray();
         var waits = rises.Prepend(FirstBattles).Zip(rises.Append(_battles), static (before, after) => after - before);
-        Console.WriteLine($"After battle {FirstBattles}, a card of his deck rose after {rises.Length} of {_battles - FirstBattles} battles; the longest waits were {string.Join(", ", waits.OrderDescending().Take(5))} battles.");
+        Console.WriteLine($"After battle {FirstBattles}, a card of his deck rose after {rises.Length} of {_battles - FirstBattles} battles; the longest "
+            + $"waits were {string.Join(", ", waits.OrderDescending().Take(5))} battles.");
     }
 
     private T Get<T>() where T : notnull => player.Get<T>();
@@ -61,7 +63,10 @@ internal sealed class Collector(Player player, List<string> news)
     private void TakeSuggestedDeck()
     {
         var decks = Get<DeckGenerationHelper>();
-        if (Get<InfoDecksGenerationConfig>().Configs.LastOrDefault(deck => deck.Rank <= Get<PlayerRank>().MaxRank && (Waits >= TriesOthers || decks.HasAll(deck))) is not { } best || best.Id <= _suggestion) return;
+        if (Get<InfoDecksGenerationConfig>().Configs.LastOrDefault(deck => deck.Rank <= Get<PlayerRank>().MaxRank
+            && (Waits >= TriesOthers || decks.HasAll(deck))) is not { } best
+            || best.Id <= _suggestion)
+            return;
         _suggestion = best.Id;
         decks.Apply(best);
     }
@@ -70,7 +75,8 @@ internal sealed class Collector(Player player, List<string> news)
     private bool RaiseAll(IEnumerable<ICardConfig> cards, int reserve)
     {
         var (upgrades, purse, rose) = (Get<CardUpgrades>(), Get<PlayerCurrencyData>(), false);
-        while (cards.Where(card => upgrades.GetObstacle(card) == EUpgradeObstacle.None && purse.SoftCurrency.Value - GetPrice(card) >= reserve).MinBy(GetPrice) is { } next)
+        while (cards.Where(card => upgrades.GetObstacle(card) == EUpgradeObstacle.None && purse.SoftCurrency.Value - GetPrice(card) >= reserve).MinBy(GetPrice)
+            is { } next)
         {
             upgrades.TryUpgrade(next);
             Tell(next);
@@ -95,9 +101,10 @@ internal sealed class Collector(Player player, List<string> news)
         }
         return false;
 
-        static bool IsOfKind(ICardConfig card, ICardConfig other) => card is TowerConfig { TowerClassesType: (ETowerClassType.MainDamage or ETowerClassType.SupportDamage) and var kind }
-            ? other is TowerConfig tower && tower.TowerClassesType == kind
-            : card is HeroConfig && other is HeroConfig;
+        static bool IsOfKind(ICardConfig card, ICardConfig other) =>
+            card is TowerConfig { TowerClassesType: (ETowerClassType.MainDamage or ETowerClassType.SupportDamage) and var kind }
+                ? other is TowerConfig tower && tower.TowerClassesType == kind
+                : card is HeroConfig && other is HeroConfig;
     }
 
     private bool SpendNotes()

@@ -43,7 +43,8 @@ internal sealed class FrameParts(GameLoop loop) : IDisposable
     }
 
     public override string ToString() =>
-        $"step {loop.StepTime.TotalMilliseconds:0}, drawing {loop.DrawTime.TotalMilliseconds:0}; compiling {_compiling.TotalMilliseconds:0}, collecting {_collecting.TotalMilliseconds:0}, stolen {_stealing * 10}; read from disk {_reading} times";
+        $"step {loop.StepTime.TotalMilliseconds:0}, drawing {loop.DrawTime.TotalMilliseconds:0}; compiling {_compiling.TotalMilliseconds:0}, collecting "
+            + $"{_collecting.TotalMilliseconds:0}, stolen {_stealing * 10}; read from disk {_reading} times";
 
     private static SafeFileHandle? Open(string list) => File.Exists(list) ? File.OpenHandle(list) : null;
 

@@ -50,11 +50,21 @@ internal sealed class Habits
             (new("battle pass"), () => TakePass(Get<BattlePassController>())), (new("champions pass"), () => TakePass(Get<ChampionsBattlePassController>())),
             (new("crit road"), TakeCrit), (new("luck wheel"), SpinWheel), (new("trader's gift"), () => Buy(Get<Trader>().GetGift())),
             (new("free gems"), () => Get<GemPacks>().Packs.Select(Get<GemPacks>().GetDeal).Where(IsFree).SelectMany(Buy)), (new("daily power"), TakePower),
-            (new("summon"), Summon), (new("co-op chests"), TakeCoopChests), (new("DNA lab"), UseLab), (new("tournaments"), () => JoinTournament().Concat(ReadMail("heart", "hill", "horizon"))), (new("race"), () => ReadMail("race_of_champions")), (new("other mail"), () => ReadMail()),
+            (new("summon"), Summon),
+            (new("co-op chests"), TakeCoopChests),
+            (new("DNA lab"), UseLab),
+            (new("tournaments"), () => JoinTournament().Concat(ReadMail("heart", "hill", "horizon"))),
+            (new("race"), () => ReadMail("race_of_champions")),
+            (new("other mail"), () => ReadMail()),
             (new("test site track"), TakeTestSite), (new("test site shop"), () => Get<TestSiteShop>().TokenDeals.SelectMany(Buy)),
             (new("offers"), () => Get<OffersService>().GetActive().SelectMany(Get<OffersService>().GetDeals).SelectMany(TakeOffer)),
-            (new("season offers"), () => Get<SeasonOffersController>().Offers.Select(offer => Get<SeasonOffersController>().GetDeal(offer)).SelectMany(TakeOffer)),
-            (new("legend for chips"), () => Buy(new("chips_converted", new InventoryItem(EInventoryType.CharacterCardRarity, 1, (int)ERarityType.Legendary)) { Price = new(EInventoryType.CustomCurrency, GameConstants.ConvertChipsToLegendPrice) })),
+            (new("season offers"), () => Get<SeasonOffersController>().Offers
+                .Select(offer => Get<SeasonOffersController>().GetDeal(offer))
+                .SelectMany(TakeOffer)),
+            (new("legend for chips"), () => Buy(new("chips_converted", new InventoryItem(EInventoryType.CharacterCardRarity, 1, (int)ERarityType.Legendary))
+            {
+                Price = new(EInventoryType.CustomCurrency, GameConstants.ConvertChipsToLegendPrice),
+            })),
             (new("trader's cards"), BuyCards),
         ];
     }
@@ -69,7 +79,9 @@ internal sealed class Habits
     public void Report()
     {
         foreach (var (gain, _) in _habits) Console.WriteLine(gain);
-        foreach (var id in Get<OffersConfig>().Offers.Select(static offer => $"offer_{offer.Id}").Concat(Get<SeasonOffersGeneratorConfig>().Configs.Select(static offer => $"season_offer_{offer.Id}")))
+        foreach (var id in Get<OffersConfig>().Offers
+            .Select(static offer => $"offer_{offer.Id}")
+            .Concat(Get<SeasonOffersGeneratorConfig>().Configs.Select(static offer => $"season_offer_{offer.Id}")))
             Console.WriteLine($"{_offers.GetValueOrDefault(id) ?? new(id)}; there on {_offerDays.GetValueOrDefault(id)?.Count ?? 0} days");
     }
 
@@ -98,7 +110,8 @@ internal sealed class Habits
 
     private IEnumerable<IReadOnlyList<InventoryItem>> TakeTestSite()
     {
-        if (Get<TestSiteActivityController>().IsOpen() && Get<TestSitePass>() is var track && (track.Waiting.Any() || track.WaitingChests > 0)) yield return track.ClaimAll().Received;
+        if (Get<TestSiteActivityController>().IsOpen() && Get<TestSitePass>() is var track && (track.Waiting.Any() || track.WaitingChests > 0))
+            yield return track.ClaimAll().Received;
     }
 
     private IEnumerable<IReadOnlyList<InventoryItem>> TakeRankGifts()
@@ -117,8 +130,11 @@ internal sealed class Habits
     private IEnumerable<IReadOnlyList<InventoryItem>> TakeQuests()
     {
         var (engine, days, tests, career) = (Get<QuestEngine>(), Get<QuestController>(), Get<TestQuestController>(), Get<CareerQuestController>());
-        while (days.DayQuests.Concat(days.SeasonQuests).Concat(tests.Quests).Concat(new[] { career.ActiveSubQuest, career.ActiveMainQuest }.OfType<Quest>()).FirstOrDefault(engine.CanClaim) is { } quest)
-            yield return (quest.Config.IsCareer ? career.Claim : quest.Section == EQuestSectionType.TestQuest ? tests.Claim : (Func<Quest, QuestReward>)days.Claim)(quest).Received;
+        while (days.DayQuests.Concat(days.SeasonQuests).Concat(tests.Quests).Concat(new[] { career.ActiveSubQuest, career.ActiveMainQuest }.OfType<Quest>())
+            .FirstOrDefault(engine.CanClaim) is { } quest)
+            yield return (quest.Config.IsCareer ? career.Claim : quest.Section == EQuestSectionType.TestQuest
+                ? tests.Claim
+                : (Func<Quest, QuestReward>)days.Claim)(quest).Received;
     }
 
     private IEnumerable<IReadOnlyList<InventoryItem>> TakeWeek()
@@ -169,7 +185,8 @@ internal sealed class Habits
         foreach (var tab in (ESummonTabCode[])[ESummonTabCode.Common, ESummonTabCode.FirstLegend])
         {
             while (summon.GetAdsLeft(tab) > 0 && summon.SummonForBreak(tab) is { Receipt.IsDone: true } free) yield return free.Receipt.Received;
-            while (summon.GetPrice(tab, 1).InventoryType == EInventoryType.CustomCurrency && summon.Summon(tab, 1) is { Receipt.IsDone: true } made) yield return made.Receipt.Received;
+            while (summon.GetPrice(tab, 1).InventoryType == EInventoryType.CustomCurrency && summon.Summon(tab, 1) is { Receipt.IsDone: true } made)
+                yield return made.Receipt.Received;
         }
     }
 
@@ -196,7 +213,8 @@ internal sealed class Habits
     /// <param name="from">Who writes; everybody if nobody is named.</param>
     private IEnumerable<IReadOnlyList<InventoryItem>> ReadMail(params string[] from)
     {
-        foreach (var letter in Get<MailBoxData>().MailRecords.OfType<MailRecordExtended>().Where(letter => from.Length == 0 || from.Contains(letter.ConfigId)).Where(_letters.Add).ToArray())
+        foreach (var letter in Get<MailBoxData>().MailRecords.OfType<MailRecordExtended>().Where(letter => from.Length == 0 || from.Contains(letter.ConfigId))
+            .Where(_letters.Add).ToArray())
         {
             // He may have taken it on his way through the menu.
             Get<MailController>().Claim(letter);
@@ -207,7 +225,12 @@ internal sealed class Habits
     /// <summary>His battles count from now on; what he wins comes by mail.</summary>
     private IEnumerable<IReadOnlyList<InventoryItem>> JoinTournament()
     {
-        foreach (var tournament in (MetaGameTournamentController[])[Get<MetaGameHeartController>(), Get<MetaGameHillController>(), Get<MetaGameHorizonController>()])
+        foreach (var tournament in (MetaGameTournamentController[])
+        [
+            Get<MetaGameHeartController>(),
+            Get<MetaGameHillController>(),
+            Get<MetaGameHorizonController>(),
+        ])
         {
             tournament.BringUpToDate();
             if (!tournament.IsAccessible || !tournament.IsActive || tournament.IsCompleted || tournament.Table.IsRunning) continue;
@@ -227,12 +250,14 @@ internal sealed class Habits
                 {
                     yield return received;
                     // For a break.
-                    if (GetTower(deal).RarityType != ERarityType.Legendary) yield return Get<InventoryItemsService>().PipelineApplyReward(deal.Rewards, "shop_trader_reward_double");
+                    if (GetTower(deal).RarityType != ERarityType.Legendary)
+                        yield return Get<InventoryItemsService>().PipelineApplyReward(deal.Rewards, "shop_trader_reward_double");
                 }
         }
         while (Get<PlayerCurrencyData>().SoftCurrency.Value >= 1000 && trader.TryCall());
 
-        bool IsMissing(Deal deal) => Get<DeckStateData>().HasCardInCurrentDeck(GetTower(deal).Id) && Get<CardUpgrades>().GetObstacle(GetTower(deal)) == EUpgradeObstacle.Cards;
+        bool IsMissing(Deal deal) =>
+            Get<DeckStateData>().HasCardInCurrentDeck(GetTower(deal).Id) && Get<CardUpgrades>().GetObstacle(GetTower(deal)) == EUpgradeObstacle.Cards;
         TowerConfig GetTower(Deal deal) => Get<TowersConfig>().GetConfigByTowerId(deal.Rewards[0].SubType);
     }
 }
@@ -254,7 +279,8 @@ internal sealed class Gain(string name)
     }
 
     public override string ToString() => _times == 0 ? $"{name,-40} NEVER"
-        : $"{name,-40} from day {_firstDay,2}, {_times,4} times: {(_received.Count == 0 ? "NOTHING" : string.Join(", ", _received.OrderBy(static kind => kind.Key).Select(Describe)))}";
+        : $"{name,-40} from day {_firstDay,2}, {_times,4} times: "
+            + $"{(_received.Count == 0 ? "NOTHING" : string.Join(", ", _received.OrderBy(static kind => kind.Key).Select(Describe)))}";
 
     private static string Describe(KeyValuePair<string, int> kind) => $"{kind.Key} {kind.Value}";
 }

@@ -53,7 +53,8 @@ internal sealed class Holes(Stage stage) : IDisposable
 
         void Write(string which, uint[] pixels)
         {
-            using var image = SKImage.FromPixelCopy(new SKImageInfo(surface.Width, surface.Height, surface.ColorType, SKAlphaType.Opaque), MemoryMarshal.AsBytes(pixels.AsSpan()));
+            using var image = SKImage.FromPixelCopy(
+                new SKImageInfo(surface.Width, surface.Height, surface.ColorType, SKAlphaType.Opaque), MemoryMarshal.AsBytes(pixels.AsSpan()));
             using var data = image.Encode(SKEncodedImageFormat.Jpeg, 80);
             using var file = File.Create(Path.Combine(Folder!, $"{name}-{which}.jpg"));
             data.SaveTo(file);
@@ -68,7 +69,8 @@ internal sealed class Holes(Stage stage) : IDisposable
 
     private static unsafe void Read(SKSurface from, Surface surface, uint[] pixels)
     {
-        fixed (uint* first = pixels) from.ReadPixels(new(surface.Width, surface.Height, surface.ColorType, SKAlphaType.Premul), (nint)first, surface.Width * sizeof(uint), 0, 0);
+        fixed (uint* first = pixels) from.ReadPixels(
+            new(surface.Width, surface.Height, surface.ColorType, SKAlphaType.Premul), (nint)first, surface.Width * sizeof(uint), 0, 0);
     }
 
     private int CountWrong()

@@ -47,7 +47,8 @@ internal sealed class Hour
     public static void Play(int minutes, int seed)
     {
         using var player = Player.InMenu(throwOnError: false);
-        using (var rehearsal = new Rehearsal(player.Get<GameOptions>(), new ConsoleLogger(), player.Loop.Errors, player.Loop.Waits, player.Loop.Stage)) Task.Run(rehearsal.Run).Wait();
+        using (var rehearsal = new Rehearsal(player.Get<GameOptions>(), new ConsoleLogger(), player.Loop.Errors, player.Loop.Waits, player.Loop.Stage))
+            Task.Run(rehearsal.Run).Wait();
         using var pane = new Pane(player.Loop, Sizes[0].Width, Sizes[0].Height);
         var hour = new Hour(player, pane.Resize, minutes, seed);
         while (hour.Act(Frame))
@@ -82,8 +83,11 @@ internal sealed class Hour
         Report("menu", _menu);
         Report("battle", _battle);
         var slow = _slow.Where(static frame => frame.Milliseconds > Most).ToArray();
-        Console.WriteLine($"in all sizes: {slow.Length} of {_frames} frames over {Most} ms, {slow.Count(static frame => frame.What.StartsWith(NewSize, StringComparison.Ordinal) && frame.SinceTap < 1)} of them in the second after {NewSize}; before the menu, the worst took {_worstOfStart:0} ms");
-        foreach (var frame in _slow.GroupBy(static frame => frame.What).Select(static frames => frames.MaxBy(static frame => frame.Milliseconds)).OrderByDescending(static frame => frame.Milliseconds).Take(Shown))
+        Console.WriteLine($"in all sizes: {slow.Length} of {_frames} frames over {Most} ms, "
+            + $"{slow.Count(static frame => frame.What.StartsWith(NewSize, StringComparison.Ordinal) && frame.SinceTap < 1)} of them in the second after "
+            + $"{NewSize}; before the menu, the worst took {_worstOfStart:0} ms");
+        foreach (var frame in _slow.GroupBy(static frame => frame.What).Select(static frames => frames.MaxBy(static frame => frame.Milliseconds))
+            .OrderByDescending(static frame => frame.Milliseconds).Take(Shown))
             Console.WriteLine($"{frame.Milliseconds,6:0.0} ms in minute {frame.Minute:0.0}, {frame.SinceTap:0.0} s after {frame.What}{frame.Parts}");
         var errors = _player.Log.Lines.Where(static line => line.StartsWith("error", StringComparison.Ordinal)).ToArray();
         Console.WriteLine($"errors: {errors.Length}");
@@ -94,7 +98,8 @@ internal sealed class Hour
     {
         if (times.Count == 0) return;
         times.Sort();
-        Console.WriteLine($"{what}, at 540 x 960: median {times[times.Count / 2]:0.0} ms, 95 of 100 within {times[times.Count * 95 / 100]:0.0} ms, {times.Count(static time => time > Most)} of {times.Count} over {Most} ms");
+        Console.WriteLine($"{what}, at 540 x 960: median {times[times.Count / 2]:0.0} ms, 95 of 100 within {times[times.Count * 95 / 100]:0.0} ms, "
+            + $"{times.Count(static time => time > Most)} of {times.Count} over {Most} ms");
     }
 
     /// <summary>What the player does before the next frame.</summary>
@@ -106,7 +111,8 @@ internal sealed class Hour
         if (_time > (_memory.Count + 1) * 60)
         {
             _memory.Add(Environment.WorkingSet >> 20);
-            Console.WriteLine($"minute {_memory.Count}: {_memory[^1]} MB, {GC.GetTotalMemory(false) >> 20} MB of them the game's own objects; {Size.Width} wide, {_player.Open.LastOrDefault()?.GetType().Name}");
+            Console.WriteLine($"minute {_memory.Count}: {_memory[^1]} MB, {GC.GetTotalMemory(false) >> 20} MB of them the game's own objects; {Size.Width} "
+                + $"wide, {_player.Open.LastOrDefault()?.GetType().Name}");
             if (_memory.Count == _minutes)
             {
                 Tell();

@@ -45,10 +45,12 @@ internal sealed class Month : IDisposable
     private IEnumerable<TowerConfig> Owned => Get<TowersConfig>().Towers.Where(tower => Get<CardUpgrades>().GetState(tower).Found);
 
     /// <summary>Levels that only gold is missing for, by their price.</summary>
-    private IEnumerable<int> Waiting => Owned.Where(tower => Get<CardUpgrades>().GetObstacle(tower) == EUpgradeObstacle.Gold).Select(tower => Get<CardUpgrades>().GetPrice(tower).SoftCurrency);
+    private IEnumerable<int> Waiting =>
+        Owned.Where(tower => Get<CardUpgrades>().GetObstacle(tower) == EUpgradeObstacle.Gold).Select(tower => Get<CardUpgrades>().GetPrice(tower).SoftCurrency);
 
     /// <summary>His five best cards.</summary>
-    private List<TowerConfig> Deck => [.. Owned.OrderByDescending(tower => Get<CardUpgrades>().GetState(tower).Level).ThenByDescending(static tower => tower.RarityType).Take(5)];
+    private List<TowerConfig> Deck =>
+        [.. Owned.OrderByDescending(tower => Get<CardUpgrades>().GetState(tower).Level).ThenByDescending(static tower => tower.RarityType).Take(5)];
 
     public static void Play(int battles, int seed)
     {
@@ -68,13 +70,16 @@ internal sealed class Month : IDisposable
 
     private void Report(int rank)
     {
-        Console.WriteLine($"From rank {rank}, day {(_clock.Now - new DateTime(2026, 1, 5)).Days + 1}: day, rank, levels today, levels of the deck, gold (five levels cost), unpaid levels, gems");
+        Console.WriteLine($"From rank {rank}, day {(_clock.Now - new DateTime(2026, 1, 5)).Days + 1}: day, rank, levels today, levels of the deck, gold "
+            + $"(five levels cost), unpaid levels, gems");
         for (var day = 1; day <= Days; day++)
         {
             var levels = PlayDay();
             var (cost, unpaid) = (CostOfFiveLevels(), Owned.Sum(CountReady));
-            Console.WriteLine($"{day,3} {Get<PlayerRank>().MaxRank,3} {levels,3}  {string.Join(' ', Deck.Select(tower => $"{Get<CardUpgrades>().GetState(tower).Level,2}"))}  "
-                + $"{Gold,6} ({cost}){(Gold > cost ? " TOO MUCH" : "")}  {unpaid}{(unpaid > 5 ? " TOO MANY" : "")}  {Get<PlayerCurrencyData>().HardCurrency.Value}");
+            Console.WriteLine($"{day,3} {Get<PlayerRank>().MaxRank,3} {levels,3}  "
+                + $"{string.Join(' ', Deck.Select(tower => $"{Get<CardUpgrades>().GetState(tower).Level,2}"))}  "
+                + $"{Gold,6} ({cost}){(Gold > cost ? " TOO MUCH" : "")}  {unpaid}{(unpaid > 5 ? " TOO MANY" : "")}  "
+                + $"{Get<PlayerCurrencyData>().HardCurrency.Value}");
         }
     }
 
@@ -99,14 +104,17 @@ internal sealed class Month : IDisposable
 
     private void Fight(bool won)
     {
-        foreach (var reward in Get<BattleRewardsCounter>().GetRewards(won, 0)) Get<InventoryItemsService>().PipelineApplyReward(reward.RewardItems, "battle_complete");
+        foreach (var reward in Get<BattleRewardsCounter>().GetRewards(won, 0))
+            Get<InventoryItemsService>().PipelineApplyReward(reward.RewardItems, "battle_complete");
         var battles = Get<BattleResultsData>();
         battles.ProcessBattleFinish(EBattleMode.Pvp, ETestSiteMode.ClonesWar, won ? EBattleResultType.WON : EBattleResultType.LOSE);
         battles.UpdateStreak(won);
         // He has time for every third break.
-        if (_random.Next(3) == 0) Get<ChestOpener>().Open(Get<ChestGenerationService>().GenerateChest(won ? ChestsConfig.WinChest : ChestsConfig.LoseChest), "break");
+        if (_random.Next(3) == 0)
+            Get<ChestOpener>().Open(Get<ChestGenerationService>().GenerateChest(won ? ChestsConfig.WinChest : ChestsConfig.LoseChest), "break");
         var track = Get<RatingTrack>();
-        for (track.Update(); track.Next is { } next && Get<RatingController>().StateOf(next.Index) == EGiftState.Open; track.Update()) Get<RatingController>().TakeGift(next.Index);
+        for (track.Update(); track.Next is { } next && Get<RatingController>().StateOf(next.Index) == EGiftState.Open; track.Update())
+            Get<RatingController>().TakeGift(next.Index);
         _clock.Now = _clock.Now.AddMinutes(6);
     }
 
@@ -129,7 +137,8 @@ internal sealed class Month : IDisposable
     /// <summary>Takes what is free, buys cards for his deck, others with gold that he has too much of, and spends batteries and accumulators.</summary>
     private void Visit()
     {
-        var (purchases, trader, gems, power, summon, upgrades) = (Get<PurchaseService>(), Get<Trader>(), Get<GemPacks>(), Get<DailyPower>(), Get<CardSummon>(), Get<CardUpgrades>());
+        var (purchases, trader, gems, power, summon, upgrades) =
+            (Get<PurchaseService>(), Get<Trader>(), Get<GemPacks>(), Get<DailyPower>(), Get<CardSummon>(), Get<CardUpgrades>());
         trader.BringUpToDate();
         purchases.Buy(trader.GetGift());
         foreach (var pack in gems.Packs.Where(pack => purchases.GetPrice(gems.GetDeal(pack)) is null)) purchases.Buy(gems.GetDeal(pack));
@@ -143,9 +152,12 @@ internal sealed class Month : IDisposable
         SpendGems();
         _levels += Upgrade();
         var deck = Deck.Select(static tower => tower.Id).ToHashSet();
-        foreach (var deal in trader.GetProducts().Where(deal => deck.Contains(deal.Rewards[0].SubType) || upgrades.Completes(deal.Rewards[0]) || Gold > CostOfFiveLevels() / 2))
+        foreach (var deal in trader.GetProducts().Where(deal => deck.Contains(deal.Rewards[0].SubType)
+            || upgrades.Completes(deal.Rewards[0])
+            || Gold > CostOfFiveLevels() / 2))
             if (!Waiting.Any()) purchases.Buy(deal);
-        purchases.Buy(new("chips_converted", new InventoryItem(EInventoryType.CharacterCardRarity, 1, (int)ERarityType.Legendary)) { Price = new(EInventoryType.CustomCurrency, 1000) });
+        purchases.Buy(new("chips_converted", new InventoryItem(EInventoryType.CharacterCardRarity, 1, (int)ERarityType.Legendary)) { Price = new(
+            EInventoryType.CustomCurrency, 1000) });
         // The new cards may want gold.
         SpendGems();
     }
@@ -153,7 +165,9 @@ internal sealed class Month : IDisposable
     /// <summary>On cards, unless some wait for gold already.</summary>
     private void SpendGems()
     {
-        if (Get<PlayerRank>().MaxRank >= Corvane.Config.GameConstants.SummonOpenRankNumber && Get<PlayerCurrencyData>().HardCurrency.Value > 300 && !Waiting.Any())
+        if (Get<PlayerRank>().MaxRank >= Corvane.Config.GameConstants.SummonOpenRankNumber
+            && Get<PlayerCurrencyData>().HardCurrency.Value > 300
+            && !Waiting.Any())
             Get<CardSummon>().Summon(ESummonTabCode.FirstLegend, 10);
         while (Waiting.Order().FirstOrDefault() is > 0 and var price)
         {
@@ -177,7 +191,9 @@ internal sealed class Month : IDisposable
     {
         var (state, count) = (Get<CardUpgrades>().GetState(tower), 0);
         var cards = state.Cards;
-        for (var level = state.Level; Get<TowersConfig>().GetLevelDataForNextLevel(level, tower.RarityType) is { CardsCount: > 0 } next && cards >= next.CardsCount; level++, count++) cards -= next.CardsCount;
+        for (var level = state.Level; Get<TowersConfig>().GetLevelDataForNextLevel(level, tower.RarityType) is { CardsCount: > 0 } next
+            && cards >= next.CardsCount; level++, count++)
+            cards -= next.CardsCount;
         return count;
     }
 

@@ -73,7 +73,8 @@ internal sealed class Pages
     {
         await Wait(Settling, wanted);
         await Measure(page, Long);
-        if (_player.Loop.Stage.Root.GetInChildren<ScrollView>().LastOrDefault(static view => view is { IsWorking: true, MaxOffset: > 100 }) is not { } list) return;
+        if (_player.Loop.Stage.Root.GetInChildren<ScrollView>().LastOrDefault(static view => view is { IsWorking: true, MaxOffset: > 100 }) is not { } list)
+            return;
         list.JumpTo(Math.Min(list.MaxOffset, ScrollSpeed * Long), Long, static way => way);
         await Measure(page + ", scrolling", Long);
     }
@@ -85,7 +86,8 @@ internal sealed class Pages
         await _player.Loop.Waits.Seconds(seconds);
         var (count, time) = (_times.Count, (Environment.CpuUsage.TotalTime - used).TotalMilliseconds);
         _times.Sort();
-        Console.WriteLine($"{what,-40} median {_times[count / 2],5:0.00} ms, 95 of 100 within {_times[count * 95 / 100],5:0.00}, all within {_times[^1],5:0.0}; "
+        Console.WriteLine($"{what,-40} median {_times[count / 2],5:0.00} ms, 95 of 100 within {_times[count * 95 / 100],5:0.00}, all within "
+            + $"{_times[^1],5:0.0}; "
             + $"{time / count,5:0.00} ms of processor time and {(GC.GetAllocatedBytesForCurrentThread() - allocated) / count} bytes a frame");
     }
 

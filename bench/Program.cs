@@ -15,7 +15,10 @@ switch (args)
     case ["suggestions", ..]: await Battles.CompareSuggestions(Number(1, 100)); break;
     case ["stages", ..]: await Battles.PlayStages(Number(1, 50), Number(2, 1), Number(3, 0)); break;
     case ["leavers", ..]: await Battles.CountLeavers(Number(1, 1000), Number(2, 5)); break;
-    case ["heroes", ..]: await Battles.CompareHeroes(Number(1, 200), Number(2, 1), [.. args.Length > 3 ? Enumerable.Range(3, args.Length - 3).Select(arg => Number(arg, 0)) : Enumerable.Range(1, 8)]); break;
+    case ["heroes", ..]: await Battles.CompareHeroes(
+        Number(1, 200),
+        Number(2, 1),
+        [.. args.Length > 3 ? Enumerable.Range(3, args.Length - 3).Select(arg => Number(arg, 0)) : Enumerable.Range(1, 8)]); break;
     case ["month", ..]: Month.Play(Number(1, 8), Number(2, 1)); break;
     case ["career", ..]: Career.Play(Number(1, 30), Number(2, 5), Number(3, 1)); break;
     case ["openings"]: Openings.Measure(null); break;

@@ -14,7 +14,8 @@ internal static class Battles
     /// <param name="Hero">Of the player only. His rival has the same deck, but no hero.</param>
     /// <param name="Stage">They hold it together instead of playing against each other.</param>
     /// <param name="IsOnline">The rival behaves like somebody with a life and a bad connection.</param>
-    public readonly record struct Match(int Rank, int? Difficulty = null, int? RivalDifficulty = null, int[]? Deck = null, int? Hero = null, BattleData? Stage = null, bool IsOnline = false);
+    public readonly record struct Match(
+        int Rank, int? Difficulty = null, int? RivalDifficulty = null, int[]? Deck = null, int? Hero = null, BattleData? Stage = null, bool IsOnline = false);
 
     public static async Task Run(int count, int rank, int[]? deck) => BattlesReport.Print(await Play(new(rank, Deck: deck), count));
 
@@ -35,8 +36,10 @@ internal static class Battles
         foreach (var hero in heroes)
         {
             var battles = await Play(new(rank, Hero: hero), count);
-            Console.WriteLine($"rank {rank}, hero {hero}: wins {battles.Count(static battle => battle.Winner == "player") / (float)battles.Length:0%} of {battles.Length} battles,"
-                + $" median {battles.Select(static battle => battle.Seconds).Order().ElementAt(battles.Length / 2):0} s, {battles.Sum(static battle => battle.Errors.Length)} errors");
+            Console.WriteLine($"rank {rank}, hero {hero}: wins {battles.Count(static battle => battle.Winner == "player") / (float)battles.Length:0%} of "
+                + $"{battles.Length} battles,"
+                + $" median {battles.Select(static battle => battle.Seconds).Order().ElementAt(battles.Length / 2):0} s, "
+                + $"{battles.Sum(static battle => battle.Errors.Length)} errors");
         }
     }
 
@@ -47,7 +50,8 @@ internal static class Battles
         {
             int[] towers = [.. deck.SlotsData.Select(static slot => slot.PreferTowerId)];
             var battles = await Play(new(deck.Rank, RivalDifficulty: BenchPlayers.EqualDifficulty, Deck: towers), count);
-            Console.WriteLine($"rank {deck.Rank}, deck {string.Join(' ', towers)}: wins {battles.Count(static battle => battle.Winner == "player") / (float)battles.Length:0%}"
+            Console.WriteLine($"rank {deck.Rank}, deck {string.Join(' ', towers)}: wins "
+                + $"{battles.Count(static battle => battle.Winner == "player") / (float)battles.Length:0%}"
                 + $" of {battles.Length} battles, {battles.Sum(static battle => battle.Errors.Length)} errors");
         }
     }
@@ -57,8 +61,10 @@ internal static class Battles
     {
         var battles = await Play(new(rank, IsOnline: true), count);
         foreach (var mood in battles.GroupBy(static battle => battle.Mood).OrderByDescending(static mood => mood.Count()))
-            Console.WriteLine($"{mood.Key}: {mood.Count() / (float)count:0.0%} of all battles; the rival leaves {mood.Count(static battle => battle.HasRivalLeft) / (float)mood.Count():0.0%} of them,"
-                + $" the player wins {mood.Count(static battle => battle is { HasRivalLeft: true, Winner: "player" })} of {mood.Count(static battle => battle.HasRivalLeft)} then");
+            Console.WriteLine($"{mood.Key}: {mood.Count() / (float)count:0.0%} of all battles; the rival leaves "
+                + $"{mood.Count(static battle => battle.HasRivalLeft) / (float)mood.Count():0.0%} of them,"
+                + $" the player wins {mood.Count(static battle => battle is { HasRivalLeft: true, Winner: "player" })} of "
+                + $"{mood.Count(static battle => battle.HasRivalLeft)} then");
         Console.WriteLine($"errors: {battles.Sum(static battle => battle.Errors.Length)}");
     }
 
@@ -71,10 +77,14 @@ internal static class Battles
             var shares = new List<float>();
             foreach (var stage in chapter)
             {
-                var battles = await Play(new(rank > 0 ? rank : BenchPlayers.FindRankFor(stage.OpenStageCrit), Stage: new() { CoopChapter = stage.Chapter, CoopStage = stage.Stage }), count);
+                var battles = await Play(
+                    new(rank > 0 ? rank : BenchPlayers.FindRankFor(stage.OpenStageCrit), Stage: new() { CoopChapter = stage.Chapter, CoopStage = stage.Stage }),
+                    count);
                 shares.Add(battles.Count(static battle => battle.Winner == "player") / (float)battles.Length);
-                Console.WriteLine($"stage {stage.Chapter}.{stage.Stage}: won {shares[^1]:0%}, median wave {battles.Select(static battle => battle.Wave).Order().ElementAt(battles.Length / 2)},"
-                    + $" median {battles.Select(static battle => battle.Seconds).Order().ElementAt(battles.Length / 2):0} s, {battles.Sum(static battle => battle.Errors.Length)} errors");
+                Console.WriteLine($"stage {stage.Chapter}.{stage.Stage}: won {shares[^1]:0%}, median wave "
+                    + $"{battles.Select(static battle => battle.Wave).Order().ElementAt(battles.Length / 2)},"
+                    + $" median {battles.Select(static battle => battle.Seconds).Order().ElementAt(battles.Length / 2):0} s, "
+                    + $"{battles.Sum(static battle => battle.Errors.Length)} errors");
             }
             Console.WriteLine($"chapter {chapter.Key}: won {shares.Average():0%}");
         }
@@ -86,7 +96,8 @@ internal static class Battles
         var (part, parts, count) = (Number(args[0]), Number(args[1]), Number(args[2]));
         var match = JsonSerializer.Deserialize<Match>(args[3]);
         using var moods = match.IsOnline ? new Moods(part) : null;
-        for (var seed = part + 1; seed <= count; seed += parts) Console.WriteLine(JsonSerializer.Serialize(BotBattle.Play(seed, match, moods?.Next() ?? EFakeOnlineType.None)));
+        for (var seed = part + 1; seed <= count; seed += parts)
+            Console.WriteLine(JsonSerializer.Serialize(BotBattle.Play(seed, match, moods?.Next() ?? EFakeOnlineType.None)));
 
         static int Number(string text) => int.Parse(text, CultureInfo.InvariantCulture);
     }
@@ -94,13 +105,20 @@ internal static class Battles
     private static async Task<PlayedBattle[]> Play(Match match, int count)
     {
         var processes = Math.Min(count, Math.Min(8, Environment.ProcessorCount));
-        var parts = await Task.WhenAll(Enumerable.Range(0, processes).Select(part => RunProcess([$"{part}", $"{processes}", $"{count}", JsonSerializer.Serialize(match)])));
+        var parts = await Task.WhenAll(Enumerable.Range(0, processes).Select(part => RunProcess(
+        [
+            $"{part}",
+            $"{processes}",
+            $"{count}",
+            JsonSerializer.Serialize(match),
+        ])));
         return [.. parts.SelectMany(static battles => battles)];
     }
 
     private static async Task<IEnumerable<PlayedBattle>> RunProcess(string[] args)
     {
-        using var process = Process.Start(new ProcessStartInfo("dotnet", [typeof(Battles).Assembly.Location, "battles-part", .. args]) { RedirectStandardOutput = true })!;
+        using var process =
+            Process.Start(new ProcessStartInfo("dotnet", [typeof(Battles).Assembly.Location, "battles-part", .. args]) { RedirectStandardOutput = true })!;
         var lines = await process.StandardOutput.ReadToEndAsync();
         await process.WaitForExitAsync();
         if (process.ExitCode != 0) throw new InvalidOperationException($"Process {args[0]} ended with {process.ExitCode}.");

@@ -9,14 +9,19 @@ internal static class BattlesReport
         float[] lengths = [.. battles.Select(static battle => battle.Seconds).Order()];
         Console.WriteLine($"length in seconds: {lengths[0]:0} to {lengths[^1]:0}, median {lengths[lengths.Length / 2]:0}; "
             + $"waves: {battles.Min(static battle => battle.Wave)} to {battles.Max(static battle => battle.Wave)}");
-        Console.WriteLine($"nobody is hit in {battles.Average(static battle => battle.Quiet):0%} of the time, nor in the first {battles.Average(static battle => battle.FirstHit):0.0} s; "
+        Console.WriteLine($"nobody is hit in {battles.Average(static battle => battle.Quiet):0%} of the time, nor in the first "
+            + $"{battles.Average(static battle => battle.FirstHit):0.0} s; "
             + $"while bosses are drawn {Quiet(0):0} s, while units come {Quiet(1):0} s, before the bosses {Quiet(2):0} s, in their fight {Quiet(3):0} s");
-        Console.WriteLine($"{battles.Sum(static battle => battle.Seconds) / battles.Sum(static battle => battle.RealSeconds):0} times as fast as real time on one core");
+        Console.WriteLine($"{battles.Sum(static battle => battle.Seconds) / battles.Sum(static battle => battle.RealSeconds):0} times as fast as real time "
+            + $"on one core");
 
-        var bosses = battles.CountBy(static battle => battle.Boss).OrderByDescending(static boss => boss.Value).Select(static boss => $"{boss.Key} {boss.Value}");
+        var bosses = battles.CountBy(static battle => battle.Boss)
+            .OrderByDescending(static boss => boss.Value)
+            .Select(static boss => $"{boss.Key} {boss.Value}");
         Console.WriteLine($"bosses of the last wave: {string.Join(", ", bosses)}");
 
-        Console.WriteLine($"dead who came over to the other side, wave by wave: {string.Join(' ', PerWave(static battle => battle.Crossed).Select(static crossed => $"{crossed:0}"))}");
+        Console.WriteLine($"dead who came over to the other side, wave by wave: "
+            + $"{string.Join(' ', PerWave(static battle => battle.Crossed).Select(static crossed => $"{crossed:0}"))}");
         Console.WriteLine($"mana that both sides got in waves 1 to 5: {PerWave(static battle => battle.Mana).Take(5).Sum():0}");
 
         PlayedSide[] sides = [.. battles.SelectMany(static battle => battle.Sides)];
@@ -46,6 +51,7 @@ internal static class BattlesReport
             .SelectMany(side => side.First.Deck.Select(tower => (Tower: tower, HasWon: battle.Winner == side.Second))))
             .ToLookup(static side => side.Tower, static side => side.HasWon);
         foreach (var tower in results.OrderByDescending(tower => damages[tower.Key].Sum()))
-            Console.WriteLine($"tower {tower.Key}: {damages[tower.Key].Sum() / all:0.0%} of the damage, wins {tower.Average(static hasWon => hasWon ? 1 : 0):0%} of its battles");
+            Console.WriteLine($"tower {tower.Key}: {damages[tower.Key].Sum() / all:0.0%} of the damage, wins "
+                + $"{tower.Average(static hasWon => hasWon ? 1 : 0):0%} of its battles");
     }
 }

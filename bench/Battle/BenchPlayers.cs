@@ -18,7 +18,8 @@ internal static class BenchPlayers
     ];
 
     /// <summary>The first rank with co-op at which players have the crit.</summary>
-    public static int FindRankFor(int crit) => Enumerable.Range(GameConstants.OpenCoopRank, LevelsByRank.Length - GameConstants.OpenCoopRank + 1).First(rank => LevelsByRank[rank - 1].Crit >= crit);
+    public static int FindRankFor(int crit) =>
+        Enumerable.Range(GameConstants.OpenCoopRank, LevelsByRank.Length - GameConstants.OpenCoopRank + 1).First(rank => LevelsByRank[rank - 1].Crit >= crit);
 
     public static (PlayerData User, PlayerData Opponent) Create(int seed, Battles.Match match)
     {
@@ -26,7 +27,8 @@ internal static class BenchPlayers
         var builder = new OpponentBuilder(config, new BotDeckBuilder(config, random), new(), random);
         var bot = config.ResourcesConfig.BotsConfigurationConfig.GetPvpBot(match.Rank);
         var level = LevelsByRank[match.Rank - 1];
-        var towers = config.TowersConfig.Towers.Where(tower => !tower.InDevelop && (match.Hero is null || config.RatingConfig.IsTowerOpenedByRank(match.Rank, tower.Id, out _)))
+        var towers = config.TowersConfig.Towers.Where(tower => !tower.InDevelop
+            && (match.Hero is null || config.RatingConfig.IsTowerOpenedByRank(match.Rank, tower.Id, out _)))
             .Select(static tower => tower.Id).ToArray();
         var (user, rival) = (Create(match.Difficulty), Create(match.RivalDifficulty));
         return match.Hero is not { } hero ? (user, rival) : (user with { HeroId = hero }, user with { HeroId = 0 });
@@ -41,7 +43,9 @@ internal static class BenchPlayers
                 GlobalCrit = level.Crit,
                 Deck = deck,
                 DeckLevels = [.. Enumerable.Repeat(level.Cards, GameConstants.CardsInDeckCount)],
-                Talents = [.. deck.SelectMany(tower => config.TalentsConfig.GetConfigs(tower)).Where(talent => talent.Level <= level.Cards).Select(static talent => talent.TalentId)],
+                Talents = [.. deck.SelectMany(tower => config.TalentsConfig.GetConfigs(tower))
+                    .Where(talent => talent.Level <= level.Cards)
+                    .Select(static talent => talent.TalentId)],
                 HeroId = random.Next(HeroIds.Genius, HeroIds.Franklinstone + 1),
                 HeroLvl = level.Hero,
                 RatingPoints = config.RatingConfig.RatingData[match.Rank - 1].LowRatingPoints,

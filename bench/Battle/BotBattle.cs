@@ -23,11 +23,18 @@ internal static class BotBattle
     public static PlayedBattle Play(int seed, Battles.Match match, EFakeOnlineType mood)
     {
         var watch = Stopwatch.StartNew();
-        using var battle = new HeadlessBattle(seed, rank: match.Rank, players: BenchPlayers.Create(seed, match), stage: match.Stage, mood: mood, isOnline: match.IsOnline, bots: static settings =>
-        {
-            settings.PlayerAsBot = true;
-            settings.BotLogs = true;
-        });
+        using var battle = new HeadlessBattle(
+            seed,
+            rank: match.Rank,
+            players: BenchPlayers.Create(seed, match),
+            stage: match.Stage,
+            mood: mood,
+            isOnline: match.IsOnline,
+            bots: static settings =>
+            {
+                settings.PlayerAsBot = true;
+                settings.BotLogs = true;
+            });
         BotWatch[] sides = [new(battle, battle.User), new(battle, battle.Opponent)];
         var waves = new WaveWatch(battle);
         var quiet = new QuietWatch(battle);
@@ -57,7 +64,9 @@ internal static class BotBattle
         var winner = battle.Result?.UserResult switch { null => "nobody", EBattleResultType.WON => "player", _ => "rival" };
         var state = battle.All<GameState>().First();
         return new(
-            seed, winner, state.Get<BattleTime>().Time, state.Get<CommonWavesData>().WaveNumber, battle.Result?.BossId ?? "", watch.Elapsed.TotalSeconds, damages,
-            [.. sides.Select(static side => side.Report())], [.. waves.Crossed], [.. waves.Mana], [.. errors], mood, battle.Opponent.Has<GiveUp>(), quiet.Share, quiet.Parts, quiet.First);
+            seed, winner, state.Get<BattleTime>().Time, state.Get<CommonWavesData>().WaveNumber, battle.Result?.BossId ?? "",
+            watch.Elapsed.TotalSeconds, damages,
+            [.. sides.Select(static side => side.Report())], [.. waves.Crossed], [.. waves.Mana], [.. errors], mood,
+            battle.Opponent.Has<GiveUp>(), quiet.Share, quiet.Parts, quiet.First);
     }
 }

@@ -43,7 +43,11 @@ public class TreeBenchmark : IDisposable
                 .. then,
             ],
         };
-        _config = Shot(Shot(Shot(), Shot()), new IfSelectorSNodeConfig { Selector = new FromNcTargetEntity(), ChangeContext = true, Children = [new ManyNodeConfig()] }, new ManyNodeConfig(), new ManyNodeConfig());
+        _config = Shot(
+            Shot(Shot(), Shot()),
+            new IfSelectorSNodeConfig { Selector = new FromNcTargetEntity(), ChangeContext = true, Children = [new ManyNodeConfig()] },
+            new ManyNodeConfig(),
+            new ManyNodeConfig());
         _tree = _config.Build(_context);
         if (_tree.Count() != 20) throw new InvalidOperationException($"{_tree.Count()} nodes");
     }

@@ -22,7 +22,8 @@ internal sealed class WaveWatch(HeadlessBattle battle)
         for (var wave = state.Get<CommonWavesData>().WaveNumber; Crossed.Count <= wave; Mana.Add(0)) Crossed.Add(0);
         for (var i = 0; i < _teams.Length; i++)
         {
-            var (waiting, mana) = (_teams[i].Has<PVPUnitSpawn>() ? _teams[i].Get<PVPUnitSpawn>().NeedToSpawnUnitsFromOpponent.Count : 0, _teams[i].Get<Mana>().Value);
+            var (waiting, mana) =
+                (_teams[i].Has<PVPUnitSpawn>() ? _teams[i].Get<PVPUnitSpawn>().NeedToSpawnUnitsFromOpponent.Count : 0, _teams[i].Get<Mana>().Value);
             // Who still waits when the bosses come never crosses.
             if (waiting < _waiting[i] && !state.Has<FightBossPhase>()) Crossed[^1] += _waiting[i] - waiting;
             if (mana > _mana[i]) Mana[^1] += mana - _mana[i];

@@ -44,7 +44,8 @@ public class WorldBenchmark : IDisposable
             }
             _world.Systems.Add((ISystem)Activator.CreateInstance(typeof(Walk<,>).MakeGenericType(parts[write], parts[read]))!);
             var ids = Enumerable.Range(0, Entities).Where(id => id % (write + 1) == 0 && id % (read + 1) == 0).ToArray();
-            _walks[i] = (ArrayWalk)Activator.CreateInstance(typeof(ArrayWalk<,>).MakeGenericType(parts[write], parts[read]), columns[write], columns[read], ids)!;
+            _walks[i] = (ArrayWalk)Activator.CreateInstance(
+                typeof(ArrayWalk<,>).MakeGenericType(parts[write], parts[read]), columns[write], columns[read], ids)!;
         }
         _world.Update(Step);
     }

@@ -101,7 +101,10 @@ internal sealed class FirstStrokes : Behaviour, IDraw
     }
 
     private static IEnumerable<(SKMatrix, Action<Painter, float, float>)> Pictures(SKMatrix matrix) =>
-        [(matrix, static (painter, x, y) => painter.Picture("ui/finger", x, y, Size)), (matrix, static (painter, x, y) => painter.Picture("ui/finger", x, y, Size, 0.5f))];
+        [
+            (matrix, static (painter, x, y) => painter.Picture("ui/finger", x, y, Size)),
+            (matrix, static (painter, x, y) => painter.Picture("ui/finger", x, y, Size, 0.5f)),
+        ];
 
     private IEnumerable<(SKMatrix, Action<Painter, float, float>)> Rays()
     {

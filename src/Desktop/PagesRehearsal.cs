@@ -58,7 +58,8 @@ internal sealed class PagesRehearsal(GameApplication game, Surface surface, Canc
             Wait(Glance);
         }
         // Each covers the last one.
-        foreach (var page in GameTypes.Of<IRehearsed>()) Do(() => screens.ShowScreenOnMainLayer(page, static screen => ((IRehearsed)screen).Rehearse()), Glance);
+        foreach (var page in GameTypes.Of<IRehearsed>())
+            Do(() => screens.ShowScreenOnMainLayer(page, static screen => ((IRehearsed)screen).Rehearse()), Glance);
         foreach (var activity in _scenes.Services!.Resolve<IEnumerable<IMetaGameActivityController>>().Where(static activity => activity.IsOpen()))
             Do(() => activity.Open(screens), Glance);
     }

@@ -64,9 +64,12 @@ internal sealed class Rehearsal(GameOptions options, ILogger logger, Errors erro
             Directory.CreateDirectory(folder);
             if (File.Exists(Path.Combine(options.DataFolder, save))) File.Copy(Path.Combine(options.DataFolder, save), Path.Combine(folder, save));
             // It reads tables of its own: they note down what battles ask of them, and the player may be in one, too.
-            var content = Task.Factory.StartNew(() => GameConfig.Load(GameOptions.ContentFolder, logger, ContentFiles.All.Released), CancellationToken.None, TaskCreationOptions.None, Reader);
+            var content = Task.Factory.StartNew(
+                () => GameConfig.Load(GameOptions.ContentFolder, logger, ContentFiles.All.Released), CancellationToken.None, TaskCreationOptions.None, Reader);
             using var game = new GameApplication(
-                new(folder) { Languages = options.Languages }, logger, configure: services => services.Register(_ => content.GetAwaiter().GetResult()).SingleInstance());
+                new(folder) { Languages = options.Languages },
+                logger,
+                configure: services => services.Register(_ => content.GetAwaiter().GetResult()).SingleInstance());
             PagesRehearsal.Play(game, _end.Token);
             new TowersRehearsal(game).Play(_end.Token);
         }

@@ -26,7 +26,8 @@ internal abstract class ComponentType
 
     public static ComponentType Of(Type type) => ByType.GetOrAdd(type, static type =>
     {
-        if (!type.IsValueType || !typeof(IComponent).IsAssignableFrom(type)) throw new ArgumentException($"{type.Name} is no component: it must be a struct that implements {nameof(IComponent)}.");
+        if (!type.IsValueType || !typeof(IComponent).IsAssignableFrom(type))
+            throw new ArgumentException($"{type.Name} is no component: it must be a struct that implements {nameof(IComponent)}.");
         return (ComponentType)typeof(ComponentType<>).MakeGenericType(type).GetField(nameof(ComponentType<>.Instance))!.GetValue(null)!;
     });
 }

@@ -61,7 +61,9 @@ public sealed class DaysTests
         _clock.Now += TimeSpan.FromDays(2);
         game.Get<GameCalendar>().BringUpToDate();
 
-        Assert.Equal((3, game.Get<CoopTicketsService>().SilverTicketsAtStart), (game.Get<UIData>().SaveLoseRatingWithAdsTries, game.Get<CoopPlayerData>().SilverTickets));
+        Assert.Equal(
+            (3, game.Get<CoopTicketsService>().SilverTicketsAtStart),
+            (game.Get<UIData>().SaveLoseRatingWithAdsTries, game.Get<CoopPlayerData>().SilverTickets));
         Assert.False(game.Get<MetaGameQuestController>().JoinData.HasVisitActivityScreen);
     }
 

@@ -53,7 +53,8 @@ public sealed partial class HouseTests
         var battle = Path.Combine(Root, "src", "Game", "Battle");
         var wrong =
             from file in Directory.EnumerateFiles(battle, "*.cs", SearchOption.AllDirectories)
-            where !file.StartsWith(Path.Combine(battle, "Setup"), StringComparison.Ordinal) && File.ReadAllText(file).Contains("Corvane.Battle.Setup", StringComparison.Ordinal)
+            where !file.StartsWith(Path.Combine(battle, "Setup"), StringComparison.Ordinal)
+                && File.ReadAllText(file).Contains("Corvane.Battle.Setup", StringComparison.Ordinal)
             select Path.GetRelativePath(battle, file);
 
         Faults.MustBeNone(wrong);
@@ -84,7 +85,8 @@ public sealed partial class HouseTests
                from file in Directory.EnumerateFiles(Path.Combine(Root, folder), "*", SearchOption.AllDirectories)
                select file.Replace('\\', '/'),
         ];
-        var words = files.Where(static file => file.EndsWith(".cs", StringComparison.Ordinal)).SelectMany(static file => Words(File.ReadAllText(file))).ToHashSet();
+        var words =
+            files.Where(static file => file.EndsWith(".cs", StringComparison.Ordinal)).SelectMany(static file => Words(File.ReadAllText(file))).ToHashSet();
         var wrong =
             from guide in Directory.EnumerateFiles(Path.Combine(Root, "docs"), "*.md")
             let text = File.ReadAllText(guide)

@@ -117,7 +117,9 @@ public sealed class ProfileTests
     [InlineData("chars_state", """{"States":[{"Id":21,"Found":true,"Level":2147483647}]}""")]
     [InlineData("equips_state", """{"EquipmentStates":[{"Id":7,"Level":2147483647,"Found":true,"EquipmentType":12}]}""")]
     [InlineData("battle_pass_data", """{"BPPoints":2147483647,"CurrentBPSeason":1}""")]
-    [InlineData("meta_game", """{"RaceOfChampionsSaveData":{"JoinData":{},"UnclaimedRewardFlag":true,"LatestStartDate":-1,"LatestAddPointDate":-1,"Data":[{"us":true}]}}""")]
+    [InlineData(
+        "meta_game",
+        """{"RaceOfChampionsSaveData":{"JoinData":{},"UnclaimedRewardFlag":true,"LatestStartDate":-1,"LatestAddPointDate":-1,"Data":[{"us":true}]}}""")]
     public void A_number_that_nobody_can_have_keeps_nobody_from_playing(string record, string damage)
     {
         using (var game = new StartedGame(_folder))
@@ -153,8 +155,10 @@ public sealed class ProfileTests
 
         var path = Path.Combine(_folder, "save.json");
         var whole = File.ReadAllText(path);
-        Dictionary<string, JsonObject> Parse() => SavedRecords.Keys.ToDictionary(static key => key, key => JsonNode.Parse(JsonNode.Parse(whole)![key]!.GetValue<string>())!.AsObject());
-        var fields = Parse().SelectMany(static record => FindFields(record.Value).Distinct().Select((field, i) => (i, Record: record.Key, Field: field))).ToArray();
+        Dictionary<string, JsonObject> Parse() =>
+            SavedRecords.Keys.ToDictionary(static key => key, key => JsonNode.Parse(JsonNode.Parse(whole)![key]!.GetValue<string>())!.AsObject());
+        var fields =
+            Parse().SelectMany(static record => FindFields(record.Value).Distinct().Select((field, i) => (i, Record: record.Key, Field: field))).ToArray();
         var paid = new List<string>();
         foreach (var record in SavedRecords.Keys) Check(record, save => save.Remove(record));
         foreach (var list in new[] { "1,x,1", "1" }) Check($"marks {list}", save => save["battle_pass_data"]["BPStandardRewardTaken"] = list);
@@ -169,7 +173,9 @@ public sealed class ProfileTests
         {
             var save = Parse();
             damage(save);
-            File.WriteAllText(path, new JsonObject(save.Select(static record => KeyValuePair.Create<string, JsonNode?>(record.Key, record.Value.ToJsonString()))).ToJsonString());
+            File.WriteAllText(
+                path,
+                new JsonObject(save.Select(static record => KeyValuePair.Create<string, JsonNode?>(record.Key, record.Value.ToJsonString()))).ToJsonString());
             File.Delete(path + ".old");
             using var game = Start();
             if (TakeAll(game) > 0 || Wealth.Of(game).Any(now => now.Value > wealth[now.Key]) || game.Get<TutorialData>().IsActive
@@ -231,7 +237,8 @@ public sealed class ProfileTests
     /// <summary>The names of all fields, also of those in things and lists. Keys of dictionaries are none.</summary>
     private static IEnumerable<string> FindFields(JsonNode? node, string path = "") => node switch
     {
-        JsonObject thing => thing.Where(_ => !Dictionaries.Contains(path)).SelectMany(field => FindFields(field.Value, $"{path}/{field.Key}").Prepend($"{path}/{field.Key}")),
+        JsonObject thing =>
+            thing.Where(_ => !Dictionaries.Contains(path)).SelectMany(field => FindFields(field.Value, $"{path}/{field.Key}").Prepend($"{path}/{field.Key}")),
         JsonArray list => list.SelectMany(item => FindFields(item, path)),
         _ => [],
     };
@@ -270,8 +277,18 @@ public sealed class ProfileTests
         var taken = 0;
         game.Run(() =>
         {
-            var (track, ranks, lab, packs, wheel) = (game.Get<RatingTrack>(), game.Get<RatingController>(), game.Get<DnaController>(), game.Get<GemPacks>(), game.Get<SurvivorsLuckRewardsService>());
-            var (career, summon, coop, week, shop) = (game.Get<CareerQuestController>(), game.Get<CardSummon>(), game.Get<CoopProgress>(), game.Get<MetaGameQuestController>(), game.Get<PurchaseService>());
+            var (track, ranks, lab, packs, wheel) = (
+                game.Get<RatingTrack>(),
+                game.Get<RatingController>(),
+                game.Get<DnaController>(),
+                game.Get<GemPacks>(),
+                game.Get<SurvivorsLuckRewardsService>());
+            var (career, summon, coop, week, shop) = (
+                game.Get<CareerQuestController>(),
+                game.Get<CardSummon>(),
+                game.Get<CoopProgress>(),
+                game.Get<MetaGameQuestController>(),
+                game.Get<PurchaseService>());
             var (days, small) = (game.Get<QuestController>(), game.Get<TestQuestController>());
             track.Update();
             // They carry him to the goal of the week's race, which pays by mail.
@@ -279,18 +296,26 @@ public sealed class ProfileTests
             bool[] kinds =
             [
                 TakeRoad(),
-                game.Get<BattlePassController>().ClaimAll().IsDone, game.Get<ChampionsBattlePassController>().ClaimAll().IsDone, game.Get<TestSitePass>().ClaimAll().IsDone, game.Get<CritRewardsService>().ClaimAll().IsDone,
+                game.Get<BattlePassController>().ClaimAll().IsDone,
+                game.Get<ChampionsBattlePassController>().ClaimAll().IsDone,
+                game.Get<TestSitePass>().ClaimAll().IsDone,
+                game.Get<CritRewardsService>().ClaimAll().IsDone,
                 Enumerable.Range(0, 5).Sum(reward => lab.TakeReward(reward).Count) > 0,
                 Buy(packs.Packs.Select(packs.GetDeal)), Buy([game.Get<DailyPower>().GetDeal()]) | Buy([game.Get<DailyPower>().GetDeal()]),
                 TakeEach(() => shop.Buy(game.Get<Trader>().GetGift()).Received, () => game.Get<Trader>().TryCall()),
-                TakeEach(() => new[] { career.ActiveSubQuest, career.ActiveMainQuest }.OfType<Quest>().SelectMany(quest => career.Claim(quest).Received).ToArray()),
+                TakeEach(() => new[] { career.ActiveSubQuest, career.ActiveMainQuest }
+                    .OfType<Quest>()
+                    .SelectMany(quest => career.Claim(quest).Received)
+                    .ToArray()),
                 TakeEach(() => wheel.Spin(isPremium: false)?.Receipt.Received ?? []),
                 TakeEach(() => summon.SummonForBreak(ESummonTabCode.FirstLegend).Receipt.Received),
-                TakeEach(() => game.Get<CoopConfig>().RewardData.SelectMany(stage => coop.TakeChest(stage)?.Received ?? []).Concat(coop.TakeChest(1)?.Received ?? []).ToArray()),
+                TakeEach(() => game.Get<CoopConfig>().RewardData.SelectMany(stage => coop.TakeChest(stage)?.Received ?? [])
+                    .Concat(coop.TakeChest(1)?.Received ?? []).ToArray()),
                 TakeEach(() => Finish(week.Quests, week.Claim)) | TakeEach(week.TakeReward),
                 TakeEach(() => TryAccept() ? Finish([game.Get<ChallengeQuestController>().Quest!], _ => game.Get<ChallengeQuestController>().Claim()) : []),
                 TakeEach(() => Finish(days.DayQuests.Concat(days.SeasonQuests), days.Claim)) | TakeEach(() => Finish(small.Quests, small.Claim)), TryJoin(),
-                TakeEach(() => game.Get<MailBoxData>().MailRecords.OfType<MailRecordExtended>().ToArray().SelectMany(letter => game.Get<MailController>().Claim(letter)).ToArray()),
+                TakeEach(() => game.Get<MailBoxData>().MailRecords.OfType<MailRecordExtended>().ToArray()
+                    .SelectMany(letter => game.Get<MailController>().Claim(letter)).ToArray()),
             ];
             taken = kinds.Count(static kind => kind);
             return Task.CompletedTask;
@@ -319,7 +344,9 @@ public sealed class ProfileTests
 
             bool TryJoin()
             {
-                var today = game.Get<IEnumerable<IMetaGameActivityController>>().OfType<MetaGameTournamentController>().First(static tournament => tournament.IsActive);
+                var today = game.Get<IEnumerable<IMetaGameActivityController>>()
+                    .OfType<MetaGameTournamentController>()
+                    .First(static tournament => tournament.IsActive);
                 if (today.IsParticipates || today.IsCompleted) return false;
                 game.Get<TournamentTable>().Join(today.Tournament);
                 return true;

@@ -30,7 +30,8 @@ public sealed class BossTests : IDisposable
     {
         var boss = Come("zombieKong");
         Assert.Equal(2, _towers.Count(static tower => tower.Has<FrozenTowerState>()));
-        Assert.All(_towers, static tower => Assert.All(tower.Get<AbilityList>().AbilitiesEntities, ability => Assert.Equal(tower.Has<FrozenTowerState>(), ability.Has<FrozenTowerState>())));
+        Assert.All(_towers, static tower => Assert.All(
+            tower.Get<AbilityList>().AbilitiesEntities, ability => Assert.Equal(tower.Has<FrozenTowerState>(), ability.Has<FrozenTowerState>())));
 
         boss.Get<HealthValue>().Value = 0;
         _battle.Step(0.2f);
@@ -48,7 +49,8 @@ public sealed class BossTests : IDisposable
     [Fact]
     public void Who_is_merged_in_time_escapes_the_butcher()
     {
-        var free = _battle.All<TowerPlace>().Where(place => place.GetTeam() == _battle.User && !place.Has<BusyPlace>()).Select(static place => place.Get<TowerPlace>().IndexPosition).ToArray();
+        var free = _battle.All<TowerPlace>().Where(place => place.GetTeam() == _battle.User && !place.Has<BusyPlace>())
+            .Select(static place => place.Get<TowerPlace>().IndexPosition).ToArray();
         var pair = free[..2].Select(cell => _battle.Place(21, cell.X, cell.Y, tier: 2)).ToArray();
         var boss = _battle.Send("butcher");
         boss.Set(new HealthValue { StartValue = 1e9f, Value = 1e9f });
@@ -86,7 +88,8 @@ public sealed class BossTests : IDisposable
         Assert.Equal(before, Places());
         Assert.DoesNotContain(_battle.Towers(), _towers.Contains);
 
-        (BoardCell, int)[] Places() => [.. _battle.Towers().Select(static tower => (tower.GetCell(), tower.Get<TowerTier>().Tier)).OrderBy(static place => place.ToString())];
+        (BoardCell, int)[] Places() =>
+            [.. _battle.Towers().Select(static tower => (tower.GetCell(), tower.Get<TowerTier>().Tier)).OrderBy(static place => place.ToString())];
     }
 
     [Fact]

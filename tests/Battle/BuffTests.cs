@@ -119,8 +119,16 @@ public sealed class BuffTests : IDisposable
     {
         foreach (var value in new[] { 0.2f, 0.5f, 0.3f })
         {
-            Give(new BestSubstitutionTransferBuff { ToEntityProvider = Target, BuffProvider = new ConstantBuff { Buff = new NcScarecrowBuff { Value = value } } });
-            Give(new BestSubstitutionTransferBuff { ToEntityProvider = Target, BuffProvider = new ConstantBuff { Buff = new NcLadyDamageBuff { Value = value } } });
+            Give(new BestSubstitutionTransferBuff
+            {
+                ToEntityProvider = Target,
+                BuffProvider = new ConstantBuff { Buff = new NcScarecrowBuff { Value = value } },
+            });
+            Give(new BestSubstitutionTransferBuff
+            {
+                ToEntityProvider = Target,
+                BuffProvider = new ConstantBuff { Buff = new NcLadyDamageBuff { Value = value } },
+            });
         }
         Assert.Equal(0.5f, _target.GetBuff<NcScarecrowBuff>()!.Value.Value);
         Assert.Equal(4, _target.GetBuffs().Length);

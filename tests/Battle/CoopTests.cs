@@ -106,7 +106,8 @@ public sealed class CoopTests
     [Fact]
     public void Partners_with_the_same_hero_have_each_their_own_level()
     {
-        PlayerData Rita(int level) => new() { Name = "", GlobalCrit = 178, Deck = [21, 3, 5, 6, 1], DeckLevels = [1, 1, 1, 1, 1], HeroId = HeroIds.Hail, HeroLvl = level };
+        PlayerData Rita(int level) =>
+            new() { Name = "", GlobalCrit = 178, Deck = [21, 3, 5, 6, 1], DeckLevels = [1, 1, 1, 1, 1], HeroId = HeroIds.Hail, HeroLvl = level };
         using var battle = new HeadlessBattle(stage: FirstStage, players: (Rita(5), Rita(20)));
         battle.StepUntil(() => battle.All<CommonUnit>().Any());
         foreach (var unit in battle.All<Unit>()) unit.Set(new HealthValue { StartValue = 1e6f, Value = 1e6f });
@@ -115,7 +116,10 @@ public sealed class CoopTests
             battle.UseHero(team);
             battle.StepUntil(() => battle.All<CommonUnit>().Any(static unit => unit.HasBuff<HailRocketArmorBuff>()), most: 3);
             var unit = battle.All<CommonUnit>().First(static unit => unit.HasBuff<HailRocketArmorBuff>());
-            Assert.Equal(Content.Config.HeroesConfig.GetConfigByHeroId(HeroIds.Hail).CalculateAttributesForKey("HailArmour", level), unit.GetBuff<HailRocketArmorBuff>()!.Value.ArmorValue, 0.0001);
+            Assert.Equal(
+                Content.Config.HeroesConfig.GetConfigByHeroId(HeroIds.Hail).CalculateAttributesForKey("HailArmour", level),
+                unit.GetBuff<HailRocketArmorBuff>()!.Value.ArmorValue,
+                0.0001);
             battle.Step(3);
             foreach (var weak in battle.All<Unit>()) weak.RemoveBuffs(static buff => buff is HailRocketArmorBuff);
         }
@@ -127,7 +131,8 @@ public sealed class CoopTests
     public void Both_players_win_or_lose_together(bool canFight, EBattleResultType expected)
     {
         var player = new PlayerData { Name = "", GlobalCrit = 1500, Deck = [21, 3, 5, 6, 1], DeckLevels = [10, 10, 10, 10, 10], HeroId = 1, HeroLvl = 5 };
-        using var battle = new HeadlessBattle(stage: FirstStage, players: (player, player), bots: settings => (settings.PlayerAsBot, settings.TurnOffBots) = (canFight, !canFight));
+        using var battle = new HeadlessBattle(
+            stage: FirstStage, players: (player, player), bots: settings => (settings.PlayerAsBot, settings.TurnOffBots) = (canFight, !canFight));
         battle.StepUntil(() => battle.Result is not null);
 
         Assert.Equal(expected, battle.Result!.UserResult);

@@ -16,7 +16,8 @@ public sealed class CureTests : IDisposable
     public void A_cured_unit_is_free_of_all_that_towers_did_to_it()
     {
         var unit = _board.Unit(1, health: 1e6f);
-        foreach (var tower in new[] { TowerIds.GreenSnake, TowerIds.Iceman, TowerIds.Photographer, TowerIds.Ratcatcher, TowerIds.Mutactus }) _board.Tower(tower);
+        foreach (var tower in new[] { TowerIds.GreenSnake, TowerIds.Iceman, TowerIds.Photographer, TowerIds.Ratcatcher, TowerIds.Mutactus })
+            _board.Tower(tower);
         while (!unit.Has<NcPlagueLink>() || !unit.Has<NcStunFlag>())
         {
             _board.Play(0.1f);

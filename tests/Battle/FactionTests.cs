@@ -21,7 +21,8 @@ public sealed class FactionTests
             return Gain(battle, () => battle.DragTower(dragged, new(place.X, place.Y)));
         }, 0, 50),
         [EFactionModificatorType.AccurateEye] = (static battle => Ability<CriticalDamage>(battle).AccurateEyeFactionModification, 0, 0.2f),
-        [EFactionModificatorType.AgileFighter] = (static battle => Ability<AttackInterval>(battle).Interval / Ability<AttackInterval>(battle, battle.Opponent).Interval, 1, 0.5f),
+        [EFactionModificatorType.AgileFighter] = (
+            static battle => Ability<AttackInterval>(battle).Interval / Ability<AttackInterval>(battle, battle.Opponent).Interval, 1, 0.5f),
         [EFactionModificatorType.Commissions] = (static battle => Gain(battle, () =>
         {
             var reward = battle.World.RaiseEvent(new ManaReward { Value = 10 });
@@ -30,7 +31,8 @@ public sealed class FactionTests
             reward.Set(new PositionComponent());
         }), 10, 17),
         [EFactionModificatorType.BusinessTrips] = (static battle => Gain(battle, () => battle.Buy()), -10, 30),
-        [EFactionModificatorType.DirtyTrick] = (static battle => battle.Send("rhino", battle.Opponent).Get<MoveSpeed>().Speed / battle.Send("rhino").Get<MoveSpeed>().Speed, 1, 1.4f),
+        [EFactionModificatorType.DirtyTrick] = (
+            static battle => battle.Send("rhino", battle.Opponent).Get<MoveSpeed>().Speed / battle.Send("rhino").Get<MoveSpeed>().Speed, 1, 1.4f),
         [EFactionModificatorType.Promotion] = (static battle => Tiers(battle, () => battle.Step(61)), 4, 5),
         [EFactionModificatorType.Upping] = (static battle => Tiers(battle, () =>
         {

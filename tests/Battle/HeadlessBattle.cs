@@ -52,8 +52,15 @@ public sealed class HeadlessBattle : IDisposable, IBattleEnd, IBoardInput
         bots?.Invoke(settings);
         var bot = Content.Config.ResourcesConfig.BotsConfigurationConfig.GetPvpBot(rank);
         var (user, opponent) = players
-            ?? (CreatePlayer("Player", deck, talents) with { HeroId = hero, HeroLvl = heroLevel }, CreatePlayer("Rival", opponentDeck) with { HeroId = hero, HeroLvl = heroLevel });
-        Setup = new(stage is null ? EBattleMode.Pvp : EBattleMode.Coop, rank, user, opponent, bot, seed, stage) { Faction = faction, Mood = mood, IsOnline = isOnline };
+            ?? (CreatePlayer("Player", deck, talents) with { HeroId = hero, HeroLvl = heroLevel }, CreatePlayer("Rival", opponentDeck) with
+            {
+                HeroId = hero,
+                HeroLvl = heroLevel,
+            });
+        Setup = new(stage is null ? EBattleMode.Pvp : EBattleMode.Coop, rank, user, opponent, bot, seed, stage)
+        {
+            Faction = faction, Mood = mood, IsOnline = isOnline,
+        };
         if (stage is not null) _game.Services.Resolve<SceneDataTransfer>().SetupCoopData(stage.CoopChapter, stage.CoopStage, default, default);
         _game.Services.Resolve<TutorialData>().FinishedTutorial.Value = true;
         _services = _game.Services.BeginLifetimeScope(builder =>

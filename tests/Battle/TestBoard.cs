@@ -33,7 +33,11 @@ internal sealed class TestBoard : IDisposable
         IInitializer[] systems =
         [
             new PoolInitializer(new(new("generated"))), new ClearWaitFrameEventSystem(), new NsDeltaTimeCacheUpdateSystem(),
-            new NsUpdateAttackTimeSystem(), new IncrementAutoAttackCountSystem(), new NsUpdateShotAnimationCacheSystem(), new NsPerformAbilitySystem(), new NsResetAttackTimeSystem(),
+            new NsUpdateAttackTimeSystem(),
+            new IncrementAutoAttackCountSystem(),
+            new NsUpdateShotAnimationCacheSystem(),
+            new NsPerformAbilitySystem(),
+            new NsResetAttackTimeSystem(),
             new NsModificationAttackTimeEffectSystem(), new NsDelayEffectsTimeSystem(), new NsMoveTimeSystem(),
             new NsProjectileLostTargetEntityEffectSystem(), new NsMoveToMoveDestinationSystem(), new NsMoveToTargetEntitySystem(),
             new NsRememberLastPositionTargetEntitySystem(), new ProjectileRotateAlongMoveSystem(), new NsProjectileReachedSystem(),
@@ -42,7 +46,12 @@ internal sealed class TestBoard : IDisposable
             new NsUpdateLaserTimerSystem(), new NsLaserEffectSystem(), new NsUpdateLaserPointsSystem(),
             new ClearBuffsWithTimerSystem(), new ClearChangedBuffsFlagSystem(), new NsClearEntityEffectSystem(),
             new MarkClearEmptyTargetProjectilesSystem(), new ClearEntityTimerSystem(), new ClearEntitySystem(), new ClearEntityWithParentSystem(),
-            new StunEffectSystem(), new NsFragEventSystem(), new NsFragEventEffectSystem(), new NsMutactusExplosionEffectSystem(), new NsNextWaveEventEffectSystem(), new UpdateTransformChildPositionSystem(),
+            new StunEffectSystem(),
+            new NsFragEventSystem(),
+            new NsFragEventEffectSystem(),
+            new NsMutactusExplosionEffectSystem(),
+            new NsNextWaveEventEffectSystem(),
+            new UpdateTransformChildPositionSystem(),
         ];
         foreach (var entry in BattleSchedule.Entries)
             if (systems.FirstOrDefault(system => system.GetType() == entry.System) is { } system) World.Systems.Add(system);
@@ -91,7 +100,8 @@ internal sealed class TestBoard : IDisposable
             var kind = _trees.Entity(Team.Get<InTeam>(), new TowerTypeId { Id = id });
             deck = deck with { TowersIDs = [.. deck.TowersIDs, id], TowersLevels = [.. deck.TowersLevels, 1] };
             Team.Set(new TowerTypesEntities { Towers = [.. Team.Get<TowerTypesEntities>().Towers, kind] });
-            foreach (var component in talents.SelectMany(talent => Context.Storage.Trees.Of(Content.Config.TalentsConfig.GetConfig(talent)!))) kind.Set(component.Build(Context));
+            foreach (var component in talents.SelectMany(talent => Context.Storage.Trees.Of(Content.Config.TalentsConfig.GetConfig(talent)!)))
+                kind.Set(component.Build(Context));
             if (Context.Storage.Trees.Of(config).InitializeSkillNodeConfig is { } initialize) _trees.Perform(initialize, kind);
         }
 

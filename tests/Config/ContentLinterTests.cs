@@ -32,8 +32,16 @@ public sealed class ContentLinterTests
     [InlineData("tables/sounds.json", "\"Id\": \"Game_Music\"", "\"Id\": \"Menu_Music\"", "sounds.json: Sounds: 2 rows have the Id Menu_Music")]
     [InlineData("tables/sounds.json", "music/10-menu.ogg", "music/10-menux.ogg", "sounds.json: Sounds[0].Files[0]: there is no sound music/10-menux.ogg")]
     [InlineData("tables/battle-pass.json", "\"BattlePassSkip3\"", "\"BattlePassSkip3X\"", "battle-pass.json: SkipLevelsShopProduct.ProductName")]
-    [InlineData("tables/pvp-rewards.json", "\"Soft Win\": \"60\"", "\"Soft Win\": \"60x\"", "pvp-rewards.json: PvPRewardConfig[0].Soft Win: \"60x\" is no whole number")]
-    [InlineData("tables/activities.json", "\"Events/QUEST_NAME\"", "\"Events/QUEST_NAMEX\"", "activities.json: Quest.NameLocalizationKey: there is no text Events/QUEST_NAMEX")]
+    [InlineData(
+        "tables/pvp-rewards.json",
+        "\"Soft Win\": \"60\"",
+        "\"Soft Win\": \"60x\"",
+        "pvp-rewards.json: PvPRewardConfig[0].Soft Win: \"60x\" is no whole number")]
+    [InlineData(
+        "tables/activities.json",
+        "\"Events/QUEST_NAME\"",
+        "\"Events/QUEST_NAMEX\"",
+        "activities.json: Quest.NameLocalizationKey: there is no text Events/QUEST_NAMEX")]
     [InlineData("tables/activities.json", "\"RankAccess\": 5", "\"RankAccess\": -5", "activities.json: Quest.RankAccess: -5 is less than 1")]
     [InlineData("tables/activities.json", "\"RankAccess\": 5", "\"RankAccess\": null", "activities.json: Quest.RankAccess: It is empty")]
     [InlineData("tables/units.json", "\"UnitToSpawn\": \"ghostling\"", "\"UnitToSpawn\": \"ghostlingx\"", "no unit ghostlingx")]
@@ -64,13 +72,19 @@ public sealed class ContentLinterTests
         var faults = ContentLinter.FindFaults(Content.Folder, ContentFiles.All.Released, new ContentFiles(new Broken(), new Forgetful(), new Stranger()));
 
         Assert.Equal(
-            ["towers.json: Iceman has the value maxSlow, which nobody reads", "towers.json: Molotov cannot be built: nobody knows how", "towers.json has no row for Stranger", "talents.json has no 99_1_1, which its tower's class lists"],
+            [
+                "towers.json: Iceman has the value maxSlow, which nobody reads",
+                "towers.json: Molotov cannot be built: nobody knows how",
+                "towers.json has no row for Stranger",
+                "talents.json has no 99_1_1, which its tower's class lists",
+            ],
             faults);
     }
 
     private static void Copy(string from, string to)
     {
-        foreach (var file in Directory.GetFiles(Path.Combine(from, "tables")).Concat(Directory.GetFiles(Path.Combine(from, "texts"), "*", SearchOption.AllDirectories)))
+        foreach (var file in Directory.GetFiles(Path.Combine(from, "tables")).Concat(Directory.GetFiles(
+            Path.Combine(from, "texts"), "*", SearchOption.AllDirectories)))
         {
             var copy = Path.Combine(to, Path.GetRelativePath(from, file));
             Directory.CreateDirectory(Path.GetDirectoryName(copy)!);
@@ -97,7 +111,8 @@ public sealed class ContentLinterTests
     {
         public override int TowerId => 99;
 
-        public override IReadOnlyDictionary<string, IReadOnlyList<IComponentConfig>> Talents { get; } = new Dictionary<string, IReadOnlyList<IComponentConfig>> { ["99_1_1"] = [] };
+        public override IReadOnlyDictionary<string, IReadOnlyList<IComponentConfig>> Talents { get; } =
+            new Dictionary<string, IReadOnlyList<IComponentConfig>> { ["99_1_1"] = [] };
 
         public override TowerTrees Build(TowerConfig tower) => new();
     }

@@ -103,7 +103,8 @@ public class TableRulesTests
                     Assert.NotEqual(0, place.TowersIds.Count + place.TowersClasses.Count);
                     foreach (var wanted in place.TowersClasses)
                     {
-                        var tower = config.TowersConfig.GetRandomTowerByClassWithRankWeight(wanted, rank, config.RatingConfig, tryGetLegendary: false, _ => true, random);
+                        var tower = config.TowersConfig.GetRandomTowerByClassWithRankWeight(
+                            wanted, rank, config.RatingConfig, tryGetLegendary: false, _ => true, random);
                         Assert.Contains(tower.Id, released);
                     }
                 }

@@ -37,7 +37,8 @@ public sealed class SavedRecordsTests : IDisposable
             Save(record);
             using var defaults = JsonDocument.Parse(_store.GetString(key));
             var example = Path.Combine(AppContext.BaseDirectory, "Data", "Saved", key + ".json");
-            Assert.True(File.Exists(example), $"tests/Data/Saved/{key}.json has to show the record with no value at its default. Those are {_store.GetString(key)}");
+            Assert.True(File.Exists(example), $"tests/Data/Saved/{key}.json has to show the record with no value at its default. Those are "
+                + $"{_store.GetString(key)}");
             var text = File.ReadAllText(example).TrimEnd();
 
             _store.SetString(key, text);

@@ -17,7 +17,8 @@ public sealed class DebugLoggerTests
             log.Print("small talk");
             log.PrintWarning("careful");
             log.PrintError("broken");
-            Assert.Equal(["careful", "broken"], File.ReadLines(log.LogFilePath!).Select(static line => line[(line.LastIndexOf(": ", StringComparison.Ordinal) + 2)..]));
+            Assert.Equal(
+                ["careful", "broken"], File.ReadLines(log.LogFilePath!).Select(static line => line[(line.LastIndexOf(": ", StringComparison.Ordinal) + 2)..]));
         }
         Assert.Equal(["warning: careful", "error: broken"], console.Lines);
     }

@@ -56,7 +56,8 @@ public sealed class DevPanelTests
     public void They_forget_talents_and_taken_gifts_and_read_why_offers_stay_away()
     {
         using var player = Player.InMenu(developer: true);
-        var (tower, deck, gifts) = (player.Get<CharactersStateData>().CharacterStates[0], player.Get<DeckStateData>().CurrentDeck, player.Get<RatingScreenStateData>());
+        var (tower, deck, gifts) =
+            (player.Get<CharactersStateData>().CharacterStates[0], player.Get<DeckStateData>().CurrentDeck, player.Get<RatingScreenStateData>());
         tower.LastOpenedTalentSectionIndex = 1;
         deck.TalentIds.Add("any");
         player.Get<DebugMethodsData>().Rating = 1000;
@@ -255,11 +256,13 @@ public sealed class DevPanelTests
             Assert.Equal(12, setup.User.DeckLevels[1]);
             Assert.Equal((EEquipmentType.Knife, 12), (setup.Opponent.Equipments[0].EquipmentType, setup.Opponent.Equipments[0].Level));
             player.WaitUntil(() => world.Filter.With<Boss>().With<HealthValue>().Without<HealthNotInitialized>().Build().Count == 2, 5);
-            foreach (var boss in world.Filter.With<Boss>().Build()) Assert.Equal(boss.Get<InTeam>().Team.Id == 0 ? 700 : 900, boss.Get<HealthValue>().StartValue);
+            foreach (var boss in world.Filter.With<Boss>().Build())
+                Assert.Equal(boss.Get<InTeam>().Team.Id == 0 ? 700 : 900, boss.Get<HealthValue>().StartValue);
             Assert.Equal(
                 [new(EDevTeam.Player, 4, 0, 1, 3), new(EDevTeam.Bot, 1, 2, 6, 2)],
                 battle.Resolve<DebugMethodsGame>().ReadBoards());
-            foreach (var tower in world.Filter.With<Tower>().Build()) Assert.Equal((9, 3), (tower.Get<TowerLevel>().Level, tower.Get<TowerUpgradeLevel>().Level));
+            foreach (var tower in world.Filter.With<Tower>().Build())
+                Assert.Equal((9, 3), (tower.Get<TowerLevel>().Level, tower.Get<TowerUpgradeLevel>().Level));
 
             // Once more, from the battle itself.
             player.Tap("Begin");
@@ -285,7 +288,8 @@ public sealed class DevPanelTests
             foreach (var button in player.Find(place.Title + " page").GetInChildren<PointerArea>().ToArray()) Press(player, button);
             Press(player, player.Find(place.Title).Get<PointerArea>()!);
         }
-        Assert.DoesNotContain(player.Log.Lines, static line => line.StartsWith("error", StringComparison.Ordinal) && !line.Contains("TEST") && !line.Contains("Nobody can keep"));
+        Assert.DoesNotContain(
+            player.Log.Lines, static line => line.StartsWith("error", StringComparison.Ordinal) && !line.Contains("TEST") && !line.Contains("Nobody can keep"));
     }
 
     /// <summary>Scrolls to the button first. A page may have replaced it since.</summary>

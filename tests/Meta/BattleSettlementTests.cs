@@ -26,7 +26,10 @@ public sealed class BattleSettlementTests
         {
             gold = game.Get<PlayerCurrencyData>().SoftCurrency.Value;
             // The first defeat costs nothing: there is nothing to lose yet.
-            foreach (var result in new[] { EBattleResultType.LOSE, EBattleResultType.WON, EBattleResultType.WON, EBattleResultType.LOSE, EBattleResultType.WON })
+            foreach (var result in new[]
+            {
+                EBattleResultType.LOSE, EBattleResultType.WON, EBattleResultType.WON, EBattleResultType.LOSE, EBattleResultType.WON,
+            })
             {
                 var before = Wealth.Of(game);
                 var items = Fight(game, result).SelectMany(reward => reward.RewardItems).ToList();
@@ -99,7 +102,8 @@ public sealed class BattleSettlementTests
 
             Assert.Equal([5 * wave * stage.FirstClearMultiplier, 12 * wave * stage.FirstClearMultiplier, 12 * wave], paid);
             Assert.Equal(before["rating"], Wealth.Of(game)["rating"]);
-            Assert.Equal((true, 3), (game.Get<CoopPlayerData>().GetOrAddStage(1, 1).IsCompleted, game.Get<CoopPlayerData>().GetOrAddStage(1, 1).StagePlayedCount));
+            Assert.Equal(
+                (true, 3), (game.Get<CoopPlayerData>().GetOrAddStage(1, 1).IsCompleted, game.Get<CoopPlayerData>().GetOrAddStage(1, 1).StagePlayedCount));
         }
     }
 

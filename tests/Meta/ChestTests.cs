@@ -22,7 +22,8 @@ public sealed class ChestTests
         var result = player.Get<Screens>().ShowScreenOnMainLayer<InfoChestScreen>(
             screen => screen.Initialize(player.Get<ChestGenerationService>().GenerateChest(6), AdPlacement.WinChest, canDecline: true));
         player.Wait(1.5f);
-        var shown = player.Find("Currencies").GetInChildren<Corvane.Ui.Kit.Visual>().Select(visual => ((Corvane.Ui.Kit.CurrencyLook)visual.Look).Amount).First();
+        var shown =
+            player.Find("Currencies").GetInChildren<Corvane.Ui.Kit.Visual>().Select(visual => ((Corvane.Ui.Kit.CurrencyLook)visual.Look).Amount).First();
         player.Tap("OPEN");
         player.WaitUntil(() => player.Sees("TAP!"));
 

@@ -62,5 +62,6 @@ public sealed class DnaTests : IDisposable
         Assert.Equal((0, 1), (player.Get<DnaController>().Samples, player.Get<DnaData>().ItemsLevels.Values.Sum()));
     }
 
-    private void Give(int samples) => _game.Get<InventoryItemsService>().ApplyReward([new(EInventoryType.CustomCurrency, samples, (int)ECustomCurrency.XDna)], "test");
+    private void Give(int samples) =>
+        _game.Get<InventoryItemsService>().ApplyReward([new(EInventoryType.CustomCurrency, samples, (int)ECustomCurrency.XDna)], "test");
 }

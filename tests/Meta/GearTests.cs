@@ -25,7 +25,8 @@ public sealed class GearTests : IDisposable
     public void Who_lacks_gold_is_led_to_it_and_back_to_his_gear_or_his_workbench()
     {
         var gear = _player.Get<EquipmentController>().AddState(EEquipmentType.Knife, 1);
-        _player.Get<InventoryItemsService>().ApplyReward([.. Enum.GetValues<EPieceEquipmentType>().Select(static kind => new InventoryItem(EquipmentPiece, 200, (int)kind))], "test");
+        _player.Get<InventoryItemsService>().ApplyReward(
+            [.. Enum.GetValues<EPieceEquipmentType>().Select(static kind => new InventoryItem(EquipmentPiece, 200, (int)kind))], "test");
         OpenHeroes();
         Tap("Weapon slot");
         Tap($"{gear.EquipmentType} {gear.Id}");

@@ -69,7 +69,8 @@ public sealed class HurriedTapsTests
             player.Wait(0.1f);
             atOnce = SavedState.Of(player);
         });
-        if (SavedState.Difference(atOnce, once).FirstOrDefault(static change => !change.StartsWith("quest_data", StringComparison.Ordinal)) is { } late) yield return $"paid late: {late}";
+        if (SavedState.Difference(atOnce, once).FirstOrDefault(static change => !change.StartsWith("quest_data", StringComparison.Ordinal)) is { } late)
+            yield return $"paid late: {late}";
 
         Dictionary<string, string>? twice = null;
         if (Differ(Play(player =>
@@ -95,7 +96,8 @@ public sealed class HurriedTapsTests
                 player.Wait(0.15f);
             }
         });
-        if (int.Parse(once[Gems], CultureInfo.InvariantCulture) - int.Parse(row[Gems], CultureInfo.InvariantCulture) is > 0 and var gems) yield return $"a row of taps cost {gems} gems more";
+        if (int.Parse(once[Gems], CultureInfo.InvariantCulture) - int.Parse(row[Gems], CultureInfo.InvariantCulture) is > 0 and var gems)
+            yield return $"a row of taps cost {gems} gems more";
         if (!hasBreak) yield break;
 
         if (Differ(Play(player =>
@@ -175,7 +177,8 @@ public sealed class HurriedTapsTests
         SavedState.Difference(one, other) is { Length: > 0 } changes ? string.Join(", ", changes.Take(6)) : null;
 
     private static bool Pays(Player player, Dictionary<string, string> before) => player.Get<IAds>().VideoAdShowing
-        || SavedState.Difference(before, SavedState.Of(player)).Any(static change => change.StartsWith("player_currency", StringComparison.Ordinal) || change.StartsWith("purchases", StringComparison.Ordinal));
+        || SavedState.Difference(before, SavedState.Of(player)).Any(static change => change.StartsWith("player_currency", StringComparison.Ordinal)
+            || change.StartsWith("purchases", StringComparison.Ordinal));
 
     /// <summary>A player who can pay for everything, and has something to take everywhere.</summary>
     private void MakeRich()
@@ -190,7 +193,8 @@ public sealed class HurriedTapsTests
             .. config.HeroesConfig.Heroes.Select(static hero => new InventoryItem(EInventoryType.HeroCard, 3000, hero.Id)),
         ], "test");
         // The second summon would cost gems.
-        player.Get<InventoryItemsService>().TrySpend(new(ECustomCurrency.Accumulator, player.Get<PlayerCurrencyData>().CustomCurrency[(int)ECustomCurrency.Accumulator] - 1), "test");
+        player.Get<InventoryItemsService>().TrySpend(
+            new(ECustomCurrency.Accumulator, player.Get<PlayerCurrencyData>().CustomCurrency[(int)ECustomCurrency.Accumulator] - 1), "test");
         foreach (var quest in player.Get<QuestController>().DayQuests.Take(2)) quest.Add(quest.Target);
         if (player.Get<CareerQuestController>().ActiveMainQuest is { } career) career.Add(career.Target);
         player.Get<MailController>().AddMail("heart", [new(EInventoryType.HardCurrency, 5)]);

@@ -14,7 +14,11 @@ public sealed class InventoryItemsTests
     public static TheoryData<string, InventoryItem[], string> Rewards => new()
     {
         { "equal items are added up", [new(SoftCurrency, 50), new(CustomCurrency, 10), new(SoftCurrency, 30)], "gold +80, Chip +10" },
-        { "the first card is the tower, which brings its avatar", [new(UnblockCharacterCard, 1, 57), new(CharacterCard, 3, 57)], "avatars +1, tower 57 cards +2, tower 57 level +7, tower 57 found +1, tower 57 open +1" },
+        {
+            "the first card is the tower, which brings its avatar",
+            [new(UnblockCharacterCard, 1, 57), new(CharacterCard, 3, 57)],
+            "avatars +1, tower 57 cards +2, tower 57 level +7, tower 57 found +1, tower 57 open +1"
+        },
         { "a closed tower gets no cards", [new(CharacterCard, 3, 60)], "" },
         { "cards open no hero", [new(HeroCard, 5, 2)], "hero 2 cards +5" },
         { "each piece of equipment is its own", [new(Equipment, 3, 10), new(Equipment, 3, 10)], "equipment +2" },

@@ -104,7 +104,9 @@ public sealed class MatchTests
         {
             player.Tap(way);
             player.Wait(1.5f);
-            var shown = player.Find("Currencies").GetInChildren<Corvane.Ui.Kit.Visual>().Select(static visual => ((Corvane.Ui.Kit.CurrencyLook)visual.Look).Amount);
+            var shown = player.Find("Currencies")
+                .GetInChildren<Corvane.Ui.Kit.Visual>()
+                .Select(static visual => ((Corvane.Ui.Kit.CurrencyLook)visual.Look).Amount);
             player.Loop.KeyDown(Key.Escape);
             player.Wait(1);
             return string.Join(' ', shown);

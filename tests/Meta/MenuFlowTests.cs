@@ -83,7 +83,8 @@ public sealed class MenuFlowTests
     [Fact]
     public void A_widget_that_fails_takes_nothing_along()
     {
-        using var player = Player.InMenu(throwOnError: false, configure: static builder => builder.RegisterType<Broken>().As<BattleTabWidget>().ExternallyOwned());
+        using var player = Player.InMenu(
+            throwOnError: false, configure: static builder => builder.RegisterType<Broken>().As<BattleTabWidget>().ExternallyOwned());
         Assert.True(player.CanTap("BATTLE"));
     }
 
@@ -126,7 +127,9 @@ public sealed class MenuFlowTests
         Assert.NotEqual("460", Gold());
         player.WaitUntil(() => Gold() == "460");
 
-        string Gold() => player.Loop.Stage.Root.GetInChildren<Counter>().Last(static counter => counter.Kind.Type == EInventoryType.SoftCurrency).Object.GetInChildren<IText>().First().Text;
+        string Gold() =>
+            player.Loop.Stage.Root.GetInChildren<Counter>().Last(static counter =>
+                counter.Kind.Type == EInventoryType.SoftCurrency).Object.GetInChildren<IText>().First().Text;
     }
 
     [Fact]
@@ -146,7 +149,8 @@ public sealed class MenuFlowTests
         using var player = Player.InMenu();
         var menu = player.Get<SceneLoader>().Services!;
         player.Loop.Do(() => player.Loop.Errors.Forget("Two popups", ShowTwo()));
-        player.Loop.Do(() => player.Loop.Errors.Forget("Money", menu.Resolve<InventoryItemScreenService>().OpenRewardScreen([new(EInventoryType.SoftCurrency, 5)])));
+        player.Loop.Do(() => player.Loop.Errors.Forget(
+            "Money", menu.Resolve<InventoryItemScreenService>().OpenRewardScreen([new(EInventoryType.SoftCurrency, 5)])));
         player.Wait(1);
         player.GoToBattle();
         player.Wait(1);

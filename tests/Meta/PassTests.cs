@@ -77,7 +77,8 @@ public sealed class PassTests
             claim(pass);
             Assert.Empty(pass.Waiting);
             var after = Wealth.Of(game);
-            return $"{after["gold"] - before["gold"]} gold, {after["gems"] - before["gems"]} gems, {after.Where(static entry => entry.Key.EndsWith(" cards", StringComparison.Ordinal)).Sum(entry => entry.Value - before[entry.Key])} cards";
+            return $"{after["gold"] - before["gold"]} gold, {after["gems"] - before["gems"]} gems, "
+                + $"{after.Where(static entry => entry.Key.EndsWith(" cards", StringComparison.Ordinal)).Sum(entry => entry.Value - before[entry.Key])} cards";
         }
     }
 

@@ -20,11 +20,15 @@ public sealed class QuestKindTests
     public void A_whole_battle_counts_exactly_and_only_for_the_player(EBattleMode mode)
     {
         using var battle = new HeadlessBattle(
-            seed: 3, rank: 5, stage: mode == EBattleMode.Coop ? new() { CoopChapter = 1, CoopStage = 1 } : null, bots: static settings => settings.PlayerAsBot = true);
+            seed: 3,
+            rank: 5,
+            stage: mode == EBattleMode.Coop ? new() { CoopChapter = 1, CoopStage = 1 } : null,
+            bots: static settings => settings.PlayerAsBot = true);
         var events = battle.Get<GameEventsController>();
         var quests = new[]
         {
-            EQuestType.SummonTower, EQuestType.AnyMerge, EQuestType.CompleteWaves, EQuestType.SpendMutagen, EQuestType.CollectMutagen, EQuestType.SumDamage, EQuestType.Win, EQuestType.FragBoss,
+            EQuestType.SummonTower, EQuestType.AnyMerge, EQuestType.CompleteWaves, EQuestType.SpendMutagen, EQuestType.CollectMutagen,
+            EQuestType.SumDamage, EQuestType.Win, EQuestType.FragBoss,
         }.ToDictionary(static type => type, type => Begin(battle.Get<QuestEngine>(), type, mobId: "Any"));
         var elsewhere = Begin(battle.Get<QuestEngine>(), EQuestType.SummonTower, mode: mode == EBattleMode.Pvp ? EQuestBattleMode.Coop : EQuestBattleMode.Pvp);
         var (gained, spent) = (0, 0);
@@ -75,7 +79,8 @@ public sealed class QuestKindTests
         Assert.Equal((80, 30), (collect.Count, spend.Count));
     }
 
-    private static Quest Begin(QuestEngine engine, EQuestType type, float value2 = 0, float spares = 0, string mobId = "", EQuestBattleMode mode = EQuestBattleMode.None)
+    private static Quest Begin(
+        QuestEngine engine, EQuestType type, float value2 = 0, float spares = 0, string mobId = "", EQuestBattleMode mode = EQuestBattleMode.None)
     {
         var config = new QuestConfig
         {

@@ -90,7 +90,8 @@ public sealed class QuestTests
             Assert.Contains(today, static quest => quest.Id == QuestLoader.ChestQuest);
             Assert.All(today, quest => Assert.InRange(game.Get<PlayerRank>().MaxRank, quest.MinRank, quest.MaxRank));
             if (!today.Any(static quest => quest.Tag == "Entering"))
-                Assert.Equal(config.DayGroupTags.Order(), today.Where(static quest => quest.Id != QuestLoader.ChestQuest).Select(static quest => quest.Tag).Order());
+                Assert.Equal(
+                    config.DayGroupTags.Order(), today.Where(static quest => quest.Id != QuestLoader.ChestQuest).Select(static quest => quest.Tag).Order());
             else Assert.Equal(0, day);
 
             foreach (var quest in quests.DayQuests.Where((_, i) => (i + day) % 2 == 0).ToArray())

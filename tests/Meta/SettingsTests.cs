@@ -74,7 +74,8 @@ public sealed class SettingsTests
     public void Whoever_finds_a_letter_after_his_battle_is_not_asked_about_reminders_too(bool hasLetter)
     {
         using var player = Player.InMenu();
-        for (var i = 0; i < 3; i++) player.Get<GameEventsController>().OnEndBattle.Raise(new(EBattleResultType.WON, EBattleMode.Coop, [1, 2, 3, 5, 6], 0, 1, 3));
+        for (var i = 0; i < 3; i++)
+            player.Get<GameEventsController>().OnEndBattle.Raise(new(EBattleResultType.WON, EBattleMode.Coop, [1, 2, 3, 5, 6], 0, 1, 3));
         if (hasLetter) player.Get<MailController>().AddMail("heart", [new(EInventoryType.HardCurrency, 20)]);
         player.GoToBattle();
         player.Get<SceneLoader>().GoToMenuScene();

@@ -30,7 +30,8 @@ public sealed class SuggestedDeckTests : IDisposable
         _game.Get<CharactersStateData>().FindById(TowerIds.Cop).Level = 4;
         var deck = new InfoDeckGenerationConfig(1, 2, "", "", HeroIds.Racketeer,
         [
-            new(TowerIds.Electrician, ETowerClassType.MainDamage), new(TowerIds.Sheriff, ETowerClassType.MainDamage), new(TowerIds.Iceman, ETowerClassType.Support),
+            new(TowerIds.Electrician, ETowerClassType.MainDamage), new(TowerIds.Sheriff, ETowerClassType.MainDamage),
+            new(TowerIds.Iceman, ETowerClassType.Support),
             new(TowerIds.GreenSnake, ETowerClassType.SupportDamage), new(TowerIds.Boy, ETowerClassType.MainDamage),
         ]);
         decks.CurrentDeckIndex = 2;
@@ -42,7 +43,8 @@ public sealed class SuggestedDeckTests : IDisposable
         Assert.Equal(21, decks.Decks[0].TowerIds[0]);
 
         // With all cards, the deck is what was suggested.
-        _game.Get<InventoryItemsService>().ApplyReward([new(EInventoryType.UnblockCharacterCard, 1, TowerIds.Sheriff), new(EInventoryType.CharacterCard, 1, TowerIds.Sheriff)], "test");
+        _game.Get<InventoryItemsService>().ApplyReward(
+            [new(EInventoryType.UnblockCharacterCard, 1, TowerIds.Sheriff), new(EInventoryType.CharacterCard, 1, TowerIds.Sheriff)], "test");
         _game.Get<DeckGenerationHelper>().Apply(deck);
         Assert.Equal(deck.SlotsData.Select(static slot => slot.PreferTowerId), decks.CurrentDeck.TowerIds);
     }

@@ -49,7 +49,8 @@ public sealed class TestSiteTests
     public void A_week_begins_anew_once_and_sends_what_was_left()
     {
         using var game = Start();
-        var (activity, player, box) = (game.Get<TestSiteActivityController>(), game.Get<TestSitePlayerData>(), game.Get<Corvane.Data.Records.Mail.MailBoxData>());
+        var (activity, player, box) =
+            (game.Get<TestSiteActivityController>(), game.Get<TestSitePlayerData>(), game.Get<Corvane.Data.Records.Mail.MailBoxData>());
         game.Get<PlayerRatingData>().MaxRatingPoints.Value = game.Get<RatingConfig>().RatingData[6].LowRatingPoints;
         activity.BringUpToDate();
         Assert.Equal(6, player.TestSiteTickets.Value);

@@ -54,7 +54,8 @@ public sealed class TutorialTests
         using (var player = Begin()) Follow(player, () => player.Get<TutorialController>().Step == ETutorialStep.S2Step2CallTowers);
         using (var player = Begin()) Follow(player, () => player.Get<SceneLoader>().Current == EScene.Menu);
 
-        foreach (var step in Enum.GetValues<ETutorialStep>().Where(static step => step is > ETutorialStep.MetaStep2OpenRating and not ETutorialStep.MetaStep12FinishMeta))
+        foreach (var step in Enum.GetValues<ETutorialStep>().Where(static step => step is > ETutorialStep.MetaStep2OpenRating
+            and not ETutorialStep.MetaStep12FinishMeta))
         {
             using var player = Begin();
             Follow(player, () => player.Get<TutorialController>().Step == step || player.Get<TutorialController>().Step > step);

@@ -97,7 +97,9 @@ public sealed class WorkshopTests : IDisposable
         var half = (Record.Pieces[EPieceEquipmentType.Weapon], _game.Get<PlayerCurrencyData>().SoftCurrency.Value);
         Assert.True(Workshop.TryUpgrade(whole, Workshop.GetMaxUpgradeLevel(whole)));
 
-        Assert.Equal((200 - 2 * (200 - half.Item1), 2000 - 2 * (2000 - half.Value)), (Record.Pieces[EPieceEquipmentType.Weapon], _game.Get<PlayerCurrencyData>().SoftCurrency.Value));
+        Assert.Equal(
+            (200 - 2 * (200 - half.Item1), 2000 - 2 * (2000 - half.Value)),
+            (Record.Pieces[EPieceEquipmentType.Weapon], _game.Get<PlayerCurrencyData>().SoftCurrency.Value));
         // The end of the rarity: only a merge goes on, and both slots keep what comes of it.
         Assert.False(Workshop.TryUpgrade(whole, 6));
         Decks.ChangeCurrentDeckEquipment(EPieceEquipmentType.Weapon, single.Id);

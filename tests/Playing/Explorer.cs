@@ -90,7 +90,8 @@ public sealed class Explorer(Func<Player> begin, Func<Player, Dictionary<string,
             if (now != page && _player.Get<SceneLoader>().Current == scene && !page.StartsWith(now, StringComparison.Ordinal))
             {
                 foreach (var found in Find([.. way, step])) yield return found;
-                for (var tries = 0; tries < 3 && PlaceOf(_player).StartsWith(page + " > ", StringComparison.Ordinal); tries++) Take(_player, static player => Open(player)[^1].Close());
+                for (var tries = 0; tries < 3 && PlaceOf(_player).StartsWith(page + " > ", StringComparison.Ordinal); tries++)
+                    Take(_player, static player => Open(player)[^1].Close());
             }
             else if (now == page) way = [.. way, step];
             if (!isWanted && PlaceOf(_player) == page) continue;

@@ -31,11 +31,19 @@ public sealed class Player : IDisposable
     /// <param name="folder">Holds the data of an earlier game.</param>
     /// <param name="throwOnError">Otherwise errors are logged, as in the real game.</param>
     /// <param name="isNewcomer">He has to learn the game first. Everybody else knows it.</param>
-    public Player(Action<ContainerBuilder>? configure = null, int seed = 1, string? folder = null, bool throwOnError = true, bool developer = false, bool isNewcomer = false)
+    public Player(
+        Action<ContainerBuilder>? configure = null,
+        int seed = 1,
+        string? folder = null,
+        bool throwOnError = true,
+        bool developer = false,
+        bool isNewcomer = false)
     {
         _data = folder ?? TestFolder.Create();
         if (!isNewcomer && !File.Exists(Path.Combine(_data, "save.json")))
-            File.WriteAllText(Path.Combine(_data, "save.json"), """{"tutorial_data":"{\"FinishedTutorial\":true,\"FinishedGameTutorial\":true,\"ShowHeroSkillHelp\":false}"}""");
+            File.WriteAllText(
+                Path.Combine(_data, "save.json"),
+                """{"tutorial_data":"{\"FinishedTutorial\":true,\"FinishedGameTutorial\":true,\"ShowHeroSkillHelp\":false}"}""");
         _game = new(new(_data) { Seed = seed, Developer = developer }, Log, throwOnError, configure);
         _turn = new(_game.Loop);
         Resize(540, 960);
@@ -122,7 +130,8 @@ public sealed class Player : IDisposable
 
     /// <summary>Whatever answers to touches, if nothing lies over it.</summary>
     public IEnumerable<PointerArea> Areas =>
-        All(Loop.Stage.Root).Where(static item => item.Rect is not null).Select(static item => item.Get<PointerArea>()).OfType<PointerArea>().Where(static area => area.Interactable);
+        All(Loop.Stage.Root).Where(static item => item.Rect is not null).Select(static item => item.Get<PointerArea>()).OfType<PointerArea>()
+            .Where(static area => area.Interactable);
 
     /// <summary>All texts on the screen, back to front.</summary>
     public IEnumerable<string> Texts => All(Loop.Stage.Root).SelectMany(TextsOf);

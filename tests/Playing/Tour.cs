@@ -42,7 +42,12 @@ public sealed class Tour
         player.Get<DebugMethodsCards>().AddAllEquipments();
         player.Get<DebugMethodsData>().Rating = 3000;
         player.Get<DebugMethodsData>().BattlesPlayed = 200;
-        InventoryItem[] money = [new(EInventoryType.SoftCurrency, 1_000_000), new(EInventoryType.HardCurrency, 100_000), .. Enum.GetValues<ECustomCurrency>().Select(static kind => new InventoryItem(EInventoryType.CustomCurrency, 2000, (int)kind))];
+        InventoryItem[] money =
+        [
+            new(EInventoryType.SoftCurrency, 1_000_000),
+            new(EInventoryType.HardCurrency, 100_000),
+            .. Enum.GetValues<ECustomCurrency>().Select(static kind => new InventoryItem(EInventoryType.CustomCurrency, 2000, (int)kind)),
+        ];
         player.Get<InventoryItemsService>().PipelineApplyReward(money, "tour");
         // It opens the quests, the passes and the lab.
         for (var career = player.Get<CareerQuestController>(); !career.IsCompleted(CareerQuestController.OpensQuests);)

@@ -18,7 +18,8 @@ public sealed class FailureTests
     public void Services_that_fail_stop_neither_the_start_nor_a_battles_end_nor_a_reward()
     {
         var broken = new BrokenServices();
-        using var player = Playing.Player.InMenu(throwOnError: false, configure: builder => builder.RegisterInstance(broken).As<IAnalyticsSink, ILocalNotificator, IAds>());
+        using var player = Playing.Player.InMenu(
+            throwOnError: false, configure: builder => builder.RegisterInstance(broken).As<IAnalyticsSink, ILocalNotificator, IAds>());
         player.Get<LocalNotificationController>().SetStatus(ENotificationType.Global, true);
         player.Get<DevSettings>().PlayerAsBot = true;
         player.Get<ApplicationLaunchData>().FirstLaunchDate -= TimeSpan.FromDays(8);

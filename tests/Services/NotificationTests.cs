@@ -23,7 +23,8 @@ public sealed class NotificationTests : IDisposable
     {
         _game = new(_folder, builder => Autofac.RegistrationExtensions.RegisterInstance<TimeProvider>(builder, _clock));
         _reminders = new(
-            () => [_quests], _game.Get<NotificationsData>(), _game.Get<BattleResultsData>(), _game.Get<DateTimeService>(), _game.Get<LocalStorage>(), _game.Get<Errors>());
+            () => [_quests], _game.Get<NotificationsData>(), _game.Get<BattleResultsData>(), _game.Get<DateTimeService>(),
+            _game.Get<LocalStorage>(), _game.Get<Errors>());
         _reminders.Delivered += reminder => _delivered.Add(reminder.Title);
         _reminders.Init();
     }

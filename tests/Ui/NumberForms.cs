@@ -3,7 +3,10 @@ using Corvane.Ui.Texts;
 
 namespace Corvane.Tests.Ui;
 
-/// <summary>Tells whether numbers and calls look as the player's language writes them. What code writes by hand looks English, or like no language at all.</summary>
+/// <summary>
+/// Tells whether numbers and calls look as the player's language writes them. What code writes by hand looks English, or like no language
+/// at all.
+/// </summary>
 internal sealed partial class NumberForms(LocalizationManager texts)
 {
     private readonly string[] _call = texts.Exclaim("#").Split('#');

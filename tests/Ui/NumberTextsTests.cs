@@ -23,7 +23,8 @@ public class NumberTextsTests
     [InlineData(12_345, "12K")]
     [InlineData(1_000_000, "1M")]
     [InlineData(-20_000, "-20,000")]
-    public void Prices_stay_exact_for_longer(int value, string text) => Assert.Equal(text, TextDischargeFormatter.GetFormattedCurrencyText(value, CultureInfo.InvariantCulture));
+    public void Prices_stay_exact_for_longer(int value, string text) =>
+        Assert.Equal(text, TextDischargeFormatter.GetFormattedCurrencyText(value, CultureInfo.InvariantCulture));
 
     [Theory]
     [InlineData("Wave {0} of {1}, {0}", "Wave 3 of 0.5, 3")]
@@ -72,5 +73,6 @@ public class NumberTextsTests
     [InlineData(18_012, "18K")]
     [InlineData(137_284, "137K")]
     [InlineData(10_860_000, "10.8M")]
-    public void Damage_keeps_a_decimal_where_there_is_room(long value, string text) => Assert.Equal(text, TextDischargeFormatter.GetCounterText(value, CultureInfo.InvariantCulture));
+    public void Damage_keeps_a_decimal_where_there_is_room(long value, string text) =>
+        Assert.Equal(text, TextDischargeFormatter.GetCounterText(value, CultureInfo.InvariantCulture));
 }

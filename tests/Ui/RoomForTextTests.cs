@@ -40,7 +40,8 @@ public sealed partial class RoomForTextTests(ITestOutputHelper output)
         {
             if (text.Share < Small && text.Text.Count(char.IsLetter) > 1) output.WriteLine($"{text.Share:P0} {text.Text} ({tour.Place})");
             if (text.Share < Least && text.Text.Count(char.IsLetter) > 1) faults.Add($"{text.Text} has too little room ({tour.Place})");
-            if (!forms.AreRight(text.Text)) faults.Add($"{text.Text} has a number or a call that {localization.Current.DisplayName} writes in another way ({tour.Place})");
+            if (!forms.AreRight(text.Text))
+                faults.Add($"{text.Text} has a number or a call that {localization.Current.DisplayName} writes in another way ({tour.Place})");
         }
 
         void LookAround()
@@ -48,7 +49,10 @@ public sealed partial class RoomForTextTests(ITestOutputHelper output)
             if (texts.Look() is not { Count: > 0 } covered) return;
             // What only flies by does no harm.
             player.Wait(0.5f);
-            faults.UnionWith(texts.Look().Intersect(covered).Where(static fault => !fault.EndsWith(Pointer, StringComparison.Ordinal)).Select(fault => $"{fault} ({tour.Place})"));
+            faults.UnionWith(texts.Look()
+                .Intersect(covered)
+                .Where(static fault => !fault.EndsWith(Pointer, StringComparison.Ordinal))
+                .Select(fault => $"{fault} ({tour.Place})"));
         }
     }
 

@@ -8,7 +8,10 @@ using Screen = Corvane.Ui.Screen;
 
 namespace Corvane.Tests.Ui;
 
-/// <summary>Reads what is written on the screen, and finds the texts that something lies on. It paints no picture of the screen, and so takes no time.</summary>
+/// <summary>
+/// Reads what is written on the screen, and finds the texts that something lies on. It paints no picture of the screen, and so takes no
+/// time.
+/// </summary>
 public sealed class SeenTexts : IDisposable
 {
     private const float Hidden = 0.08f;
@@ -107,7 +110,8 @@ public sealed class SeenTexts : IDisposable
     private void Add(DrawnText text, SKMatrix matrix)
     {
         foreach (var line in text.Lines)
-            if (line.Width > 0 && matrix.MapRect(line) is var place && ((SKRect)_screen.DeviceClipBounds).Contains(place)) _lines.Add(new(text.Text, place, _part));
+            if (line.Width > 0 && matrix.MapRect(line) is var place && ((SKRect)_screen.DeviceClipBounds).Contains(place))
+                _lines.Add(new(text.Text, place, _part));
     }
 
     /// <summary>What is written on an artwork, and where.</summary>

@@ -15,7 +15,8 @@ internal sealed class Stencil(SKBitmap pixels, SKPoint corner)
 
     public static Stencil Of(Artwork artwork, SKRect bounds, Assets assets) => All.GetOrAdd(artwork, _ =>
     {
-        var pixels = new SKBitmap(Math.Max(1, (int)(bounds.Width * Scale)), Math.Max(1, (int)(bounds.Height * Scale)), SKColorType.Bgra8888, SKAlphaType.Premul);
+        var pixels = new SKBitmap(
+            Math.Max(1, (int)(bounds.Width * Scale)), Math.Max(1, (int)(bounds.Height * Scale)), SKColorType.Bgra8888, SKAlphaType.Premul);
         using var canvas = new SKCanvas(pixels);
         canvas.Clear();
         canvas.Scale(Scale);
@@ -33,7 +34,8 @@ internal sealed class Stencil(SKBitmap pixels, SKPoint corner)
         var hidden = 0;
         for (var i = 0; i < Columns * Rows; i++)
         {
-            var point = back.MapPoint(place.Left + (i % Columns + 0.5f) / Columns * place.Width, place.Top + (i / Columns + 0.5f) / Rows * place.Height) - corner;
+            var point =
+                back.MapPoint(place.Left + (i % Columns + 0.5f) / Columns * place.Width, place.Top + (i / Columns + 0.5f) / Rows * place.Height) - corner;
             var (x, y) = ((int)MathF.Floor(point.X * Scale), (int)MathF.Floor(point.Y * Scale));
             if (x >= 0 && y >= 0 && x < pixels.Width && y < pixels.Height && pixels.GetPixel(x, y).Alpha > Opaque) hidden++;
         }

@@ -45,7 +45,10 @@ public sealed class WidgetsTests : IDisposable
         {
             new MenuGround("ui/star"),
             new SceneObject("Button", Rect.At(40, 40, 300, 120)) { new Button(new("PLAY")) { Breathes = true } },
-            new SceneObject("Card", Rect.At(40, 240, 243, 318)) { new Card(new("towers/24-cop", Corvane.Data.ERarityType.Rare)) { Progress = new(1, "5/5", true) } },
+            new SceneObject("Card", Rect.At(40, 240, 243, 318))
+            {
+                new Card(new("towers/24-cop", Corvane.Data.ERarityType.Rare)) { Progress = new(1, "5/5", true) },
+            },
             new SceneObject("Bar", Rect.At(40, 640, 400, 40)) { new Bar(Palette.Green) { Value = 1, Text = "5/5" } },
             new SceneObject("Hero", Rect.At(40, 740, 160, 160)) { new RoundButton("heroes/1-genius") { Progress = 0.4f } },
         });

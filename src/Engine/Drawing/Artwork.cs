@@ -27,6 +27,9 @@ public abstract record Artwork
         return SKRectI.Create(pixels.Left, pixels.Top, Math.Max(1, pixels.Width), Math.Max(1, pixels.Height));
     }
 
-    /// <summary>Runs once for each size on the screen, so it may take its time and make objects. Often that is on another thread, so it reads nothing that changes.</summary>
+    /// <summary>
+    /// Runs once for each size on the screen, so it may take its time and make objects. Often that is on another thread, so it reads
+    /// nothing that changes.
+    /// </summary>
     public abstract void Paint(Painter painter);
 }

@@ -78,7 +78,8 @@ internal sealed class AtlasSheet(Surface target, float scale, int? height = null
         var seen = pixels.FindSeen();
         if (seen.Width > _shelves.Width) throw new InvalidOperationException("A sprite is too wide for an atlas.");
         SKRectI place;
-        while (!_shelves.TryPlace(seen.Size, out place)) _shelves.Grow(_shelves.Height > 0 ? _shelves.Width / 4 : height is > 0 and var known ? known : _shelves.Width / 2);
+        while (!_shelves.TryPlace(seen.Size, out place))
+            _shelves.Grow(_shelves.Height > 0 ? _shelves.Width / 4 : height is > 0 and var known ? known : _shelves.Width / 2);
         if (_shelves.Height > _height) Grow();
         // Beside the image's edge, too, there has to be something empty.
         place.Offset(Gap, Gap);

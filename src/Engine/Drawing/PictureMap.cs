@@ -106,7 +106,8 @@ public sealed class PictureMap
         return opaque == area || Size(opaque) >= LeastOpaque ? (opaque, Filling.Opaque) : null;
     }
 
-    private SKRectI ToPixels(SKRectI area) => new(area.Left * Cell, area.Top * Cell, Math.Min(area.Right * Cell, _width), Math.Min(area.Bottom * Cell, _height));
+    private SKRectI ToPixels(SKRectI area) =>
+        new(area.Left * Cell, area.Top * Cell, Math.Min(area.Right * Cell, _width), Math.Min(area.Bottom * Cell, _height));
 
     /// <summary>Without the air at its sides.</summary>
     private SKRectI Trim(SKRectI area)

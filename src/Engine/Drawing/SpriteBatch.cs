@@ -64,7 +64,13 @@ public sealed class SpriteBatch(Atlas atlas)
         (_isExact, _isTinted) = (isExact && (_count == 0 || _isExact), colour != SKColors.White || _count > 0 && _isTinted);
         Largest.Sources[_count] = sprite.Source;
         var place = SKRotationScaleMatrix.Create(scale / atlas.Scale, angle, x, y, sprite.Origin.X, sprite.Origin.Y);
-        _painter.Changes?.Add(sprite, sprite.Source, Matrix3x2.CreateTranslation(-sprite.Source.Left, -sprite.Source.Top) * new Matrix3x2(place.SCos, place.SSin, -place.SSin, place.SCos, place.TX, place.TY) * _toPixels, colour, _clip);
+        _painter.Changes?.Add(
+            sprite,
+            sprite.Source,
+            Matrix3x2.CreateTranslation(
+                -sprite.Source.Left, -sprite.Source.Top) * new Matrix3x2(place.SCos, place.SSin, -place.SSin, place.SCos, place.TX, place.TY) * _toPixels,
+            colour,
+            _clip);
         Largest.Places[_count] = place;
         Largest.Colours[_count++] = colour;
     }

@@ -69,6 +69,7 @@ public sealed record Surface(SKCanvas Canvas, int Width, int Height, SKColorType
         }
         // A driver that has to convert the pixels would do it by drawing them. In place, since several threads paint large grounds at a time.
         if (ColorType == SKColorType.Rgba8888) SKSwizzle.SwapRedBlue(pixels.GetPixels(), part.Width * part.Height);
-        return SKImage.FromPixels(new SKPixmap(info.WithColorType(ColorType), pixels.GetPixels(), pixels.RowBytes), static (_, bitmap) => ((SKBitmap)bitmap!).Dispose(), pixels);
+        return SKImage.FromPixels(
+            new SKPixmap(info.WithColorType(ColorType), pixels.GetPixels(), pixels.RowBytes), static (_, bitmap) => ((SKBitmap)bitmap!).Dispose(), pixels);
     }
 }

@@ -29,7 +29,8 @@ public sealed class Grid : Behaviour, ILayout
         var room = Rect.Width - Padding.Left - Padding.Right;
         var columns = Columns > 0 ? Columns : Math.Max(1, (int)((room + Spacing.X) / (Cell.X + Spacing.X)));
         var left = Padding.Left + (room - columns * (Cell.X + Spacing.X) + Spacing.X) * Align;
-        var cells = Object.Children.Where(static item => item is { Active: true, IsAlive: true, Rect: not null } && item.Get<LayoutElement>() is not { Ignored: true }).ToArray();
+        var cells = Object.Children
+            .Where(static item => item is { Active: true, IsAlive: true, Rect: not null } && item.Get<LayoutElement>() is not { Ignored: true }).ToArray();
         var rest = CentresRest ? cells.Length % columns : 0;
         foreach (var (i, item) in cells.Index())
         {

@@ -30,7 +30,8 @@ internal static class StagePictures
         // Software OpenGL takes much longer for it than others do in memory.
         using var pixels = small.ToRasterImage();
         if (helpers is null) return surface.Take(Blur(pixels, sigma * Reduced, veil, size, Create));
-        return surface.Take(await Task.Factory.StartNew(() => Blur(pixels, sigma * Reduced, veil, size, Create), CancellationToken.None, TaskCreationOptions.None, helpers));
+        return surface.Take(await Task.Factory.StartNew(
+            () => Blur(pixels, sigma * Reduced, veil, size, Create), CancellationToken.None, TaskCreationOptions.None, helpers));
 
         SKSurface Create(int width, int height) => SKSurface.Create(new SKImageInfo(width, height, surface.ColorType, SKAlphaType.Premul));
     }

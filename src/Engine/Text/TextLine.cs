@@ -63,7 +63,8 @@ public sealed class TextLine : IDisposable
     {
         var runes = text.EnumerateRunes().ToArray();
         var chain = fonts.Chain(font);
-        if (!Array.TrueForAll(runes, rune => StaysWithTheOneBefore(rune) || Array.Exists(chain, face => face.Has(rune.Value)))) chain = fonts.Chain(font, hasForeign: true);
+        if (!Array.TrueForAll(runes, rune => StaysWithTheOneBefore(rune) || Array.Exists(chain, face => face.Has(rune.Value))))
+            chain = fonts.Chain(font, hasForeign: true);
         var whole = Array.Find(chain, face => Array.TrueForAll(runes, rune => StaysWithTheOneBefore(rune) || face.Has(rune.Value)));
         var isFromRight = Array.Exists(runes, IsFromRight) && !Array.Exists(runes, static rune => Rune.IsLetter(rune) && !IsFromRight(rune));
         var parts = new List<Part>();

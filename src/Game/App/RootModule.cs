@@ -30,7 +30,8 @@ public sealed class RootModule(GameOptions options) : Module
     private static readonly Type[] Services =
     [
         typeof(DateTimeService), typeof(VersionController), typeof(GameEventsController), typeof(SceneDataTransfer), typeof(GameCalendar),
-        typeof(RootSceneFlow), typeof(EntryPoint), typeof(ProfilePoint), typeof(NewProfile), typeof(KnownItems), typeof(GameSession), typeof(AutoSave), typeof(SceneLoader),
+        typeof(RootSceneFlow), typeof(EntryPoint), typeof(ProfilePoint), typeof(NewProfile), typeof(KnownItems), typeof(GameSession),
+        typeof(AutoSave), typeof(SceneLoader),
         typeof(AttributeTexts), typeof(CardStats), typeof(TowerNotes), typeof(ItemPictures), typeof(ItemCards), typeof(ArrivingRewards),
         typeof(InternetChecker), typeof(RewardedBreaks), typeof(BreakCards),
         typeof(AnalyticsHelper), typeof(CollectionAnalytics), typeof(Analytics), typeof(LocalAnalytics), typeof(ZellbrinAnalytics),

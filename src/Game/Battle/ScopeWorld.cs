@@ -31,7 +31,10 @@ public sealed class ScopeWorld : IDisposable
 
     public World World { get; } = new();
 
-    /// <summary>Nothing happens in the world after this frame, which still clears up. While the player waits, <see cref="Components.Pause"/> stops its parts.</summary>
+    /// <summary>
+    /// Nothing happens in the world after this frame, which still clears up. While the player waits, <see cref="Components.Pause"/> stops
+    /// its parts.
+    /// </summary>
     public bool Pause { get; set; }
 
     public void Dispose()

@@ -55,5 +55,6 @@ public sealed class GameConfig
     public static GameConfig Load(string contentFolder, ILogger logger, ReleasedCards released) =>
         Load(new TableReader(contentFolder, logger), logger, released);
 
-    internal static GameConfig Load(TableReader reader, ILogger logger, ReleasedCards released) => new GameConfigLoader(new ContentTables(reader), released, logger).Load();
+    internal static GameConfig Load(TableReader reader, ILogger logger, ReleasedCards released) =>
+        new GameConfigLoader(new ContentTables(reader), released, logger).Load();
 }

@@ -7,7 +7,10 @@ namespace Corvane.Config;
 /// <param name="Texts">One after the other; the last one stays.</param>
 [Table("search")]
 public sealed record SearchConfig(
-    IReadOnlyList<DayRangeWithDelays> Delays, IReadOnlyList<DelayWeightData> DefaultDelays, IReadOnlyList<DelayWeightData> CoopDelays, IReadOnlyList<TextTimeData> Texts)
+    IReadOnlyList<DayRangeWithDelays> Delays,
+    IReadOnlyList<DelayWeightData> DefaultDelays,
+    IReadOnlyList<DelayWeightData> CoopDelays,
+    IReadOnlyList<TextTimeData> Texts)
 {
     /// <param name="gameDay">0 is the day of the first start. Where ranges overlap, the later one counts.</param>
     public IReadOnlyList<DelayWeightData> GetDelaysByGameDay(int gameDay) =>

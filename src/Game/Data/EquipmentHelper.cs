@@ -40,7 +40,10 @@ public static class EquipmentHelper
     public static HashSet<EFactionType> GenerateFactionEffects(int level, Random random, IReadOnlySet<EFactionType>? known = null)
     {
         HashSet<EFactionType> effects = [EFactionType.None, .. known ?? ImmutableHashSet<EFactionType>.Empty];
-        EFactionType[] others = [.. new[] { EFactionType.Western, EFactionType.Union, EFactionType.Army, EFactionType.Cult, EFactionType.Villainous }.Except(effects)];
+        EFactionType[] others =
+        [
+            .. new[] { EFactionType.Western, EFactionType.Union, EFactionType.Army, EFactionType.Cult, EFactionType.Villainous }.Except(effects),
+        ];
         random.Shuffle(others);
         effects.UnionWith(others.Take((int)GetRarityType(level) + 1 - effects.Count));
         return effects;

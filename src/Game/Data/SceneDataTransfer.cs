@@ -70,7 +70,8 @@ public sealed class SceneDataTransfer
         (CoopTicket, CoopLocation, ReturnCoopTicket) = (ticket, location, false);
     }
 
-    public void SetupTestSiteData(TestSiteBattle battle) => (BattleMode, BattleData, TestSite, IsTutorial, IsTestBattle) = (EBattleMode.TestSite, null, battle, false, false);
+    public void SetupTestSiteData(TestSiteBattle battle) =>
+        (BattleMode, BattleData, TestSite, IsTutorial, IsTestBattle) = (EBattleMode.TestSite, null, battle, false, false);
 
     public void GenerateBattleID() => BattleID = Guid.NewGuid().ToString();
 }

@@ -21,7 +21,8 @@ public sealed class DevMemory
         (log.LogLevel, log.StackTrace, log.WriteLogFile) = (kept.LogLevel, kept.StackTrace, kept.WriteLogFile);
         if (kept.TestBattle is not { Plan.Waves.Length: 2 } battle) return;
         tester.Plan = battle.Plan;
-        (settings.UserTowerDeck, settings.UserTowerLevelDeck, settings.BotTowerDeck, settings.BotTowerLevelDeck) = (battle.UserDeck, battle.UserLevels, battle.BotDeck, battle.BotLevels);
+        (settings.UserTowerDeck, settings.UserTowerLevelDeck, settings.BotTowerDeck, settings.BotTowerLevelDeck) =
+            (battle.UserDeck, battle.UserLevels, battle.BotDeck, battle.BotLevels);
         (settings.TowerLevel, settings.TowerUpgrade) = (battle.TowerLevel, battle.TowerUpgrade);
         (settings.BotHeroId, settings.BotHeroLevel, settings.BotEquipmentLevel) = (battle.BotHero, battle.BotHeroLevel, Math.Max(1, battle.BotGearLevel));
         foreach (var (slot, item) in battle.BotGear ?? []) settings.BotEquipment[slot] = item;
@@ -36,7 +37,8 @@ public sealed class DevMemory
             _settings.TowerLevel, _settings.TowerUpgrade, [.. _settings.UserTalents], [.. _settings.OpponentTalents],
             _settings.BotHeroId, _settings.BotHeroLevel, _settings.BotEquipment, _settings.BotEquipmentLevel);
         var kept = new Kept(
-            _settings.SkipOpponentSearching, _settings.PlayerAsBot, _settings.ShuffleBotTowers, _settings.BotLogs, _settings.TurnOffLeave, _settings.UserDnaBlocked, _settings.OpponentDnaBlocked,
+            _settings.SkipOpponentSearching, _settings.PlayerAsBot, _settings.ShuffleBotTowers, _settings.BotLogs, _settings.TurnOffLeave,
+            _settings.UserDnaBlocked, _settings.OpponentDnaBlocked,
             _log.LogLevel, _log.StackTrace, _log.WriteLogFile, battle);
         try
         {
@@ -66,6 +68,14 @@ public sealed class DevMemory
         ELogLevel LogLevel, EStackTrace StackTrace, bool WriteLogFile, KeptBattle? TestBattle = null);
 
     private sealed record KeptBattle(
-        TestBattlePlan Plan, int[]? UserDeck, int[]? UserLevels, int[]? BotDeck, int[]? BotLevels, int TowerLevel, int TowerUpgrade, string[] UserTalents, string[] BotTalents,
+        TestBattlePlan Plan,
+        int[]? UserDeck,
+        int[]? UserLevels,
+        int[]? BotDeck,
+        int[]? BotLevels,
+        int TowerLevel,
+        int TowerUpgrade,
+        string[] UserTalents,
+        string[] BotTalents,
         int BotHero = 0, int BotHeroLevel = 0, Dictionary<EPieceEquipmentType, EEquipmentType>? BotGear = null, int BotGearLevel = 1);
 }

@@ -30,13 +30,17 @@ public sealed class Footage : Behaviour, IUpdate
         var wants = HidesControls || Backdrop is not null || Location is not null || TowersScale != 1 || MobsScale != 1;
         if (!wants && !_isDressed) return;
         _isDressed = wants;
-        if (Stage.Root.GetInChildren<BattleScreen>().FirstOrDefault()?.Object is not { } battle || battle.Find("Field") is not { } field || field.Find(nameof(GroundLook))?.Get<Visual>() is not { } ground)
+        if (Stage.Root.GetInChildren<BattleScreen>().FirstOrDefault()?.Object is not { } battle
+            || battle.Find("Field") is not { } field
+            || field.Find(nameof(GroundLook))?.Get<Visual>() is not { } ground)
         {
             _own = null;
             return;
         }
         _own ??= ground.Look as GroundLook;
-        ground.Look = Backdrop is { } colour ? new FlatLook(colour) : Location is { } location && _own is not null ? _own with { Location = location } : _own ?? ground.Look;
+        ground.Look = Backdrop is { } colour
+            ? new FlatLook(colour)
+            : Location is { } location && _own is not null ? _own with { Location = location } : _own ?? ground.Look;
         foreach (var part in battle.Children)
             if (part != field) part.Alpha = HidesControls ? 0 : 1;
         Scale<TowerView>(TowersScale);

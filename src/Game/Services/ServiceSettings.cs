@@ -36,7 +36,9 @@ public sealed record ServiceSettings
 
         Uri? Check(Uri? address)
         {
-            if (address is null || address is { IsAbsoluteUri: true } && (address.Scheme == Uri.UriSchemeHttps || address is { IsLoopback: true, Scheme: "http" })) return address;
+            if (address is null
+                || address is { IsAbsoluteUri: true } && (address.Scheme == Uri.UriSchemeHttps || address is { IsLoopback: true, Scheme: "http" }))
+                return address;
             logger.PrintError($"{file}: {address} is neither https nor on this machine, so it isn't used.");
             return null;
         }

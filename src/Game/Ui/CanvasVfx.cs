@@ -25,7 +25,8 @@ public sealed class CanvasVfx(CanvasMenu canvas, ArrivingRewards arriving, Sound
 
     /// <summary>The topmost that the player sees; nothing while another screen lies over all of them.</summary>
     public SceneObject? FindCounter(InventoryTypeData kind) =>
-        canvas.MainLayer.GetInChildren<ICounter>().LastOrDefault(counter => counter.Kind == kind && counter.Target.ActiveInHierarchy && !IsHidden(counter.Target))?.Target;
+        canvas.MainLayer.GetInChildren<ICounter>()
+            .LastOrDefault(counter => counter.Kind == kind && counter.Target.ActiveInHierarchy && !IsHidden(counter.Target))?.Target;
 
     /// <summary>
     /// For what was <see cref="ArrivingRewards.Hold">held</see> until the player has seen it: its counter counts it piece by piece as it lands.

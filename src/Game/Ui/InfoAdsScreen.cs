@@ -15,7 +15,8 @@ public sealed class InfoAdsScreen(RewardedBreaks breaks) : FramedPopup(860, 800)
 
     /// <param name="answer">The key of what the player says to it.</param>
     /// <param name="refusal">The key of what he says if he does not want it.</param>
-    public void Initialize(string title, string offer, string picture, AdPlacement placement, string answer = "BUTTON_GET_MORE", string refusal = "BUTTON_CONTINUE")
+    public void Initialize(string title, string offer, string picture, AdPlacement placement, string answer = "BUTTON_GET_MORE", string refusal =
+        "BUTTON_CONTINUE")
     {
         (Title, _offer.Text, _picture.Name, _placement) = (title, offer, picture, placement);
         _watch.Look = new(Text(answer).ToUpper(Texts)) { Picture = breaks.Sign };

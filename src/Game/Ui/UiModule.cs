@@ -19,6 +19,7 @@ public sealed class UiModule : Module
             return type => scope.ResolveOptional(type) as Screen;
         }).InstancePerLifetimeScope();
         // Screens and whatever they are made of can ask for any service of their scene.
-        builder.RegisterSource(new AnyConcreteTypeNotAlreadyRegisteredSource(static type => type.IsAssignableTo<Behaviour>()).WithRegistrationsAs(static behaviour => behaviour.ExternallyOwned()));
+        builder.RegisterSource(new AnyConcreteTypeNotAlreadyRegisteredSource(static type => type.IsAssignableTo<Behaviour>())
+            .WithRegistrationsAs(static behaviour => behaviour.ExternallyOwned()));
     }
 }

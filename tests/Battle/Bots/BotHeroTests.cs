@@ -31,7 +31,11 @@ public sealed class BotHeroTests
     [InlineData(HeroIds.Pilot, 1, 3, 9, "", true, true)]
     public void A_bot_calls_its_hero_when_he_is_worth_it(int hero, int level, int wave, float timeBeforeBoss, string units, bool isCalled, bool isCoop = false)
     {
-        using var battle = new HeadlessBattle(stage: isCoop ? new() { CoopChapter = 1, CoopStage = 1 } : null, hero: hero, heroLevel: level, bots: static settings => settings.CustomBotLogicBlocks = EBotLogicBlock.None);
+        using var battle = new HeadlessBattle(
+            stage: isCoop ? new() { CoopChapter = 1, CoopStage = 1 } : null,
+            hero: hero,
+            heroLevel: level,
+            bots: static settings => settings.CustomBotLogicBlocks = EBotLogicBlock.None);
         var skill = battle.Opponent.Get<HeroSkillLink>().HeroSkillEntity;
         battle.Buy(battle.Opponent);
         var sent = units.Split(' ', StringSplitOptions.RemoveEmptyEntries).Select(static unit => unit.Split(':'))

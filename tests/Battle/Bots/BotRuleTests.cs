@@ -14,7 +14,8 @@ public sealed class BotRuleTests
     private const string Full = "21:1@0,0 21:2@0,1 21:3@0,2 3:1@1,0 3:2@1,1 3:3@1,2 5:1@2,0 5:2@2,1 5:3@2,2 6:1@3,0 6:2@3,1 6:3@3,2 1:1@4,0 1:2@4,1 1:3@4,2";
 
     /// <summary>The same, but for two Singers who sleep while a third is awake.</summary>
-    private const string FullWithSingers = "21:1@0,0 21:2@0,1 21:3@0,2 44:4@1,0 44:1@1,1 5:1@1,2 5:2@2,0 44:1@2,1 5:3@2,2 6:1@3,0 6:2@3,1 6:3@3,2 1:1@4,0 1:2@4,1 1:3@4,2";
+    private const string FullWithSingers =
+        "21:1@0,0 21:2@0,1 21:3@0,2 44:4@1,0 44:1@1,1 5:1@1,2 5:2@2,0 44:1@2,1 5:3@2,2 6:1@3,0 6:2@3,1 6:3@3,2 1:1@4,0 1:2@4,1 1:3@4,2";
 
     [Theory]
     // Buying and saving. The next tower costs 20; a Mutant wants as much left over as the battle has seconds.

@@ -94,7 +94,8 @@ public sealed class SimulatedOnlineTests
         game.Get<TutorialData>().FinishedTutorial.Value = true;
         game.Get<ApplicationLaunchData>().FirstLaunchDate = DateTime.Now.AddDays(-5);
         using var battle = new HeadlessBattle();
-        var moods = Enumerable.Range(0, 2800).Select(_ => game.Get<FakeOnlineController>().Decide(battle.Setup).Mood).Where(static mood => mood != EFakeOnlineType.None).ToArray();
+        var moods = Enumerable.Range(0, 2800).Select(_ => game.Get<FakeOnlineController>().Decide(battle.Setup).Mood)
+            .Where(static mood => mood != EFakeOnlineType.None).ToArray();
         // Ten draws on average, and four quiet battles between.
         Assert.InRange(moods.Length, 150, 250);
         Assert.All(moods.CountBy(static mood => mood), mood => Assert.InRange(mood.Value, moods.Length / 5, moods.Length / 2));

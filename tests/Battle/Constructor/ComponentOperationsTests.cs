@@ -39,7 +39,11 @@ public sealed class ComponentOperationsTests : IDisposable
     {
         var (performed, provided) = (_battle.Entity(), _battle.Entity(new StunEffect { Duration = 9 }));
         var passed = new List<Entity?>();
-        var tree = new SetComponentANodeConfig<StunEffect>(new StunEffect { Duration = 2 }) { ToEntityProvider = new Found(provided), Children = [new Step(passed.Add)] };
+        var tree = new SetComponentANodeConfig<StunEffect>(new StunEffect { Duration = 2 })
+        {
+            ToEntityProvider = new Found(provided),
+            Children = [new Step(passed.Add)],
+        };
 
         _battle.Perform(tree, performed);
         Assert.Equal(2, provided.Get<StunEffect>().Duration);

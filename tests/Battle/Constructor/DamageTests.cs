@@ -136,8 +136,9 @@ public sealed class DamageTests : IDisposable
     {
         var killer = new AbilityLink { AbilityEntity = _ability };
         void Strike(params IComponent[] from) =>
-            _world.Perform(new ManyNodeConfig().Then(new PrepareUsualDamageANodeConfig(), new RememberHitANodeConfig(), new ApplyDamageANodeConfig()), _world.Entity(
-                [new TargetEntity { Target = _target }, new InTeam { TeamEntity = _team }, new NsSourceDamageLink { Source = _ability }, .. from]));
+            _world.Perform(
+                new ManyNodeConfig().Then(new PrepareUsualDamageANodeConfig(), new RememberHitANodeConfig(), new ApplyDamageANodeConfig()), _world.Entity(
+                    [new TargetEntity { Target = _target }, new InTeam { TeamEntity = _team }, new NsSourceDamageLink { Source = _ability }, .. from]));
         _target.Get<HealthValue>().Value = 150;
         Strike(new TowerTypeId { Id = 3 });
         Strike(new TowerTypeId { Id = 21 }, killer);

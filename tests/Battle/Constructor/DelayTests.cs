@@ -59,7 +59,10 @@ public sealed class DelayTests : IDisposable
 
         var stun = new StunDelayEffectData();
         var clear = new ClearDelayByTypeEffectsANodeConfig { TypeToClear = [stun] };
-        foreach (var later in new[] { Later("a", new SafeTag()), Later("b", stun), Later("c", stun), Later("d", new SafeTag(), clear), Later("e", stun, clear) })
+        foreach (var later in new[]
+        {
+            Later("a", new SafeTag()), Later("b", stun), Later("c", stun), Later("d", new SafeTag(), clear), Later("e", stun, clear),
+        })
             _world.Perform(later, _unit);
         Assert.Equal("eda..", Frames(2));
 

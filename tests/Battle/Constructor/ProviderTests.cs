@@ -36,7 +36,10 @@ public sealed class ProviderTests : IDisposable
         { new ClampFloatProvider { InputProvider = Value(2), MinValueProvider = Value(3), MaxValueProvider = Value(1) }, 3 },
         { new ClampFloatProvider { InputProvider = Value(5), MinValueProvider = Value(3), MaxValueProvider = Value(1) }, 1 },
         { new ModifierFloatProvider { InputProvider = Value(-7), Type = EModifierType.Modulo, OperationValueProvider = Value(3) }, -1 },
-        { new ModifierFloatProvider { InputProvider = new Number(() => throw new InvalidOperationException()), Type = EModifierType.Override, OperationValueProvider = Value(3) }, 3 },
+        { new ModifierFloatProvider
+        {
+            InputProvider = new Number(() => throw new InvalidOperationException()), Type = EModifierType.Override, OperationValueProvider = Value(3),
+        }, 3 },
         { new SumOverTowerTierFloatProvider { CountProvider = Value(7), ForEachPackCount = Value(3), Coefficient = Value(10) }, 20 },
         { new SumOverTowerTierFloatProvider { CountProvider = Value(7), ForEachPackCount = Value(0), Coefficient = Value(10) }, 0 },
         { new PercentOfValueProvider { PercentProvider = Value(25), ValueProvider = Value(80), IsPercentNotNormalized = true }, 20 },
@@ -115,7 +118,10 @@ public sealed class ProviderTests : IDisposable
             IncludeCosplayerInForm = inForm,
         }.GetEntity(_entity);
 
-        Assert.Equal([kinds[0], kinds[1], null, null], new[] { Kind(TowerIds.Boy, true), Kind(TowerIds.Ninja, true), Kind(TowerIds.Ninja, false), Kind(TowerIds.Punk, true) });
+        Assert.Equal([kinds[0], kinds[1], null, null], new[]
+        {
+            Kind(TowerIds.Boy, true), Kind(TowerIds.Ninja, true), Kind(TowerIds.Ninja, false), Kind(TowerIds.Punk, true),
+        });
     }
 
     [Fact]
@@ -220,7 +226,8 @@ public sealed class ProviderTests : IDisposable
     public void Bees_circle_their_keeper(int count, int bee, float x, float y)
     {
         var keeper = _world.Entity(new NcBeeKeeper { LastBeeCount = bee }, new PositionComponent());
-        var place = new BeeIndexPositionProvider { BeeCount = Value(count), BeeAbilityEntityProvider = new SelfEntityProvider(), BeeOffset = 1 }.GetValue(keeper);
+        var place = new BeeIndexPositionProvider { BeeCount = Value(count), BeeAbilityEntityProvider = new SelfEntityProvider(), BeeOffset = 1 }
+            .GetValue(keeper);
         Assert.InRange(Vector3.Distance(new(x, y, 0), place), 0, 0.001f);
     }
 }

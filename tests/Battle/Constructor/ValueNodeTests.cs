@@ -51,7 +51,8 @@ public sealed class ValueNodeTests : IDisposable
     {
         var targets = Enumerable.Range(0, 4).Select(_ => _world.Entity()).ToArray();
         _world.Perform(new SetTargetsEntitiesANodeConfig { TargetsSelector = new Found(targets) }, _entity);
-        _world.Perform(new ValidateTargetsEntityANodeConfig { PredictorEntity = new Ask((_, target) => target == targets[1] || target == targets[2]) }, _entity);
+        _world.Perform(
+            new ValidateTargetsEntityANodeConfig { PredictorEntity = new Ask((_, target) => target == targets[1] || target == targets[2]) }, _entity);
         Assert.Equal([targets[0], targets[3]], _entity.Get<NcTargetsEntity>().Targets!);
 
         // Its own list, emptied first, has nothing left to give.
@@ -63,7 +64,8 @@ public sealed class ValueNodeTests : IDisposable
     public void A_chain_counts_whom_it_has_struck()
     {
         _entity.Set<ChainVisited>();
-        var tree = new ManyNodeConfig { Children = [new AddTargetEntityToChainVisitedANodeConfig(), new AddChainVisitedIndexANodeConfig()] }.Build(_world.Context);
+        var tree = new ManyNodeConfig { Children = [new AddTargetEntityToChainVisitedANodeConfig(), new AddChainVisitedIndexANodeConfig()] }
+            .Build(_world.Context);
         var (first, second) = (_world.Entity(), _world.Entity());
         foreach (var (target, index) in new[] { (first, 0), (first, 0), (second, 1) })
         {

@@ -23,12 +23,16 @@ namespace Corvane.Tests.Battle.Constructor;
 /// </summary>
 public sealed partial class WordsTests
 {
-    private static readonly Type[] Types = [.. typeof(NodeConfig).Assembly.GetTypes().Where(static type => type is { IsAbstract: false, IsGenericTypeDefinition: false })];
+    private static readonly Type[] Types =
+    [
+        .. typeof(NodeConfig).Assembly.GetTypes().Where(static type => type is { IsAbstract: false, IsGenericTypeDefinition: false }),
+    ];
 
     /// <summary>They need towers side by side or a whole road; the tests of their cards play them.</summary>
     private static readonly Type[] NeedBoard =
     [
-        typeof(UpdatePriestStateANodeConfig), typeof(UpdateWiresANodeConfig), typeof(UpdateSingerTowerStateANodeConfig), typeof(InitializeSingerAbilityANodeConfig),
+        typeof(UpdatePriestStateANodeConfig), typeof(UpdateWiresANodeConfig), typeof(UpdateSingerTowerStateANodeConfig),
+        typeof(InitializeSingerAbilityANodeConfig),
         typeof(SetRandomPositionOnPathANodeConfig),
     ];
 
@@ -127,7 +131,8 @@ public sealed partial class WordsTests
         if (type.IsAssignableTo(typeof(Delegate))) return null;
         if (type == typeof(Type)) return typeof(ChainVisited);
         if (type == typeof(Template)) return new Template("anything", static () => new("anything"));
-        if (type.IsArray && type.GetArrayRank() == 2) return Array.CreateInstance(type.GetElementType()!, GameConstants.TowerPlacesCols, GameConstants.TowerPlacesRows);
+        if (type.IsArray && type.GetArrayRank() == 2)
+            return Array.CreateInstance(type.GetElementType()!, GameConstants.TowerPlacesCols, GameConstants.TowerPlacesRows);
         if (type.IsArray || type is { IsInterface: true, IsGenericType: true } && type.IsAssignableTo(typeof(IEnumerable)))
         {
             var item = type.GetElementType() ?? type.GenericTypeArguments[0];
@@ -139,13 +144,16 @@ public sealed partial class WordsTests
         if (type.IsPrimitive || type.IsEnum || type.Namespace!.StartsWith("System", StringComparison.Ordinal)) return Activator.CreateInstance(type);
 
         var constructor = type.GetConstructors().MinBy(static constructor => constructor.GetParameters().Length);
-        var made = constructor?.Invoke([.. constructor.GetParameters().Select(parameter => Make(parameter.ParameterType, parameter.Name!))]) ?? Activator.CreateInstance(type)!;
+        var made = constructor?.Invoke([.. constructor.GetParameters().Select(parameter => Make(parameter.ParameterType, parameter.Name!))])
+            ?? Activator.CreateInstance(type)!;
         foreach (var property in type.GetProperties().Where(static property => property.IsDefined(typeof(RequiredMemberAttribute))))
             property.SetValue(made, Make(property.PropertyType, property.Name));
         if (made is Behaviour behaviour) _ = new SceneObject("anything") { behaviour };
         // Its links lead somewhere, but nobody watches.
         if (type.IsAssignableTo(typeof(IComponent)))
-            foreach (var field in type.GetFields().Where(field => field.GetValue(made) is null && !field.FieldType.IsAssignableTo(typeof(Node)) && !IsView(field.FieldType)))
+            foreach (var field in type.GetFields().Where(field => field.GetValue(made) is null
+                && !field.FieldType.IsAssignableTo(typeof(Node))
+                && !IsView(field.FieldType)))
                 field.SetValue(made, Make(field.FieldType, field.Name));
         return made;
     }

@@ -48,10 +48,17 @@ public sealed class HookTests : IDisposable
         { "", new NsNextWaveEventEffectSystem(), new NextWaveEventEffect(), [new NextWaveEvent(), new WaitFrame()] },
         { "event event", new NsFragEventEffectSystem(), new FragEventEffect(), [new FragEvent(), new WaitFrame()] },
         { "event", new NsFragEventEffectSystem(), new FragEventEffect { ListeningOnlySameTeamEvent = true }, [new FragEvent(), new WaitFrame()] },
-        { "blue", new NsUpdateStatsEventEffectSystem(), new UpdateStatsEventEffect { ListeningOnlySameTeamEvent = true }, [new UpdateStatsEvent { DidUpdate = true }] },
+        {
+            "blue",
+            new NsUpdateStatsEventEffectSystem(),
+            new UpdateStatsEventEffect { ListeningOnlySameTeamEvent = true },
+            [new UpdateStatsEvent { DidUpdate = true }]
+        },
         { "", new NsUpdateStatsEventEffectSystem(), new UpdateStatsEventEffect(), [new UpdateStatsEvent()] },
         { "blue red", new NsUpgradedTowerEffectSystem(), new UpgradedTowerEffect(), [new UpgradedTowerEvent(), new TargetEntity()] },
-        { "", new NsUpgradedTowerEffectSystem(), new UpgradedTowerEffect { ListeningOnlySameTeamEvent = true }, [new UpgradedTowerEvent(), new TargetEntity()] },
+        {
+            "", new NsUpgradedTowerEffectSystem(), new UpgradedTowerEffect { ListeningOnlySameTeamEvent = true }, [new UpgradedTowerEvent(), new TargetEntity()]
+        },
     };
 
     [Theory]
@@ -61,7 +68,11 @@ public sealed class HookTests : IDisposable
 
     [Fact]
     public void An_event_reaches_the_tower_that_it_names() =>
-        Assert.Equal("red", Heard(new NsMergedReceiveTowerEffectSystem(), new MergedReceiveTowerEffect(), new WaitFrame(), new MergeEvent { TowerDrag = _blue, TowerTarget = _red }));
+        Assert.Equal("red", Heard(new NsMergedReceiveTowerEffectSystem(), new MergedReceiveTowerEffect(), new WaitFrame(), new MergeEvent
+        {
+            TowerDrag = _blue,
+            TowerTarget = _red,
+        }));
 
     private sealed class Listener(Action<Entity> hear) : Node
     {

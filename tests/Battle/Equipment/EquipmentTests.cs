@@ -26,7 +26,8 @@ public sealed class EquipmentTests : IDisposable
         var army = new EquipmentState { EquipmentType = EEquipmentType.Knife, Level = 1, EffectsOnFactions = [EFactionType.Army] };
         var (mine, other) = Teams([army, Item(EEquipmentType.BodyArmor, Legendary), Item(EEquipmentType.Drone, 1)], [Item(EEquipmentType.Helmet, 1)]);
 
-        _world.World.Systems.Add(new EquipmentTeamVfxSystem()).Add(new EquipmentActivationSystem()).Add(new EquipmentInitializeSystem(_world.Context)).Add(new EquipmentModificationsUpdateSystem(_world.Context));
+        _world.World.Systems.Add(new EquipmentTeamVfxSystem()).Add(new EquipmentActivationSystem()).Add(new EquipmentInitializeSystem(_world.Context))
+            .Add(new EquipmentModificationsUpdateSystem(_world.Context));
         _world.World.Update(0.1f);
 
         var helmet = Value(EEquipmentType.Helmet) * (mode == EBattleMode.Coop ? 1 : -1);

@@ -7,7 +7,8 @@ namespace Corvane.Tests.Battle.Heroes;
 internal static class Giants
 {
     /// <summary>What a hero takes from an enemy's health.</summary>
-    public static float Share(int hero, string damage, int level) => Content.Config.HeroesConfig.GetConfigByHeroId(hero).CalculateAttributesForKey(damage, level) / 100;
+    public static float Share(int hero, string damage, int level) =>
+        Content.Config.HeroesConfig.GetConfigByHeroId(hero).CalculateAttributesForKey(damage, level) / 100;
 
     public static float Way(Entity unit) => unit.Get<PassedDistance>().Distance;
 

@@ -155,7 +155,8 @@ public sealed class HeroTests
             battle.Step(3);
         }
         // Three boxes a flight. Each is opened before another place gets one.
-        var phases = battle.All<TowerPlaceEffects>().Select(static place => ((PilotSupportBoxTowerPlaceEffect)place.Get<TowerPlaceEffects>().Effects[0]).PhaseNumber);
+        var phases =
+            battle.All<TowerPlaceEffects>().Select(static place => ((PilotSupportBoxTowerPlaceEffect)place.Get<TowerPlaceEffects>().Effects[0]).PhaseNumber);
         Assert.Equal(24, phases.Sum());
         battle.Buy();
         battle.Buy();
@@ -193,9 +194,11 @@ public sealed class HeroTests
     {
         using var battle = new HeadlessBattle();
         Entity[] towers = [battle.Place(TowerIds.Boy, 0, 0), battle.Place(TowerIds.Boy, 1, 0)];
-        var gift = new PlaceBuffs(new FranklinstoneTowerPlaceEffect()).With<BubbleGumDamageBuff>(new ConstantBuff { Buff = new BubbleGumDamageBuff { Value = 1 } });
+        var gift = new PlaceBuffs(new FranklinstoneTowerPlaceEffect())
+            .With<BubbleGumDamageBuff>(new ConstantBuff { Buff = new BubbleGumDamageBuff { Value = 1 } });
         foreach (var tower in towers.Take(gifts))
-            new ManyNodeConfig().Then(gift.LayFor(Values.Value(1))).Build(battle.Get<IBuildContext>()).Perform(tower.Get<TowerPlaceEntityLink>().TowerPlaceEntity);
+            new ManyNodeConfig().Then(gift.LayFor(Values.Value(1))).Build(battle.Get<IBuildContext>())
+                .Perform(tower.Get<TowerPlaceEntityLink>().TowerPlaceEntity);
 
         for (var time = 0f; time < after; time += 2 * battle.Frame)
             for (var i = 0; i < 2; i++)
@@ -204,7 +207,8 @@ public sealed class HeroTests
                 battle.Step(battle.Frame);
             }
         battle.Step(battle.Frame);
-        Assert.Equal(expected, towers.Select(static tower => tower.Get<AbilityList>().AbilitiesEntities[0].GetBuffs().ToArray().OfType<BubbleGumDamageBuff>().Count()));
+        Assert.Equal(
+            expected, towers.Select(static tower => tower.Get<AbilityList>().AbilitiesEntities[0].GetBuffs().ToArray().OfType<BubbleGumDamageBuff>().Count()));
     }
 
     [Fact]

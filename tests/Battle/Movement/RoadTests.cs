@@ -67,7 +67,8 @@ public sealed class RoadTests
         {
             var data = owner.Get<PoolData>();
             Assert.True(owned.Add(data.SceneObject), $"{data.SceneObject.Name} has two owners.");
-            Assert.False(pool.TryGetValue(data.Template, out var spares) && spares.Contains(data.SceneObject), $"{data.SceneObject.Name} could get a second owner.");
+            Assert.False(
+                pool.TryGetValue(data.Template, out var spares) && spares.Contains(data.SceneObject), $"{data.SceneObject.Name} could get a second owner.");
         }
     }
 }

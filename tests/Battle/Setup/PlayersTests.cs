@@ -16,7 +16,8 @@ public sealed class PlayersTests
     public void The_player_fights_with_what_his_hero_wears()
     {
         using var game = new StartedGame(_folder);
-        var items = new[] { (EEquipmentType.Pistol, 4), (EEquipmentType.Drone, 20) }.Select(item => game.Get<EquipmentController>().AddState(item.Item1, item.Item2)).ToArray();
+        var items = new[] { (EEquipmentType.Pistol, 4), (EEquipmentType.Drone, 20) }
+            .Select(item => game.Get<EquipmentController>().AddState(item.Item1, item.Item2)).ToArray();
         var slots = game.Get<DeckStateData>().CurrentEquipments();
         (slots[EPieceEquipmentType.Weapon], slots[EPieceEquipmentType.Gadget], slots[EPieceEquipmentType.Helmet]) = (items[0].Id, items[1].Id, 999);
 
@@ -36,7 +37,9 @@ public sealed class PlayersTests
         var config = game.Get<GameConfig>();
         // In the middle of the rank, where no rival falls out of it.
         var place = config.RatingConfig.RatingData[rank - 1];
-        game.Get<PlayerRatingData>().RatingPoints.Value = rank == 25 ? place.LowRatingPoints + 500 : (place.LowRatingPoints + config.RatingConfig.GetEndOfRank(place)) / 2;
+        game.Get<PlayerRatingData>().RatingPoints.Value = rank == 25
+            ? place.LowRatingPoints + 500
+            : (place.LowRatingPoints + config.RatingConfig.GetEndOfRank(place)) / 2;
         var rival = game.Get<PvpPlayersDataBuilder>().Build().Opponent;
         Assert.Equal(rank, config.RatingConfig.GetRatingDataByPoints(rival.RatingPoints).RatingNumber);
         Assert.Equal(Enumerable.Repeat(level, count), rival.Equipments.Select(static item => item.Level));

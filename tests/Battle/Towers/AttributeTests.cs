@@ -11,7 +11,9 @@ public sealed class AttributeTests
     private const int Beekeeper = 30;
 
     private static readonly Type[] Components =
-        [.. typeof(Team).Assembly.GetTypes().Where(type => type is { IsValueType: true, Namespace: "Corvane.Battle.Components" } && type.IsAssignableTo(typeof(IComponent)))];
+        [.. typeof(Team).Assembly
+            .GetTypes()
+            .Where(type => type is { IsValueType: true, Namespace: "Corvane.Battle.Components" } && type.IsAssignableTo(typeof(IComponent)))];
 
     public static TheoryData<int> Towers => [.. Content.Config.TowersConfig.Towers.Select(tower => tower.Id)];
 
@@ -25,14 +27,16 @@ public sealed class AttributeTests
         foreach (var tag in new[] { "AutoAttack", "Molotov", "BikerTrap" })
         {
             var ability = world.CreateEntity();
-            foreach (var type in Components.Where(type => type != typeof(NcBeeKeeper) || id == Beekeeper)) ability.Set((IComponent)Activator.CreateInstance(type)!);
+            foreach (var type in Components.Where(type => type != typeof(NcBeeKeeper) || id == Beekeeper))
+                ability.Set((IComponent)Activator.CreateInstance(type)!);
             var before = Numbers(ability);
             UpdateAbilitiesAttributesHelper.UpdateAttributes(ability, tower, level: 3, tier: 2, upgradeLevel: 2, tag);
             changed.UnionWith(Numbers(ability).Where(number => before[number.Key] != number.Value).Select(number => (number.Key, number.Value)));
         }
         changed.RemoveWhere(change => change.Field is "AttackInterval.Interval" or "AttackInterval.ConfigAdditive");
         Assert.True(changed.Count == tower.Stats.Count,
-            $"Of {string.Join(", ", tower.Stats.Keys)}, {nameof(UpdateAbilitiesAttributesHelper)} writes only {string.Join(", ", changed.Select(static change => change.Field))}");
+            $"Of {string.Join(", ", tower.Stats.Keys)}, {nameof(UpdateAbilitiesAttributesHelper)} writes only "
+                + $"{string.Join(", ", changed.Select(static change => change.Field))}");
     }
 
     [Fact]

@@ -84,7 +84,8 @@ public sealed class EarningTowersTests
     [Fact]
     public void Thieves_earn_as_much_beside_a_poor_partner_and_take_nothing_from_him()
     {
-        using var battle = new HeadlessBattle(deck: [TowerIds.Thief, TowerIds.Thief, TowerIds.Thief, TowerIds.Thief, TowerIds.Thief], stage: new() { CoopChapter = 1, CoopStage = 1 });
+        using var battle = new HeadlessBattle(
+            deck: [TowerIds.Thief, TowerIds.Thief, TowerIds.Thief, TowerIds.Thief, TowerIds.Thief], stage: new() { CoopChapter = 1, CoopStage = 1 });
         battle.Place(TowerIds.Thief, 0, 0);
         battle.Opponent.Get<Mana>().Value = 1;
         battle.Step(9.5f);

@@ -60,7 +60,8 @@ public sealed class MeddlingTowersTests
     [InlineData(2)]
     public void Artificial_intelligence_charges_its_own_side_or_drains_the_other(int phase)
     {
-        using var battle = new HeadlessBattle(deck: [TowerIds.ArtificialIntelligence, TowerIds.Boy, TowerIds.Boy, TowerIds.Boy, TowerIds.Boy], opponentDeck: BoysOnly);
+        using var battle = new HeadlessBattle(
+            deck: [TowerIds.ArtificialIntelligence, TowerIds.Boy, TowerIds.Boy, TowerIds.Boy, TowerIds.Boy], opponentDeck: BoysOnly);
         Place(battle, battle.Opponent, 1);
         while (battle.Towers().Select(tower => tower.Has<TowerPhase>()).Distinct().Count() < 2) Place(battle, battle.User, 1);
         foreach (var other in battle.All<NcAi>()) other.Get<TowerPhase>().Phase = phase;
@@ -96,7 +97,8 @@ public sealed class MeddlingTowersTests
     [Fact]
     public void Shamans_call_one_of_three_spirits_when_they_are_touched_in_time()
     {
-        using var battle = new HeadlessBattle(deck: [TowerIds.Shaman, TowerIds.Boy, TowerIds.Boy, TowerIds.Boy, TowerIds.Boy], opponentDeck: BoysOnly, talents: ["60_4_1"]);
+        using var battle = new HeadlessBattle(
+            deck: [TowerIds.Shaman, TowerIds.Boy, TowerIds.Boy, TowerIds.Boy, TowerIds.Boy], opponentDeck: BoysOnly, talents: ["60_4_1"]);
         foreach (var team in battle.All<PlayerHealthValue>()) team.Get<PlayerHealthValue>().Value = 1000;
         var (shaman, friend, rival) = (battle.Place(TowerIds.Shaman, 0, 0), battle.Place(TowerIds.Boy, 2, 1), Place(battle, battle.Opponent, 1));
         Touch();
@@ -111,7 +113,8 @@ public sealed class MeddlingTowersTests
             unit.Get<HealthValue>().Value = 1e6f;
             Touch();
             Assert.Equal(1, shaman.Get<TowerPhase>().Phase);
-            var helped = new[] { ("fire", Buffs<NcShamanFireBuff>(friend) > 0), ("wind", Buffs<NcShamanWindBuff>(rival) > 0), ("earth", unit.Has<NcStunFlag>()) };
+            var helped =
+                new[] { ("fire", Buffs<NcShamanFireBuff>(friend) > 0), ("wind", Buffs<NcShamanWindBuff>(rival) > 0), ("earth", unit.Has<NcStunFlag>()) };
             seen.Add(Assert.Single(helped, help => help.Item2).Item1);
             unit.Dispose();
             battle.Step(9);

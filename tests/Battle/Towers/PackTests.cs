@@ -14,7 +14,14 @@ public sealed class PackTests : TowerTests
     [Fact]
     public void Hockey_players_change_their_phase_together()
     {
-        using var battle = new HeadlessBattle(deck: [TowerIds.HockeyPlayer, TowerIds.HockeyPlayer, TowerIds.HockeyPlayer, TowerIds.HockeyPlayer, TowerIds.HockeyPlayer]);
+        using var battle = new HeadlessBattle(deck:
+        [
+            TowerIds.HockeyPlayer,
+            TowerIds.HockeyPlayer,
+            TowerIds.HockeyPlayer,
+            TowerIds.HockeyPlayer,
+            TowerIds.HockeyPlayer,
+        ]);
         battle.User.Get<Mana>().Value = 10_000;
         var phases = new List<int>();
         for (var i = 0; i < 6; i++)

@@ -25,6 +25,8 @@ public sealed class RoadTowersTests : TowerTests
         for (var gust = 0; gust < 12; gust++) NextHit(units[1]);
         Assert.Equal(12, units[0].GetBuff<NcFrostBuff>()!.Value.StackCount);
         var charges = (int)MathF.Round(Stat(TowerIds.Blizzard, "Talent_22_2_2_V1") / Fixed(TowerIds.Blizzard, "coolingPerGust"));
-        Assert.Equal((charges, Fixed(TowerIds.Blizzard, "coolingCrit")), (neighbour.GetBuff<BlizzardTalent_2_2_CoolingBuff>()!.Value.Count, neighbour.GetBuff<BlizzardTalent_2_2_CoolingBuff>()!.Value.AddCritChance));
+        Assert.Equal(
+            (charges, Fixed(TowerIds.Blizzard, "coolingCrit")),
+            (neighbour.GetBuff<BlizzardTalent_2_2_CoolingBuff>()!.Value.Count, neighbour.GetBuff<BlizzardTalent_2_2_CoolingBuff>()!.Value.AddCritChance));
     }
 }

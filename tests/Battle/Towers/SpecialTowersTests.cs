@@ -149,7 +149,8 @@ public sealed class SpecialTowersTests : TowerTests
     [InlineData(TowerIds.Iceman)]
     public void Copycats_become_a_rival_tower_and_steal_its_show(int own)
     {
-        using var battle = new HeadlessBattle(deck: [TowerIds.Cosplayer, own, 3, 5, 2], opponentDeck: [.. Enumerable.Repeat(TowerIds.Iceman, 5)], talents: ["61_1_1"]);
+        using var battle = new HeadlessBattle(
+            deck: [TowerIds.Cosplayer, own, 3, 5, 2], opponentDeck: [.. Enumerable.Repeat(TowerIds.Iceman, 5)], talents: ["61_1_1"]);
         var copycats = new[] { battle.Place(TowerIds.Cosplayer, 0, 0), battle.Place(TowerIds.Cosplayer, 2, 0) };
         battle.Opponent.Get<Mana>().Value = 10_000;
         battle.Buy(battle.Opponent);
@@ -162,7 +163,9 @@ public sealed class SpecialTowersTests : TowerTests
         Assert.All(copycats, copycat =>
         {
             Assert.Equal((TowerIds.Cosplayer, TowerIds.Iceman), (copycat.Get<TowerTypeId>().Id, copycat.Get<TowerConfigLink>().Link.Id));
-            Assert.True(Ability(copycat).Has<NcIceman>() && Ability(copycat).HasBuff<NcCosplayerImitationBuffFlag>() && Ability(copycat).HasBuff<CosplayerTalent_1_1_SpeedAttackBuff>());
+            Assert.True(Ability(copycat).Has<NcIceman>()
+                && Ability(copycat).HasBuff<NcCosplayerImitationBuffFlag>()
+                && Ability(copycat).HasBuff<CosplayerTalent_1_1_SpeedAttackBuff>());
         });
         // Whoever has the kind himself makes his copies strong.
         battle.User.Get<Mana>().Value = 10_000;
@@ -177,7 +180,8 @@ public sealed class SpecialTowersTests : TowerTests
     [Fact]
     public void Copycats_do_for_each_other_and_their_neighbours_what_the_model_does()
     {
-        using var battle = new HeadlessBattle(deck: [TowerIds.Cosplayer, TowerIds.Boy, 3, 5, 2], opponentDeck: [TowerIds.MouthPiece, TowerIds.HockeyPlayer, 3, 5, 2], talents: ["61_1_1"]);
+        using var battle = new HeadlessBattle(
+            deck: [TowerIds.Cosplayer, TowerIds.Boy, 3, 5, 2], opponentDeck: [TowerIds.MouthPiece, TowerIds.HockeyPlayer, 3, 5, 2], talents: ["61_1_1"]);
         for (var i = 0; i < 3; i++) battle.Place(TowerIds.Cosplayer, i, 0);
         var boy = battle.Place(TowerIds.Boy, 3, 0);
         Imitate(TowerIds.MouthPiece);

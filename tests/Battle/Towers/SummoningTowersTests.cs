@@ -17,7 +17,8 @@ public sealed class SummoningTowersTests
     [Fact]
     public void Mechanics_send_a_tank_out_of_each_merge()
     {
-        using var battle = new HeadlessBattle(deck: [TowerIds.Mechanic, TowerIds.Mechanic, TowerIds.Mechanic, TowerIds.Mechanic, TowerIds.Mechanic], talents: ["32_1_1", "32_2_2"]);
+        using var battle = new HeadlessBattle(
+            deck: [TowerIds.Mechanic, TowerIds.Mechanic, TowerIds.Mechanic, TowerIds.Mechanic, TowerIds.Mechanic], talents: ["32_1_1", "32_2_2"]);
         battle.User.Get<Mana>().Value = 1000;
         for (var i = 0; i < 3; i++) battle.Buy();
         Entity? usual = null;

@@ -63,7 +63,8 @@ public sealed class TalentInBattleTests
     {
         using var battle = new HeadlessBattle(deck: [24, 3, 5, 6, 1], talents: ["24_1_1", "24_3_1"]);
         Buy(battle, TowerIds.Cop, count: 2);
-        Assert.All(OfKind(battle, TowerIds.Cop), tower => Assert.Equal(Stat(TowerIds.Cop, "Talent_24_1_1_V1"), tower.Get<AbilityList>().AbilitiesEntities[0].GetBuff<CopTalent_1_1_SwatBuff>()!.Value.Value, 0.001));
+        Assert.All(OfKind(battle, TowerIds.Cop), tower => Assert.Equal(
+            Stat(TowerIds.Cop, "Talent_24_1_1_V1"), tower.Get<AbilityList>().AbilitiesEntities[0].GetBuff<CopTalent_1_1_SwatBuff>()!.Value.Value, 0.001));
 
         Disarm(battle);
         battle.StepUntil(() => battle.All<Unit>().Any(unit => unit.HasBuff<CopTalent_3_1_SpikeStripBuff>()));

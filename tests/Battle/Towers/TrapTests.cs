@@ -84,7 +84,10 @@ public sealed class TrapTests : TowerTests
         Assert.Equal(-Stat(TowerIds.Biker, "Talent_27_1_2_V1"), _first.GetBuff<BikerSpeedPuddleBuff>()!.Value.Value);
         Assert.True(_first.Has<NcStunFlag>());
         Board.Play(2);
-        Assert.Equal(4 * Fixed(TowerIds.Biker, "tickShare") * (1 - Stat(TowerIds.Biker, "BikerArmorBuff")) * Stat(TowerIds.Biker, "PhysicalDamageValue"), Lost(_first), 0.1);
+        Assert.Equal(
+            4 * Fixed(TowerIds.Biker, "tickShare") * (1 - Stat(TowerIds.Biker, "BikerArmorBuff")) * Stat(TowerIds.Biker, "PhysicalDamageValue"),
+            Lost(_first),
+            0.1);
 
         _first.Get<PositionComponent>().Position = new(0, 9, 0);
         Board.Play(0.1f);

@@ -31,12 +31,13 @@ public sealed class WeaponTests : IDisposable
         _weapon.Set(new TransformComponent { Transform = muzzle });
         _weapon.Set(_board.Team.Get<InTeam>());
         _board.World.Systems
-            .Add(new FindFirstTargetSystem()).Add(new FindFirstMultiTargetSystem()).Add(new AttackTriggerSystem()).Add(new InitializerAttackStartAnimTriggerSystem())
-            .Add(new ProjectileRequestWaiterSystem()).Add(new MultiProjectileRequestWaiterSystem())
-            .Add(new ProjectileRequestWithAnimatorSystem()).Add(new ProjectileRequestWithoutAnimatorSystem())
-            .Add(new ProjectileWeaponSystem()).Add(new MultiProjectileDelayInitializeSystem()).Add(new CreateProjectileSystem(new(1), _loop.Clock))
-            .Add(new ProjectileInitializeSystem()).Add(new ProjectileNormalizedMoveDataSystem()).Add(new ProjectileYMovementSystem())
-            .Add(new ProjectileCurseSystem(_lists)).Add(new FillingTargetThundererSystem()).Add(new ClearFastListSystem(_lists));
+            .Add(new FindFirstTargetSystem()).Add(new FindFirstMultiTargetSystem()).Add(new AttackTriggerSystem())
+                .Add(new InitializerAttackStartAnimTriggerSystem())
+                .Add(new ProjectileRequestWaiterSystem()).Add(new MultiProjectileRequestWaiterSystem())
+                .Add(new ProjectileRequestWithAnimatorSystem()).Add(new ProjectileRequestWithoutAnimatorSystem())
+                .Add(new ProjectileWeaponSystem()).Add(new MultiProjectileDelayInitializeSystem()).Add(new CreateProjectileSystem(new(1), _loop.Clock))
+                .Add(new ProjectileInitializeSystem()).Add(new ProjectileNormalizedMoveDataSystem()).Add(new ProjectileYMovementSystem())
+                .Add(new ProjectileCurseSystem(_lists)).Add(new FillingTargetThundererSystem()).Add(new ClearFastListSystem(_lists));
     }
 
     public void Dispose() => _board.Dispose();

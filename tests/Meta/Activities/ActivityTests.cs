@@ -36,7 +36,8 @@ public sealed class ActivityTests
             using var game = new StartedGame(_folder, builder => builder.RegisterInstance<TimeProvider>(_clock));
             game.Get<PlayerRatingData>().MaxRatingPoints.Value = RatingOfRankEight;
             game.Get<LocalStorage>().Save(game.Get<PlayerRatingData>());
-            var (activities, table, race, mail) = (game.Get<MetaGameActivities>(), game.Get<TournamentTable>(), game.Get<RaceOfChampionsController>(), game.Get<MailController>());
+            var (activities, table, race, mail) =
+                (game.Get<MetaGameActivities>(), game.Get<TournamentTable>(), game.Get<RaceOfChampionsController>(), game.Get<MailController>());
             for (var looks = random.Next(1, 6); looks > 0; looks--)
             {
                 activities.BringUpToDate();
@@ -46,7 +47,8 @@ public sealed class ActivityTests
                 Assert.True(table.IsRunning == data.TournamentSaveData.UnclaimedRewardFlag, "A tournament is over and was not paid.");
                 if (race.IsParticipates) joined.Add(data.RaceOfChampionsSaveData.LatestStartDate);
                 Assert.Equal(joined.Count, paid + (table.IsRunning ? 1 : 0) + (race.IsParticipates ? 1 : 0));
-                var open = Assert.Single(game.Get<IEnumerable<IMetaGameActivityController>>().OfType<MetaGameTournamentController>(), static one => one.IsActive);
+                var open = Assert.Single(
+                    game.Get<IEnumerable<IMetaGameActivityController>>().OfType<MetaGameTournamentController>(), static one => one.IsActive);
                 if (!open.IsParticipates && !open.IsCompleted && random.Next(2) == 0)
                 {
                     table.Join(open.Tournament);
@@ -102,7 +104,8 @@ public sealed class ActivityTests
         player.Wait(1);
         player.Tap(540, 1000);
         player.Wait(1);
-        for (var battle = 0; battle < 2; battle++) player.Get<GameEventsController>().OnEndBattle.Raise(new(EBattleResultType.WON, EBattleMode.Pvp, [], 1, 8, 3));
+        for (var battle = 0; battle < 2; battle++)
+            player.Get<GameEventsController>().OnEndBattle.Raise(new(EBattleResultType.WON, EBattleMode.Pvp, [], 1, 8, 3));
         player.Tap("×");
         player.Wait(1);
         player.Tap("MainBattleScreen");
@@ -145,7 +148,8 @@ public sealed class ActivityTests
         var open = game.Get<IEnumerable<IMetaGameActivityController>>().OfType<MetaGameTournamentController>().Single(static one => one.IsActive);
         game.Get<TournamentTable>().Join(open.Tournament);
 
-        var due = game.Get<IEnumerable<ILocalNotificator>>().SelectMany(static one => one.GetNotification()).ToDictionary(static one => one.Id, static one => one.FireDate);
+        var due = game.Get<IEnumerable<ILocalNotificator>>().SelectMany(static one => one.GetNotification()).ToDictionary(
+            static one => one.Id, static one => one.FireDate);
 
         Assert.Equal(_clock.Now.AddHours(1), due[ENotificationId.TournamentHeartFinish]);
         Assert.Equal(new(2026, 3, 4), due[ENotificationId.TournamentHillStart]);

@@ -28,7 +28,8 @@ public sealed class WeekTests
         player.Tap(540, 1000);
         player.Wait(1);
 
-        var quest = week.QuestsOf(1).First(static one => one.Config.Rewards.Any(static item => item.IsCurrency(ECustomCurrency.Loot)) && one.Config.Type != EQuestType.WatchAds);
+        var quest = week.QuestsOf(1).First(static one => one.Config.Rewards.Any(static item => item.IsCurrency(ECustomCurrency.Loot))
+            && one.Config.Type != EQuestType.WatchAds);
         quest.Add(quest.Target);
         player.Wait(0.5f);
         player.Picture("week");

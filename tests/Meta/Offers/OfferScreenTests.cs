@@ -143,7 +143,9 @@ public sealed class OfferScreenTests : IDisposable
         Open("LegendaryChoiceV1");
         _player.Tap("Next");
         _player.Wait(0.6f);
-        var middle = states.CharacterStates.Where(state => _player.Sees($"Legend {state.Id}")).MaxBy(state => _player.Find($"Legend {state.Id}").Transform.Scale)!;
+        var middle = states.CharacterStates
+            .Where(state => _player.Sees($"Legend {state.Id}"))
+            .MaxBy(state => _player.Find($"Legend {state.Id}").Transform.Scale)!;
         var (before, all) = (middle.Cards, states.CharacterStates.Sum(static state => state.Cards));
         _player.Tap("Take LegendaryChoiceV1");
         _player.Wait(0.5f);

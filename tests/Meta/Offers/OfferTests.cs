@@ -69,7 +69,8 @@ public sealed class OfferTests
                 {
                     var offer = offers.Begin(next);
                     seen[rank].Add(offer.Id);
-                    Assert.All(offers.GetPacks(offer).SelectMany(static pack => pack.Rewards), reward => Assert.True(CanUse(game, reward), $"{offer.Id} at rank {rank}: {reward}"));
+                    Assert.All(offers.GetPacks(offer).SelectMany(static pack => pack.Rewards), reward => Assert.True(
+                        CanUse(game, reward), $"{offer.Id} at rank {rank}: {reward}"));
                 }
                 Assert.InRange(offers.GetActive().Count, 0, cap);
                 Assert.All(offers.GetActive(), offer => Assert.True(offers.ActiveEndsAt(offer) > _clock.Now));
@@ -268,21 +269,25 @@ public sealed class OfferTests
         var (towers, heroes) = (game.Get<TowersConfig>(), game.Get<HeroesConfig>());
         return item.InventoryType switch
         {
-            EInventoryType.CharacterCard => towers.CanRandomTowerInRewards(item.SubType) && game.Get<CharactersStateData>().FindById(item.SubType) is { Blocked: false, Level: < GameConstants.MaxCharacterLevel },
+            EInventoryType.CharacterCard => towers.CanRandomTowerInRewards(item.SubType)
+                && game.Get<CharactersStateData>().FindById(item.SubType) is { Blocked: false, Level: < GameConstants.MaxCharacterLevel },
             EInventoryType.HeroCard => heroes.CanRandomHeroInRewards(item.SubType),
             _ => true,
         };
     }
 
-    private static IdleOfferInfo Begin(StartedGame game, string id) => game.Get<OffersService>().Begin(game.Get<OffersConfig>().Offers.First(offer => offer.Id == id));
+    private static IdleOfferInfo Begin(StartedGame game, string id) =>
+        game.Get<OffersService>().Begin(game.Get<OffersConfig>().Offers.First(offer => offer.Id == id));
 
-    private static void Take(StartedGame game, string id) => Assert.True(game.Get<PurchaseService>().Buy(game.Get<OffersService>().GetDeals(Begin(game, id))[0]).IsDone);
+    private static void Take(StartedGame game, string id) =>
+        Assert.True(game.Get<PurchaseService>().Buy(game.Get<OffersService>().GetDeals(Begin(game, id))[0]).IsDone);
 
     /// <summary>What a player of the rank has by now: towers of all levels, three of them one card short, and a hero of each rarity.</summary>
     private static void Collect(StartedGame game, int rank)
     {
         var towers = game.Get<TowersConfig>();
-        foreach (var tower in towers.Towers.Where(tower => game.Get<RatingConfig>().IsTowerOpenedByRank(rank, tower.Id, out _))) game.Get<CharactersStateData>().AddCharacter(new() { Id = tower.Id });
+        foreach (var tower in towers.Towers.Where(tower => game.Get<RatingConfig>().IsTowerOpenedByRank(rank, tower.Id, out _)))
+            game.Get<CharactersStateData>().AddCharacter(new() { Id = tower.Id });
         foreach (var (i, state) in game.Get<CharactersStateData>().CharacterStates.Index())
         {
             state.Blocked = false;
@@ -295,7 +300,8 @@ public sealed class OfferTests
             (state.Found, state.Level) = (true, Math.Min(rank, 7 + i % 3));
             state.Cards = towers.GetLevelDataForNextLevel(state.Level, rarity).CardsCount - 1;
         }
-        foreach (var hero in game.Get<HeroesConfig>().Heroes.DistinctBy(static hero => hero.RarityType)) game.Get<HeroesStateData>().FindById(hero.Id).Found = true;
+        foreach (var hero in game.Get<HeroesConfig>().Heroes.DistinctBy(static hero => hero.RarityType))
+            game.Get<HeroesStateData>().FindById(hero.Id).Found = true;
         game.Get<MetaGameDecksData>().WasUseDeckGeneratorWithNotFoundLegendaryCharacter.Value = true;
         game.Get<InventoryItemsService>().ApplyReward([new(EInventoryType.CustomCurrency, 50, (int)ECustomCurrency.Accumulator)], "test");
     }
@@ -304,7 +310,8 @@ public sealed class OfferTests
     {
         var game = new StartedGame(folder ?? _folder, builder => builder.RegisterInstance<TimeProvider>(_clock));
         var points = game.Get<RatingConfig>().RatingData[rank - 1].LowRatingPoints - game.Get<PlayerRatingData>().RatingPoints.Value;
-        if (points > 0) game.Get<InventoryItemsService>().ApplyReward([new(EInventoryType.RatingPoints, points), new(EInventoryType.HardCurrency, 900)], "test");
+        if (points > 0)
+            game.Get<InventoryItemsService>().ApplyReward([new(EInventoryType.RatingPoints, points), new(EInventoryType.HardCurrency, 900)], "test");
         game.Get<BattleResultsData>().CompletedBattlesInSession.Value = 1;
         game.Get<BattleResultsData>().CommonCompletedBattles.Value = 20;
         return game;

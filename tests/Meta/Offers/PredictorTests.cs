@@ -26,7 +26,8 @@ public sealed class PredictorTests
     [InlineData("(yes", "')'")]
     [InlineData("", "'\0'")]
     [InlineData("yes | ?", "'?'")]
-    public void What_is_wrong_in_an_expression_is_named(string text, string expected) => Assert.Contains(expected, Assert.Throws<FormatException>(() => Parse(text)).Message);
+    public void What_is_wrong_in_an_expression_is_named(string text, string expected) =>
+        Assert.Contains(expected, Assert.Throws<FormatException>(() => Parse(text)).Message);
 
     [Theory]
     [InlineData("Rank_8", "1")]
@@ -35,7 +36,8 @@ public sealed class PredictorTests
     [InlineData("Rank_8_9", "9")]
     [InlineData("Rank_1_2_3_4_5", "5")]
     [InlineData("Luck_1", "'Luck'")]
-    public void What_is_wrong_in_a_question_is_named(string token, string expected) => Assert.Contains(expected, Assert.Throws<FormatException>(() => PredictorFactory.Create(token)).Message);
+    public void What_is_wrong_in_a_question_is_named(string token, string expected) =>
+        Assert.Contains(expected, Assert.Throws<FormatException>(() => PredictorFactory.Create(token)).Message);
 
     /// <summary>
     /// A player at the first rank. He has tower 1 (common, level 3, 5 cards); hero 1 (common, level 2) and hero 5 (epic, level 3), and

@@ -55,7 +55,9 @@ public sealed class SeasonOfferScreenTests : IDisposable
         _player.Wait(1);
         _player.Tap("TAKE IT");
         _player.Wait(1);
-        Assert.Equal(_player.Get<SeasonOffersGeneratorConfig>().Find("Bank2")!.Rewards[1].Count, _player.Get<PlayerCurrencyData>().CustomCurrency[(int)ECustomCurrency.Accumulator] - before);
+        Assert.Equal(
+            _player.Get<SeasonOffersGeneratorConfig>().Find("Bank2")!.Rewards[1].Count,
+            _player.Get<PlayerCurrencyData>().CustomCurrency[(int)ECustomCurrency.Accumulator] - before);
     }
 
     [Fact]

@@ -96,7 +96,10 @@ public sealed class SeasonOffersTests
     {
         using var game = Start(rank: 9);
         var (rewards, offers) = (game.Get<SeasonRewards>(), game.Get<SeasonOffersController>());
-        var offer = new SeasonOfferTimeAt("ChoiceLegendaryPawn03", new([new(EInventoryType.CharacterCardRarity, 2, (int)ERarityType.Legendary), new(EInventoryType.SoftCurrency, 9000)]), _clock.Now);
+        var offer = new SeasonOfferTimeAt(
+            "ChoiceLegendaryPawn03",
+            new([new(EInventoryType.CharacterCardRarity, 2, (int)ERarityType.Legendary), new(EInventoryType.SoftCurrency, 9000)]),
+            _clock.Now);
         var cards = game.Get<CharactersStateData>();
         cards.CharacterStates.RemoveAll(static state => state.Id is 17 or 27 or 51);
         Assert.False(rewards.CanMake(offers.GetConfig(offer)));
@@ -110,7 +113,8 @@ public sealed class SeasonOffersTests
     public void A_choice_of_legends_ends_with_the_last_one_that_could_grow()
     {
         using var game = Start(rank: 9);
-        var (offers, data, legend) = (game.Get<SeasonOffersController>(), game.Get<SeasonOffersData>(), new CharacterState { Id = 27, Found = true, Level = 14 });
+        var (offers, data, legend) =
+            (game.Get<SeasonOffersController>(), game.Get<SeasonOffersData>(), new CharacterState { Id = 27, Found = true, Level = 14 });
         for (; offers.Slots.All(static slot => slot.Type != ESeasonOfferType.Character); offers.BringUpToDate()) _clock.Now += TimeSpan.FromDays(3);
         data.TimeAt.Clear();
         data.TimeAt.Add(new("ChoiceLegendaryPawn01", new([new(EInventoryType.CharacterCardRarity, 2, (int)ERarityType.Legendary)]), _clock.Now));
@@ -148,7 +152,8 @@ public sealed class SeasonOffersTests
     {
         var game = new StartedGame(_folder, builder => builder.RegisterInstance<TimeProvider>(_clock));
         var points = game.Get<RatingConfig>().RatingData[rank - 1].LowRatingPoints - game.Get<PlayerRatingData>().RatingPoints.Value;
-        if (points > 0) game.Get<InventoryItemsService>().ApplyReward([new(EInventoryType.RatingPoints, points), new(EInventoryType.HardCurrency, 2000)], "test");
+        if (points > 0)
+            game.Get<InventoryItemsService>().ApplyReward([new(EInventoryType.RatingPoints, points), new(EInventoryType.HardCurrency, 2000)], "test");
         game.Get<SeasonOffersController>().BringUpToDate();
         return game;
     }

@@ -57,5 +57,6 @@ public sealed class CheckoutTests : IDisposable
         Assert.Equal(40, Purse.SoftCurrency.Value);
     }
 
-    private void Give(int gold) => _player.Get<InventoryItemsService>().ApplyReward([new(EInventoryType.SoftCurrency, gold - Purse.SoftCurrency.Value)], "test");
+    private void Give(int gold) =>
+        _player.Get<InventoryItemsService>().ApplyReward([new(EInventoryType.SoftCurrency, gold - Purse.SoftCurrency.Value)], "test");
 }

@@ -75,7 +75,9 @@ public sealed class PurchaseTests
         {
             Give(game, HardCurrency, 1000);
             // Twice in one frame.
-            Assert.Equal([EPurchase.Done, EPurchase.SoldOut], Enumerable.Repeat(new Deal("test") { Product = first, Appearance = appearance }, 2).Select(deal => Buy(game, deal)));
+            Assert.Equal(
+                [EPurchase.Done, EPurchase.SoldOut],
+                Enumerable.Repeat(new Deal("test") { Product = first, Appearance = appearance }, 2).Select(deal => Buy(game, deal)));
         }
         _clock.Now += TimeSpan.FromDays(daysLater);
         using var next = Start();
@@ -99,7 +101,8 @@ public sealed class PurchaseTests
         Assert.Equal(0, next.Get<PurchaseLimits>().GetLeft(deal));
     }
 
-    private string SavePath => Directory.GetFiles(_folder, "*.json").Single(path => File.ReadAllText(path).Contains("player_currency_data", StringComparison.Ordinal));
+    private string SavePath =>
+        Directory.GetFiles(_folder, "*.json").Single(path => File.ReadAllText(path).Contains("player_currency_data", StringComparison.Ordinal));
 
     private static EPurchase Buy(StartedGame game, Deal deal) => game.Get<PurchaseService>().Buy(deal).Result;
 

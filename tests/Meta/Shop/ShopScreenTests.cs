@@ -135,7 +135,8 @@ public sealed class ShopScreenTests : IDisposable
         player.Open.OfType<MainScreen>().First().GoTo<ShopScreen>();
         player.Wait(1.5f);
         var battery = player.Loop.Stage.Root.Find("AccumsPacksShopPanel 1")!.Find("Buy")!;
-        var (legend, shown) = (player.Loop.Stage.Root.Find("Summon FirstLegend")!.Find("Picture")!.Get<Picture>()!, player.Get<LegendCardGenerationForMetaActivitySummon>());
+        var (legend, shown) =
+            (player.Loop.Stage.Root.Find("Summon FirstLegend")!.Find("Picture")!.Get<Picture>()!, player.Get<LegendCardGenerationForMetaActivitySummon>());
         var last = shown.Of(ESummonTabCode.FirstLegend).TowerUpgradeSprite;
         Assert.Equal((false, last), (battery.Active, legend.Name));
 

@@ -38,7 +38,8 @@ public sealed class SummonTests
         Assert.Equal(EPurchase.TooDear, summon.Summon(tab, 1).Receipt.Result);
 
         // 200 times the best card: within four deviations of the share that the player is told.
-        if (tab == ESummonTabCode.Common) Assert.InRange(drawn.Count(card => towers.GetConfigByTowerId(card.SubType).RarityType == ERarityType.Legendary), 0, 8);
+        if (tab == ESummonTabCode.Common)
+            Assert.InRange(drawn.Count(card => towers.GetConfigByTowerId(card.SubType).RarityType == ERarityType.Legendary), 0, 8);
         else Assert.InRange(drawn.Count(card => card.SubType == featured), 92, 148);
     }
 
@@ -56,7 +57,13 @@ public sealed class SummonTests
         }
         using var next = Start();
         var summon = next.Get<CardSummon>();
-        Assert.Equal((11, 11, 2, 3), (summon.GetProgress(ESummonTabCode.FirstLegend), summon.GetProgress(ESummonTabCode.SecondLegend), summon.GetAdsLeft(ESummonTabCode.SecondLegend), summon.GetAdsLeft(ESummonTabCode.FirstLegend)));
+        Assert.Equal(
+            (11, 11, 2, 3),
+            (
+                summon.GetProgress(ESummonTabCode.FirstLegend),
+                summon.GetProgress(ESummonTabCode.SecondLegend),
+                summon.GetAdsLeft(ESummonTabCode.SecondLegend),
+                summon.GetAdsLeft(ESummonTabCode.FirstLegend)));
         Assert.Equal(0, next.Get<CurrencyService>().GetCurrencyCount(ECustomCurrency.Accumulator));
         Assert.NotEmpty(summon.GetHistory(ESummonTabCode.FirstLegend));
 
@@ -100,7 +107,8 @@ public sealed class SummonTests
     private static void Open(StartedGame game)
     {
         game.Get<InventoryItemsService>().ApplyReward([new(EInventoryType.RatingPoints, game.Get<RatingConfig>().RatingData[3].LowRatingPoints)], "test");
-        foreach (var tower in (int[])[28, 30, 13, 22, 17, 27]) game.Get<InventoryItemsService>().ApplyReward([new(EInventoryType.UnblockCharacterCard, 1, tower)], "test");
+        foreach (var tower in (int[])[28, 30, 13, 22, 17, 27])
+            game.Get<InventoryItemsService>().ApplyReward([new(EInventoryType.UnblockCharacterCard, 1, tower)], "test");
     }
 
     private StartedGame Start() => new(_folder, builder => builder.RegisterInstance(_clock).As<TimeProvider>());

@@ -16,7 +16,14 @@ namespace Corvane.App.Start;
 /// and the others go on without it.
 /// </summary>
 public sealed class EntryPoint(
-    ILifetimeScope services, IEnumerable<Lazy<IStartStep>> features, GameCalendar calendar, AutoSave saving, DevSettings dev, Errors errors, ILogger logger, Waits waits)
+    ILifetimeScope services,
+    IEnumerable<Lazy<IStartStep>> features,
+    GameCalendar calendar,
+    AutoSave saving,
+    DevSettings dev,
+    Errors errors,
+    ILogger logger,
+    Waits waits)
 {
     private readonly List<string> _finished = [];
     private long _frameBegan = Stopwatch.GetTimestamp();
@@ -80,4 +87,5 @@ public sealed class EntryPoint(
     }
 }
 
-public sealed class StartFailedException(string step, Exception reason) : Exception($"The start failed at \"{step}\": {reason.GetBaseException().Message}", reason);
+public sealed class StartFailedException(
+    string step, Exception reason) : Exception($"The start failed at \"{step}\": {reason.GetBaseException().Message}", reason);

@@ -14,12 +14,14 @@ public sealed class KnownItems(
     public void KeepOnly()
     {
         offers.IdleOffers.RemoveAll(offer => !IsKnown(offer.Context));
-        foreach (var mine in offers.Purchases.Select(static purchase => purchase.Context).OfType<DelayedRewardContext>()) mine.DelayedRewards.RemoveAll(reward => !IsKnown(reward.Reward));
+        foreach (var mine in offers.Purchases.Select(static purchase => purchase.Context).OfType<DelayedRewardContext>())
+            mine.DelayedRewards.RemoveAll(reward => !IsKnown(reward.Reward));
         season.TimeAt.RemoveAll(offer => offer.Context is not BaseSeasonContext { Rewards.Length: > 0 } || !IsKnown(offer.Context));
         foreach (var letter in mail.MailRecords.OfType<MailRecordExtended>()) letter.Rewards.RemoveAll(item => !IsKnown(item));
         champions.ChestRewardPool.RemoveAll(item => !config.Has(item));
         var gift = shop.SelectedGift;
-        if (!IsKnown(new InventoryItem(gift.Selected.InventoryType, gift.Selected.Count, gift.TowerId > 0 ? gift.TowerId : gift.Selected.InventorySubType))) gift.State = EStateProductType.Bought;
+        if (!IsKnown(new InventoryItem(gift.Selected.InventoryType, gift.Selected.Count, gift.TowerId > 0 ? gift.TowerId : gift.Selected.InventorySubType)))
+            gift.State = EStateProductType.Bought;
     }
 
     private bool IsKnown(IContext? context) => context is not null && context.Items.All(IsKnown);

@@ -37,7 +37,8 @@ public sealed class NewProfile(
         if (!hasCards) GiveFirstCards();
         if (!profile.InitializedProfileState.Value) Begin(isNew: !hasCards && !storage.HasLost(profile, nameof(profile.InitializedProfileState)));
         // Nobody has to learn the game again.
-        if (storage.HasLost(tutorial, nameof(tutorial.FinishedTutorial)) && (battles.CommonCompletedBattles.Value > 0 || storage.HasLost(battles))) tutorial.FinishedTutorial.Value = tutorial.FinishedGameTutorial.Value = true;
+        if (storage.HasLost(tutorial, nameof(tutorial.FinishedTutorial)) && (battles.CommonCompletedBattles.Value > 0 || storage.HasLost(battles)))
+            tutorial.FinishedTutorial.Value = tutorial.FinishedGameTutorial.Value = true;
         foreach (var id in GameConstants.StartFoundHeroId)
         {
             var hero = heroes.FindById(id);

@@ -15,8 +15,14 @@ public sealed class PrivacyNoticeScreen() : FramedPopup(860, 690)
         return
         [
             Parts.Sentence(Rect.At(60, 90, 740, 250), Texts.GetLocalization("PRIVACY_TEXT", LocalizationManager.Start), Lettering.Plain(42)),
-            new("Read terms", Rect.At(50, 370, 370, 96)) { new Button(new(Text("SETTINGS_TERMS").ToUpper(Texts)) { Tones = Palette.Blue, Lip = 10, TextSize = 36 }, () => Read("TERMS")) },
-            new("Read privacy", Rect.At(440, 370, 370, 96)) { new Button(new(Text("SETTINGS_PRIVACY").ToUpper(Texts)) { Tones = Palette.Blue, Lip = 10, TextSize = 36 }, () => Read("PRIVACY")) },
+            new("Read terms", Rect.At(50, 370, 370, 96))
+            {
+                new Button(new(Text("SETTINGS_TERMS").ToUpper(Texts)) { Tones = Palette.Blue, Lip = 10, TextSize = 36 }, () => Read("TERMS")),
+            },
+            new("Read privacy", Rect.At(440, 370, 370, 96))
+            {
+                new Button(new(Text("SETTINGS_PRIVACY").ToUpper(Texts)) { Tones = Palette.Blue, Lip = 10, TextSize = 36 }, () => Read("PRIVACY")),
+            },
             new("OK", Rect.At(180, 514, 500, 124)) { new Button(new(Text("PRIVACY_ACCEPT").ToUpper(Texts)), () => Close()) },
         ];
     }

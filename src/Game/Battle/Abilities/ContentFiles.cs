@@ -14,7 +14,8 @@ public sealed class ContentFiles(params IEnumerable<object> contents)
         .Select(static type => Activator.CreateInstance(type)!));
 
     /// <summary>The cards that can be played.</summary>
-    public ReleasedCards Released => new(Towers.Keys.ToHashSet(), Heroes.Keys.ToHashSet(), Towers.Values.SelectMany(static tower => tower.Talents.Keys).ToHashSet());
+    public ReleasedCards Released =>
+        new(Towers.Keys.ToHashSet(), Heroes.Keys.ToHashSet(), Towers.Values.SelectMany(static tower => tower.Talents.Keys).ToHashSet());
 
     public CommonContent Common => field ??= _contents.OfType<CommonContent>().Single();
 

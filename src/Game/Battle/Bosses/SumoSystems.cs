@@ -64,7 +64,10 @@ public sealed class SumoAbilitySystem(Random random) : EntitySystem
         else if (entity.Remove<PerformAbilityTrigger>())
         {
             var isKnown = entity.Has<SelectedArrowDirection>();
-            entity.Set(new SumoShiftTowerTrigger { Direction = isKnown ? entity.Get<SelectedArrowDirection>().Direction : BoardCell.GetRandomDirection(random) });
+            entity.Set(new SumoShiftTowerTrigger
+            {
+                Direction = isKnown ? entity.Get<SelectedArrowDirection>().Direction : BoardCell.GetRandomDirection(random),
+            });
             entity.Remove<SelectedArrowDirection>();
             entity.Set(new TimerSumoSubAbility { TimeSincePerformAbility = entity.Get<SumoAbility>().DelaySubAbility });
         }

@@ -16,7 +16,12 @@ public sealed class BaseHeroLogicSystem(Random random, DevSettings settings, Bat
 
     protected override void Update(Entity entity, float deltaTime)
     {
-        if (settings.TurnOffBots || !entity.GetTeam().Has<Bot>() || entity.GetTeam().Has<GiveUp>() || entity.GetTeam().Has<AfkFlag>() || entity.GetReloadTimeLeft() > 0 || World.First<EndBattleState>() is not null) return;
+        if (settings.TurnOffBots
+            || !entity.GetTeam().Has<Bot>()
+            || entity.GetTeam().Has<GiveUp>()
+            || entity.GetTeam().Has<AfkFlag>()
+            || entity.GetReloadTimeLeft() > 0
+            || World.First<EndBattleState>() is not null) return;
         _situation.Look(entity, World.Single<CommonWavesData>(), setup.IsCoop);
         var hero = entity.Get<HeroSkill>().Config;
         if (HeroRules.IsTime(hero.Id, _situation)) entity.Set(new BotPerformDelay { Value = hero.AbilityBotDelayTime.Draw(random) });

@@ -19,7 +19,8 @@ internal static class MergeBans
         KeepPriests(bot.Board);
         KeepPunks(bot.Board);
         if (bot.MaxMobDistance <= 0.5f) KeepGrown(bot.Board, TowerIds.Beekeeper);
-        if (SumTiers(bot.Board, TowerIds.Lecanthrop) > StrongGroup) Keep(bot.Board, static tower => tower.Id == TowerIds.Lecanthrop && tower.Tier >= StrongTier);
+        if (SumTiers(bot.Board, TowerIds.Lecanthrop) > StrongGroup)
+            Keep(bot.Board, static tower => tower.Id == TowerIds.Lecanthrop && tower.Tier >= StrongTier);
     }
 
     private static bool IsOnMarkedPlace(BotTowerData tower)

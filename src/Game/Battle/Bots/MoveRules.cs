@@ -35,7 +35,8 @@ internal static class MoveRules
         }
         foreach (var tower in bot.Board.Towers)
             if (tower.IsInAuraRange && tower.Id != TowerIds.General && tower.Id != bot.Deck[0]
-                && bot.MoveGeneral(tower, "MoveAuraRange general to aurarange", condition: static general => !general.IsInAuraRange && !general.IsOnAuraPlace)) return true;
+                && bot.MoveGeneral(tower, "MoveAuraRange general to aurarange", condition: static general => !general.IsInAuraRange && !general.IsOnAuraPlace))
+                return true;
         return false;
     }
 
@@ -59,7 +60,8 @@ internal static class MoveRules
     public static bool MoveDispel(BotDecision bot)
     {
         foreach (var tower in bot.Board.Towers)
-            if (tower.HasDebuff && (tower.Id == TowerIds.General || !IsAura(bot, tower)) && bot.MoveGeneral(tower, "MoveDispell general to debuffed tower")) return true;
+            if (tower.HasDebuff && (tower.Id == TowerIds.General || !IsAura(bot, tower)) && bot.MoveGeneral(tower, "MoveDispell general to debuffed tower"))
+                return true;
         return false;
     }
 
@@ -79,7 +81,8 @@ internal static class MoveRules
                 && bot.MoveGeneral(tower, "MovePsyho move general to psyho connection", EBotTowerTest.Ready, general => !TouchesGroup(general))) return true;
         return false;
 
-        bool TouchesGroup(BotTowerData tower) => bot.Board.Any(other => other.Id == TowerIds.Psyho && other.PsyhoNeighbours == largest && other.IsNextTo(tower));
+        bool TouchesGroup(BotTowerData tower) =>
+            bot.Board.Any(other => other.Id == TowerIds.Psyho && other.PsyhoNeighbours == largest && other.IsNextTo(tower));
     }
 
     private static bool MoveGeneral(

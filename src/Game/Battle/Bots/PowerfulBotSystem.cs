@@ -62,7 +62,8 @@ public sealed class PowerfulBotSystem(GameConfig config, DevSettings settings, I
         _decision = new(World, config.TowersConfig, settings, logger);
     }
 
-    protected override FilterBuilder Match(FilterBuilder filter) => filter.With<Team>().With<Bot>().With<BotMakeDecisionTrigger>().Without<GiveUp>().Without<AfkFlag>().Without<Pause>();
+    protected override FilterBuilder Match(FilterBuilder filter) =>
+        filter.With<Team>().With<Bot>().With<BotMakeDecisionTrigger>().Without<GiveUp>().Without<AfkFlag>().Without<Pause>();
 
     protected override void Update(Entity entity, float deltaTime)
     {

@@ -30,7 +30,8 @@ internal static class SkillRules
     public static bool SkillPriest(BotDecision bot) => IsFight(bot) && Use(bot, TowerIds.Priest, "Skill priest");
 
     public static bool SkillSinger(BotDecision bot) =>
-        IsFight(bot) && bot.Board.Any(static tower => tower.Id == TowerIds.Singer && tower.Phase != SingerAsleepPhase) && Use(bot, TowerIds.Singer, "Skill singer");
+        IsFight(bot) && bot.Board.Any(static tower => tower.Id == TowerIds.Singer && tower.Phase != SingerAsleepPhase)
+            && Use(bot, TowerIds.Singer, "Skill singer");
 
     /// <summary>A Shaman has no button: he is touched himself.</summary>
     public static bool ShamanClick(BotDecision bot)

@@ -55,7 +55,8 @@ internal static class SpecialMerges
         foreach (var tower in bot.Deck)
             if (IsAura(bot, tower) && bot.MergePairWhere(tower, static aura => !aura.IsOnAuraPlace, 2, "Merge_Auragenetator")) return true;
         foreach (var tower in bot.Deck)
-            if (IsAura(bot, tower) && bot.MergeWithHelper(TowerIds.Spy, tower, static aura => !aura.IsOnAuraPlace, 1, "Merge_Auragenetator with spy")) return true;
+            if (IsAura(bot, tower) && bot.MergeWithHelper(TowerIds.Spy, tower, static aura => !aura.IsOnAuraPlace, 1, "Merge_Auragenetator with spy"))
+                return true;
         return false;
     }
 

@@ -17,7 +17,8 @@ public sealed class NsUnitReachTargetSystem : HookSystem<UnitReachTargetEffect>
 /// <summary>Also for units that the same frame has marked for clearing: their trees are what a death means.</summary>
 public sealed class NsUnitKilledEffectSystem : HookSystem<UnitKilledEffect>
 {
-    protected override FilterBuilder Match(FilterBuilder filter) => filter.With<UnitKilledEffect>().With<HealthValue>().With<DeathTold>().Without<NcPortalProcess>();
+    protected override FilterBuilder Match(FilterBuilder filter) =>
+        filter.With<UnitKilledEffect>().With<HealthValue>().With<DeathTold>().Without<NcPortalProcess>();
 
     protected override void Update(Entity entity, float deltaTime)
     {

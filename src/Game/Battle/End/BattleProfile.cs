@@ -33,7 +33,8 @@ internal static class BattleProfile
     {
         if (towers.Count == 0) return "n0/t0-0";
         var kinds = towers.GroupBy(static tower => tower.Id, static tower => tower.Tier).OrderBy(static kind => kind.Key)
-            .Select(static kind => $"/id{kind.Key}:{string.Join(',', kind.CountBy(static tier => tier).OrderBy(static tier => tier.Key).Select(DescribeTier))}");
+            .Select(static kind =>
+                $"/id{kind.Key}:{string.Join(',', kind.CountBy(static tier => tier).OrderBy(static tier => tier.Key).Select(DescribeTier))}");
         return $"n{towers.Count}/t{towers.Min(static tower => tower.Tier)}-{towers.Max(static tower => tower.Tier)}{string.Concat(kinds)}";
     }
 

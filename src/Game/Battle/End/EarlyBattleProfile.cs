@@ -46,7 +46,8 @@ public sealed class EarlyBattleProfileTrackerSystem(BattleSetup setup, EarlyBatt
 {
     private Filter _states = null!;
 
-    public override void Awake() => _states = World.Filter.With<BattleTime>().With<CommonWavesData>().With<PawnsUpgradeCount>().Without<EndedGameState>().Build();
+    public override void Awake() =>
+        _states = World.Filter.With<BattleTime>().With<CommonWavesData>().With<PawnsUpgradeCount>().Without<EndedGameState>().Build();
 
     public override void Update(float deltaTime)
     {

@@ -17,7 +17,8 @@ public sealed class HandleBattleEndStateSystem(IBattleEnd battleEnd, EarlyBattle
         _ended = World.Filter.With<GameState>().With<EndedGameState>().Without<CalledResultPanel>().Build();
         _teams = World.Filter.With<Team>().With<TowerDamageStatistics>().Build();
         _towers = World.Filter.With<Tower>().With<InTeam>().Without<ClearEntity>().Build();
-        _units = World.Filter.With<Unit>().With<InTeam>().With<PassedDistance>().With<NormalizedPassedDistance>().With<HealthValue>().Without<ClearEntity>().Build();
+        _units =
+            World.Filter.With<Unit>().With<InTeam>().With<PassedDistance>().With<NormalizedPassedDistance>().With<HealthValue>().Without<ClearEntity>().Build();
         _skills = World.Filter.With<HeroSkill>().With<InTeam>().Build();
     }
 
@@ -78,6 +79,7 @@ public sealed class HandleBattleEndStateSystem(IBattleEnd battleEnd, EarlyBattle
 
     /// <summary>What a tower does in the shape of another counts for the tower itself.</summary>
     private static Dictionary<int, double> CountForImitator(Dictionary<int, double> damages, int[] deck) =>
-        !deck.Contains(TowerIds.Cosplayer) ? damages : damages.GroupBy(tower => deck.Contains(tower.Key) ? tower.Key : TowerIds.Cosplayer, static tower => tower.Value)
+        !deck.Contains(TowerIds.Cosplayer) ? damages : damages.GroupBy(
+            tower => deck.Contains(tower.Key) ? tower.Key : TowerIds.Cosplayer, static tower => tower.Value)
             .ToDictionary(static tower => tower.Key, Enumerable.Sum);
 }

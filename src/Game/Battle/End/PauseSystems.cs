@@ -42,7 +42,8 @@ public sealed class PauseSystem : EntitySystem
                     foreach (var ability in tower.Get<AbilityList>().AbilitiesEntities) Stop(ability);
             foreach (var entities in _ofTowers) Stop(entities);
         }
-        if (request.SparesHero && World.First<Player>() is { } player && player.Has<HeroSkillLink>()) player.Get<HeroSkillLink>().HeroSkillEntity.Remove<Pause>();
+        if (request.SparesHero && World.First<Player>() is { } player && player.Has<HeroSkillLink>())
+            player.Get<HeroSkillLink>().HeroSkillEntity.Remove<Pause>();
         if (!request.Bot) return;
         Stop(_bots);
         foreach (var bot in _bots)

@@ -16,7 +16,9 @@ public sealed class BattleFactionInitializer(BattleSetup setup) : EcsInitializer
         {
             case EFactionModificatorType.Mutation: entity.Set<MutationFactionModification>(); break;
             case EFactionModificatorType.AccurateEye: entity.Set<AccurateEyeFactionModification>(); break;
-            case EFactionModificatorType.Promotion: entity.Set(new PromotionFactionModification { RemainingTime = PromotionFactionModificationSystem.Interval }); break;
+            case EFactionModificatorType.Promotion:
+                entity.Set(new PromotionFactionModification { RemainingTime = PromotionFactionModificationSystem.Interval });
+                break;
             case EFactionModificatorType.Upping: entity.Set<UppingFactionModification>(); break;
             case EFactionModificatorType.Commissions: entity.Set<CommissionsFactionModification>(); break;
             case EFactionModificatorType.AgileFighter: entity.Set<AgileFighterFactionModification>(); break;

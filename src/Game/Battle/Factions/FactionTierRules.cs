@@ -45,7 +45,8 @@ public sealed class PromotionFactionModificationSystem(GameConfig config, Random
         _ended = World.Filter.With<EndedGameState>().Build();
     }
 
-    protected override FilterBuilder Match(FilterBuilder filter) => filter.With<BattleFaction>().With<PromotionFactionModification>().Without<Pause>().Without<ClearEntity>();
+    protected override FilterBuilder Match(FilterBuilder filter) =>
+        filter.With<BattleFaction>().With<PromotionFactionModification>().Without<Pause>().Without<ClearEntity>();
 
     protected override void Update(Entity entity, float deltaTime)
     {

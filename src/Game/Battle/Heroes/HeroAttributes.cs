@@ -31,7 +31,8 @@ public static class HeroAttributes
     {
         var (hero, level) = (skill.Get<HeroSkill>().Config, skill.Get<HeroLevel>().Level);
         foreach (var attribute in hero.AttributesVariation)
-            if (hero.CalculateAttributesForKey(attribute.Key, level) is var value and not 0 && Table.TryGetValue(attribute.Key, out var write)) write(skill, value);
+            if (hero.CalculateAttributesForKey(attribute.Key, level) is var value and not 0 && Table.TryGetValue(attribute.Key, out var write))
+                write(skill, value);
     }
 
     private static Action<Entity, float> To<T>(Setter<T> set) where T : struct, IComponent => (skill, value) => set(ref skill.Get<T>(), value);

@@ -82,5 +82,6 @@ internal static class RacketeerExtensions
     }
 
     /// <summary>A value of the hero's table at his level; 0 for what he has not learned yet.</summary>
-    public static float GetHeroValue(this Entity skill, string key) => skill.Get<HeroSkill>().Config.CalculateAttributesForKey(key, skill.Get<HeroLevel>().Level);
+    public static float GetHeroValue(this Entity skill, string key) =>
+        skill.Get<HeroSkill>().Config.CalculateAttributesForKey(key, skill.Get<HeroLevel>().Level);
 }

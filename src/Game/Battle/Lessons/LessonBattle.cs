@@ -72,7 +72,10 @@ public sealed class LessonBattle(ScopeWorld battle)
     {
         ref var waves = ref State.Get<PVPWavesData>();
         waves.WaveConfigs = [.. sides];
-        State.Set(new CommonWavesData { WaveNumber = State.Get<CommonWavesData>().WaveNumber + 1, LastMobSpawnTime = waves.LastUnitTime, LastMobSpawnTimeForBossPhase = waves.LastUnitTime });
+        State.Set(new CommonWavesData
+        {
+            WaveNumber = State.Get<CommonWavesData>().WaveNumber + 1, LastMobSpawnTime = waves.LastUnitTime, LastMobSpawnTimeForBossPhase = waves.LastUnitTime,
+        });
         World.RaiseEvent(new NextWaveEvent { WaveConfigs = waves.WaveConfigs });
     }
 

@@ -28,7 +28,8 @@ public sealed class NsTutorialPreInstallTowerSystem(IBattleGuide guide) : Entity
             return;
         }
         // Two quick purchases of one frame are two different towers.
-        if (!entity.Get<InstallTowerOnPlaceRequest>().TowerIsBought || guide.GetPurchase(team.Get<Team>().BoughtTowers + _inThisFrame++) is not { } planned) return;
+        if (!entity.Get<InstallTowerOnPlaceRequest>().TowerIsBought || guide.GetPurchase(team.Get<Team>().BoughtTowers + _inThisFrame++) is not { } planned)
+            return;
         entity.Set(new TowerTypeId { Id = planned.TowerId });
         if (planned.Place is { } cell && team.Get<TeamTowerPlaces>().TowerPlaces[cell.X, cell.Y] is var place && !place.Has<BusyPlace>())
             entity.Set(new TargetEntity { Target = place });

@@ -11,7 +11,8 @@ public sealed class NsMoveRotationSystem : EcsSystem
 
     public override void Awake()
     {
-        var movers = World.Filter.With<MoveSpeed>().With<TransformComponent>().With<NcMoveRotation>().With<NcMoveTimeComponent>().With<NcStartPosition>().Without<Pause>();
+        var movers = World.Filter.With<MoveSpeed>().With<TransformComponent>().With<NcMoveRotation>().With<NcMoveTimeComponent>().With<NcStartPosition>()
+            .Without<Pause>();
         _toDestinations = movers.With<MoveDestination>().Build();
         _toTargets = movers.With<TargetEntity>().Build();
     }

@@ -42,7 +42,8 @@ public sealed class FakeDisconnectInitializer(BattleSetup setup, FakeOnlineConfi
 {
     public override void Awake()
     {
-        if (setup.Mood == EFakeOnlineType.BotDisconnect) World.FindOpponent()?.Set(new FakeDisconnect { Time = config.DelayDisconnectFireTimeRange.Draw(random) });
+        if (setup.Mood == EFakeOnlineType.BotDisconnect)
+            World.FindOpponent()?.Set(new FakeDisconnect { Time = config.DelayDisconnectFireTimeRange.Draw(random) });
     }
 }
 

@@ -18,7 +18,8 @@ public abstract class MergePowerupSystem<T>(int tiers, string vfx, Random random
     {
         base.Awake();
         // Before the new tower is built.
-        _merges = World.Filter.With<InstallTowerOnPlaceRequest>().With<TowerInstallationByMerge>().With<TowerTier>().With<TargetEntity>().With<WaitFrame>().Build();
+        _merges =
+            World.Filter.With<InstallTowerOnPlaceRequest>().With<TowerInstallationByMerge>().With<TowerTier>().With<TargetEntity>().With<WaitFrame>().Build();
     }
 
     protected override void Update(Entity entity, float deltaTime)

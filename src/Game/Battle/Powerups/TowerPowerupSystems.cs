@@ -115,7 +115,8 @@ public sealed class LazinessEffectSystem : EntitySystem
 
     protected override void Update(Entity entity, float deltaTime)
     {
-        if (entity.Get<TargetEntity>().Target is { } tower && tower.IsValid() && !tower.Has<ClearEntity>()) tower.GoToRest(entity.Get<LazinessEffect>().StunDuration);
+        if (entity.Get<TargetEntity>().Target is { } tower && tower.IsValid() && !tower.Has<ClearEntity>())
+            tower.GoToRest(entity.Get<LazinessEffect>().StunDuration);
         entity.Dispose();
     }
 }

@@ -122,5 +122,6 @@ public sealed class MoreExpensivePowerupSystem(ResourcesConfig config) : Powerup
     }
 
     private static bool IsWaveComing(Entity? state) =>
-        state is not null && !state.Has<FightBossPhase>() && state.Get<CommonWavesData>() is { TimeSinceStartWave: > 0 } wave && wave.LastMobSpawnTime > wave.TimeSinceStartWave;
+        state is not null && !state.Has<FightBossPhase>() && state.Get<CommonWavesData>() is { TimeSinceStartWave: > 0 } wave
+            && wave.LastMobSpawnTime > wave.TimeSinceStartWave;
 }

@@ -64,7 +64,8 @@ public sealed class ProjectileVfxMissSystem : EntitySystem
 {
     private const float TextHeight = 0.3f;
 
-    protected override FilterBuilder Match(FilterBuilder filter) => filter.With<Projectile>().With<ProjectileReached>().With<NcMiss>().With<PositionComponent>();
+    protected override FilterBuilder Match(FilterBuilder filter) =>
+        filter.With<Projectile>().With<ProjectileReached>().With<NcMiss>().With<PositionComponent>();
 
     protected override void Update(Entity entity, float deltaTime)
     {

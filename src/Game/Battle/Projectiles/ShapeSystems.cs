@@ -33,7 +33,8 @@ public sealed class ProjectileYMovementSystem : EntitySystem
     protected override void Update(Entity entity, float deltaTime)
     {
         ref var arc = ref entity.Get<ProjectileYMovement>();
-        var height = arc.Curve.At(entity.Get<ProjectileNormalizedMoveData>().NormalizedValueByPosition) * entity.Get<ProjectileParabolaHeights>().CalculatedHeight;
+        var height =
+            arc.Curve.At(entity.Get<ProjectileNormalizedMoveData>().NormalizedValueByPosition) * entity.Get<ProjectileParabolaHeights>().CalculatedHeight;
         arc.YMoveTransform.LocalPosition = arc.YMoveTransform.LocalPosition with { Y = height };
     }
 }

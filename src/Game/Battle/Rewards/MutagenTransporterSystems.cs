@@ -43,7 +43,8 @@ public sealed class FragMutagenTransporterInitializerSystem(GameConfig config) :
     {
         var gain = (float)entity.Get<MutagenTransporter>().Value;
         if (entity.Has<LastHitTowerId>() && team.Has<ManaRewardModificationWithEquipment>())
-            gain *= 1 + team.GetEquipmentBonus<ManaRewardModificationWithEquipment>(config.TowersConfig.GetConfigByTowerId(entity.Get<LastHitTowerId>().TowerId).FactionType);
+            gain *= 1 + team.GetEquipmentBonus<ManaRewardModificationWithEquipment>(
+                config.TowersConfig.GetConfigByTowerId(entity.Get<LastHitTowerId>().TowerId).FactionType);
 
         var reward = team.GainMana(gain);
         reward.SetComponentFromEntity<PositionComponent>(entity);

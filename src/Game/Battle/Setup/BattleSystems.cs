@@ -10,7 +10,8 @@ public static class BattleSystems
 {
     /// <summary>Hundreds of them, which the way to the menu doesn't wait for.</summary>
     public static void Register(ContainerBuilder builder) => builder.RegisterSource(
-        new AnyConcreteTypeNotAlreadyRegisteredSource(static type => type.IsAssignableTo<IInitializer>()).WithRegistrationsAs(static system => system.ExternallyOwned()));
+        new AnyConcreteTypeNotAlreadyRegisteredSource(static type => type.IsAssignableTo<IInitializer>())
+            .WithRegistrationsAs(static system => system.ExternallyOwned()));
 
     /// <param name="scope">The battle's scope: it holds the services that the entries ask for.</param>
     public static void AddTo(World world, IComponentContext scope, EBattleMode mode)

@@ -41,7 +41,8 @@ public static class TeamExtensions
     public static int GetUpgradePrice(this Entity team, TowersConfig towers, int towerId)
     {
         var scientist = team.GetTowerType(TowerIds.Scientist);
-        var factor = scientist.IsValid() && scientist.Has<ScientistTalent_3_1_NewMethod>() ? scientist.Get<ScientistTalent_3_1_NewMethod>().UpgradeTowerDiscount : 1;
+        var factor =
+            scientist.IsValid() && scientist.Has<ScientistTalent_3_1_NewMethod>() ? scientist.Get<ScientistTalent_3_1_NewMethod>().UpgradeTowerDiscount : 1;
         return towers.GetNextUpgradePriceForLevel(team.GetTowerUpgrade(towerId), factor);
     }
 

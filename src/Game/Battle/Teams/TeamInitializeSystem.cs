@@ -11,7 +11,8 @@ using Corvane.Ecs;
 namespace Corvane.Battle.Teams;
 
 /// <summary>Builds both sides out of what is known of their players: the team, its kinds of towers, its places and its road.</summary>
-public sealed class TeamInitializeSystem(BattleSetup setup, IReadOnlyList<TeamView> views, GameConfig config, DevSettings settings, IBuildContext context) : EcsInitializer
+public sealed class TeamInitializeSystem(
+    BattleSetup setup, IReadOnlyList<TeamView> views, GameConfig config, DevSettings settings, IBuildContext context) : EcsInitializer
 {
     private const int SpecialBotDifficulty = 11;
     private const float StartMana = 100;

@@ -73,7 +73,8 @@ public sealed class NsRandomInstallTowerSystem(Random random) : EntitySystem
     {
         var merged = request.Has<MergeTowers>() ? request.Get<MergeTowers>() : default;
         foreach (var tower in _towers)
-            if (tower.InSameTeam(request) && tower != merged.TowerDrag && tower != merged.TowerTarget && !IsAura(tower.Get<TowerConfigLink>().Link)) return true;
+            if (tower.InSameTeam(request) && tower != merged.TowerDrag && tower != merged.TowerTarget && !IsAura(tower.Get<TowerConfigLink>().Link))
+                return true;
         return false;
     }
 

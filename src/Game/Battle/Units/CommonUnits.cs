@@ -12,7 +12,9 @@ public static class CommonUnits
 
     /// <summary>Whose kill a death was: enemies of both partners fall to either of them.</summary>
     public static Entity GetKillerTeam(this Entity frag) =>
-        frag.Has<AbilityLink>() && frag.Get<AbilityLink>().AbilityEntity is var ability && ability.IsValid() && ability.Has<InTeam>() ? ability.GetTeam() : frag.GetTeam();
+        frag.Has<AbilityLink>() && frag.Get<AbilityLink>().AbilityEntity is var ability && ability.IsValid() && ability.Has<InTeam>()
+            ? ability.GetTeam()
+            : frag.GetTeam();
 
     /// <summary>In co-op a unit has what its group in the wave has.</summary>
     public static void SetForCoop(this Entity unit, CoopWaveRow group, float healthFactor = 1)

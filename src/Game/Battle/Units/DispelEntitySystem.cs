@@ -11,7 +11,8 @@ namespace Corvane.Battle.Units;
 /// <summary>Cures units of everything that towers have done to them, and tells of it if there was anything.</summary>
 public sealed class DispelEntitySystem(IBuildContext context) : EntitySystem
 {
-    private readonly Node _curePoison = context.Storage.Trees.Common.DispelUnitPoison.Build(context), _cureStun = context.Storage.Trees.Common.DisposeUnitStun.Build(context);
+    private readonly Node _curePoison = context.Storage.Trees.Common.DispelUnitPoison.Build(context),
+        _cureStun = context.Storage.Trees.Common.DisposeUnitStun.Build(context);
 
     protected override FilterBuilder Match(FilterBuilder filter) => filter.With<DispelEntityTag>();
 

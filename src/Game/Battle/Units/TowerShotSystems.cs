@@ -108,6 +108,7 @@ public sealed class PerformZombieVirusAbilityOnDeathSystem(GeneratedObjects gene
     {
         var last = unit.Get<PerformZombieVirusAbilityOnDeath>();
         for (var i = 0; i < last.Count; i++)
-            CreateProxy(unit, unit.Get<ZombieVirusAbility>() with { DelayBeforeProjectile = i * last.DelayBetweenProjectiles }, i * last.DelayBetweenProjectiles);
+            CreateProxy(
+                unit, unit.Get<ZombieVirusAbility>() with { DelayBeforeProjectile = i * last.DelayBetweenProjectiles }, i * last.DelayBetweenProjectiles);
     }
 }

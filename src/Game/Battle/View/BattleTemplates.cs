@@ -106,7 +106,14 @@ public sealed class BattleTemplates(BattleLooks? looks = null)
         item.Add(raised);
         if (looks is not null) raised.Add(new ShotView(looks, shot, ETowerClassType.None) { IsRaised = true });
         item.Add(new ComponentsArray(
-            new ProjectileParabolaHeights { MinHeight = 0.2f, MaxHeight = 2, MinDistance = 0.8f, MaxDistance = 8, Curve = new(new CurveKey(0, 0, OutTangent: 1), new CurveKey(1, 1, InTangent: 1)) },
+            new ProjectileParabolaHeights
+            {
+                MinHeight = 0.2f,
+                MaxHeight = 2,
+                MinDistance = 0.8f,
+                MaxDistance = 8,
+                Curve = new(new CurveKey(0, 0, OutTangent: 1), new CurveKey(1, 1, InTangent: 1)),
+            },
             new ProjectileYMovement { YMoveTransform = raised.Transform, Curve = Arc },
             new ViewTransform { Transform = raised.Transform }));
     });

@@ -22,7 +22,10 @@ public sealed class GameStateInitializer(BattleSetup setup) : EcsInitializer
         state.Set<CommonWavesData>();
         if (setup.Stage is { } stage)
         {
-            state.Set(new COOPWavesData { Chapter = stage.CoopChapter, Stage = stage.CoopStage, RoundIndex = -1, WaveData = [], Bosses = [], DelayBeforeWin = SecondsBeforeWin });
+            state.Set(new COOPWavesData
+            {
+                Chapter = stage.CoopChapter, Stage = stage.CoopStage, RoundIndex = -1, WaveData = [], Bosses = [], DelayBeforeWin = SecondsBeforeWin,
+            });
             state.Set<NextWaveEvent>();
         }
         else state.Set(new PVPWavesData { WaveConfigs = [] });

@@ -20,7 +20,9 @@ public sealed class CreateSoulTrailSystem(BattleTemplates templates) : EntitySys
     {
         var flight = entity.Get<CreateSoulTrailFlag>();
         entity.Remove<CreateSoulTrailFlag>();
-        var (from, to) = (entity.Get<PositionComponent>().Position, flight.Crosses ? entity.GetTeam(opposite: true).Get<UnitPath>().Path[0].Position : entity.GetTeam().Get<UnitPath>().GetBossGate());
+        var (from, to) = (
+            entity.Get<PositionComponent>().Position,
+            flight.Crosses ? entity.GetTeam(opposite: true).Get<UnitPath>().Path[0].Position : entity.GetTeam().Get<UnitPath>().GetBossGate());
         var template = templates.GetShot(flight.Crosses ? "ghost" : "soul");
         var light = World.Single<ObjectPool>().GetObject(template, from);
         var soul = World.CreateEntity();

@@ -9,7 +9,8 @@ namespace Corvane.Battle.Weapons;
 /// <summary>Buffs don't change the time between attacks, but how fast it passes.</summary>
 public sealed class NsUpdateAttackTimeSystem : EntitySystem
 {
-    protected override FilterBuilder Match(FilterBuilder filter) => filter.With<AttackTimer>().With<AttackTimeModificator>().Without<FrozenTowerState>().Without<Pause>();
+    protected override FilterBuilder Match(FilterBuilder filter) =>
+        filter.With<AttackTimer>().With<AttackTimeModificator>().Without<FrozenTowerState>().Without<Pause>();
 
     protected override void Update(Entity entity, float deltaTime) =>
         entity.Get<AttackTimer>().Timer -= PropsModificator.GetDecreaseDeltaTime(deltaTime, entity.Get<AttackTimeModificator>());

@@ -82,4 +82,15 @@ internal sealed record BotGear([Limits(0, 4)] int[] ItemsByRank, float[][] Level
 
 /// <summary>A bot's deck as the sheet has it; each place is a list of tower ids and classes.</summary>
 internal sealed record BotDeckRow(
-    string Id, string Name, int RankMin, int RankMax, int DifficultyMin, int DifficultyMax, string P1, string P2, string P3, string P4, string P5, int LegendCounter);
+    string Id,
+    string Name,
+    int RankMin,
+    int RankMax,
+    int DifficultyMin,
+    int DifficultyMax,
+    string P1,
+    string P2,
+    string P3,
+    string P4,
+    string P5,
+    int LegendCounter);

@@ -3,7 +3,8 @@ using Corvane.Data;
 namespace Corvane.Config.Cards;
 
 /// <summary>The short form in which the table of towers describes an attribute: a letter, then its numbers.</summary>
-public readonly record struct StatEntry(char Growth, [Limits(-100)] float Value, [Limits(-100)] float PerLevel = 0, [Limits(-100)] float PerTier = 0, [Limits(-100)] float PerUpgrade = 0)
+public readonly record struct StatEntry(
+    char Growth, [Limits(-100)] float Value, [Limits(-100)] float PerLevel = 0, [Limits(-100)] float PerTier = 0, [Limits(-100)] float PerUpgrade = 0)
 {
     /// <summary>Grows like damage: each level, tier and upgrade multiplies it.</summary>
     public const char Damage = 'D';

@@ -51,7 +51,10 @@ public sealed class TowerConfig : ICardConfig
 
     public RowValues Fixed { get; init; } = new();
 
-    /// <summary>How its phases look on the board, where each that is not named looks like its number: 0 is asleep, 1 plain, 2 lit, 3 in flames, 4 charged.</summary>
+    /// <summary>
+    /// How its phases look on the board, where each that is not named looks like its number: 0 is asleep, 1 plain, 2 lit, 3 in flames, 4
+    /// charged.
+    /// </summary>
     public int[] PhaseLooks { get; init; } = [];
 
     public bool InDevelop { get; private set; }

@@ -16,7 +16,10 @@ public sealed class ChestsConfig
     {
         ChipsReward = table.ChipsReward;
         _configs = table.Configs.ByName("chests", static chest => chest.TypeID);
-        foreach (var chest in table.Configs) chest.Rows = [.. table.Sheets.Find(chest.Sheet, $"chests.json: chest {chest.TypeID}", "Sheets").Select((cells, i) => new ChestRow(cells, $"chests.json: {chest.Sheet}[{i}]"))];
+        foreach (var chest in table.Configs)
+            chest.Rows = [.. table.Sheets
+                .Find(chest.Sheet, $"chests.json: chest {chest.TypeID}", "Sheets")
+                .Select((cells, i) => new ChestRow(cells, $"chests.json: {chest.Sheet}[{i}]"))];
     }
 
     public IReadOnlyCollection<ChestConfig> Configs => _configs.Values;

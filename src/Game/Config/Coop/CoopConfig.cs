@@ -68,4 +68,9 @@ public sealed record CoopStageRewardData(
 
 /// <summary>The partner on a stage that was completed before. A range that ends below 0 stands for the player's own value.</summary>
 public sealed record CoopBotSettingsForClearedStages(
-    int Stage, [Limits(-1)] IntRange CritDamage, [Limits(-1)] IntRange PawnLevel, [Limits(-1)] IntRange HeroLevel, [Limits(-1)] IntRange Rating, IntRange CheatMultiplierDamage);
+    int Stage,
+    [Limits(-1)] IntRange CritDamage,
+    [Limits(-1)] IntRange PawnLevel,
+    [Limits(-1)] IntRange HeroLevel,
+    [Limits(-1)] IntRange Rating,
+    IntRange CheatMultiplierDamage);

@@ -46,7 +46,15 @@ public sealed class CoopStageData
 /// <param name="Special">Mana that each unit carries, if any.</param>
 /// <param name="Mutagen">Mana for a kill.</param>
 public sealed record CoopWaveRow(
-    [Limits(1)] int Round, [Limits(1)] int Wave, string UnitName, [Limits(1)] int Quantity, int FirstExitDelay, [Limits(0.01)] float Periodicity, int HP, int Special, int Mutagen)
+    [Limits(1)] int Round,
+    [Limits(1)] int Wave,
+    string UnitName,
+    [Limits(1)] int Quantity,
+    int FirstExitDelay,
+    [Limits(0.01)] float Periodicity,
+    int HP,
+    int Special,
+    int Mutagen)
 {
     public string[] UnitsIds { get; } = UnitName.Split(',', StringSplitOptions.TrimEntries);
 }

@@ -43,7 +43,9 @@ public sealed class SmartRandomizerTowerId(TowersConfig towers, CharactersStateD
 
     /// <summary>Cards of a tower in place of cards of its rarity.</summary>
     public InventoryItem TransformingRandomCharacterToId(InventoryItem input) =>
-        DrawUpTo((ERarityType)input.SubType, rarity => RandomizeTowerId(rarity)) is { } id ? new InventoryItem(EInventoryType.CharacterCard, input.Count, id) : input;
+        DrawUpTo((ERarityType)input.SubType, rarity => RandomizeTowerId(rarity)) is { } id
+            ? new InventoryItem(EInventoryType.CharacterCard, input.Count, id)
+            : input;
 }
 
 public sealed class SmartRandomizerHeroId(HeroesConfig heroes, HeroesStateData heroStates, Random random) : SmartRandomizer(random)

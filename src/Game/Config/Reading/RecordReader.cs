@@ -26,7 +26,8 @@ internal static class RecordReader
         if (json.ValueKind == JsonValueKind.Null) throw new JsonException("It is empty.");
         if (!isCell && json.ValueKind == JsonValueKind.String && IsWrittenPlain(json.GetString()!, type)) throw new JsonException($"\"{json}\" is a text");
         if (type == typeof(string)) return json.GetString() is { Length: > 0 } text ? text : throw new JsonException("It is empty.");
-        if (type == typeof(int)) return json.TryReadText(out var whole) ? Cell.Int(whole) : json.TryGetInt32(out var n) ? n : throw new JsonException($"{json} is no whole number");
+        if (type == typeof(int))
+            return json.TryReadText(out var whole) ? Cell.Int(whole) : json.TryGetInt32(out var n) ? n : throw new JsonException($"{json} is no whole number");
         if (type == typeof(float)) return json.TryReadText(out var number) ? Cell.Float(number) : json.GetSingle();
         if (type == typeof(bool)) return json.TryReadText(out var answer) ? bool.Parse(answer) : json.GetBoolean();
         if (type == typeof(char)) return json.GetString()!.Single();

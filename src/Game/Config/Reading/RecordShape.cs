@@ -44,7 +44,11 @@ internal sealed class RecordShape
     {
         var parameter = _parametersByName.TryGetValue(written.Name, out var i) ? _parameters[i] : null;
         return new TableField(
-            written.Name, written.Property, parameter is null ? _required.Contains(written.Name) : !parameter.HasDefaultValue, Find<LimitsAttribute>() ?? LimitsAttribute.Usual, Find<IdOfAttribute>()?.Type);
+            written.Name,
+            written.Property,
+            parameter is null ? _required.Contains(written.Name) : !parameter.HasDefaultValue,
+            Find<LimitsAttribute>() ?? LimitsAttribute.Usual,
+            Find<IdOfAttribute>()?.Type);
 
         T? Find<T>()
             where T : Attribute => written.Property.GetCustomAttribute<T>() ?? parameter?.GetCustomAttribute<T>();
@@ -53,7 +57,8 @@ internal sealed class RecordShape
     public object Create(JsonElement json)
     {
         // A short record may be written as a list.
-        if (json.ValueKind == JsonValueKind.Array) return Construct([.. json.EnumerateArray().Select((value, i) => (_parameters.ElementAtOrDefault(i)?.Name ?? $"[{i}]", value, i))]);
+        if (json.ValueKind == JsonValueKind.Array)
+            return Construct([.. json.EnumerateArray().Select((value, i) => (_parameters.ElementAtOrDefault(i)?.Name ?? $"[{i}]", value, i))]);
 
         var isSheet = json.IsSheetRow();
         var record = Construct([.. json.EnumerateObject()
@@ -73,7 +78,8 @@ internal sealed class RecordShape
         if (values.Count > _parameters.Length) throw new JsonException($"{_type.Name} has only {_parameters.Length} values.");
         var arguments = (object?[])_defaults.Clone();
         foreach (var (name, value, i) in values) arguments[i] = Read(name, value, _parameters[i].ParameterType, isSheet);
-        if (Array.IndexOf(arguments, Missing.Value) is >= 0 and var missing) throw new JsonException($"{_type.Name} lacks {_parametersByName.First(written => written.Value == missing).Key}.");
+        if (Array.IndexOf(arguments, Missing.Value) is >= 0 and var missing)
+            throw new JsonException($"{_type.Name} lacks {_parametersByName.First(written => written.Value == missing).Key}.");
         return _constructor?.Invoke(arguments) ?? Activator.CreateInstance(_type)!;
     }
 

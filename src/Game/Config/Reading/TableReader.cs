@@ -12,7 +12,8 @@ internal sealed class TableReader(string contentFolder, ILogger logger)
     public Task<T> Start<T>(string name) => Start(() => (T)Read(name, typeof(T)));
 
     /// <summary>On the threads that the caller runs on: he may have chosen some that hold nobody up.</summary>
-    public static Task<T> Start<T>(Func<T> read) => Task.Factory.StartNew(read, CancellationToken.None, TaskCreationOptions.DenyChildAttach, TaskScheduler.Current);
+    public static Task<T> Start<T>(Func<T> read) =>
+        Task.Factory.StartNew(read, CancellationToken.None, TaskCreationOptions.DenyChildAttach, TaskScheduler.Current);
 
     public object Read(string name, Type type)
     {

@@ -5,7 +5,14 @@ namespace Corvane.Config.Waves;
 /// <summary>A wave for one side that stands in no row of ranks.</summary>
 /// <param name="Special">Further units, and the seconds at which they come.</param>
 public sealed record SideWave(
-    float Seconds, string Unit = "walker", int Units = 0, float Health = 1, string? Boss = null, float BossHealth = 1, Dictionary<string, float[]>? Special = null, float Armor = 0)
+    float Seconds,
+    string Unit = "walker",
+    int Units = 0,
+    float Health = 1,
+    string? Boss = null,
+    float BossHealth = 1,
+    Dictionary<string, float[]>? Special = null,
+    float Armor = 0)
 {
     private const float BossSeconds = 4;
 

@@ -43,7 +43,10 @@ internal sealed class WavesTable
         return new WaveConfig
         {
             DeadUnitDelayOpponentSpawn = band.HandOverDelay,
-            CurveUnitSpawn = Curves.Linear([.. SpawnCurves.Find(row.Curve, here, "SpawnCurves").Select(point => point.Zip([row.Seconds, row.Units], static (share, all) => share * all).ToArray())], $"{here}: SpawnCurves.{row.Curve}"),
+            CurveUnitSpawn = Curves.Linear(
+                [.. SpawnCurves.Find(row.Curve, here, "SpawnCurves").Select(point =>
+                    point.Zip([row.Seconds, row.Units], static (share, all) => share * all).ToArray())],
+                $"{here}: SpawnCurves.{row.Curve}"),
             UsualUnitToSpawn = units.GetByName(UsualUnits[index % UsualUnits.Length], here),
             SpecialSpawnUnits =
             [

@@ -49,7 +49,8 @@ public sealed class Doctor : HeroContent
         HeroSkills.Run(new VfxTemplate { VfxId = VfxIds.RoadFire }, hero.Always("waveSpeed"), hero.Always("waveRadius"), isReversed,
             [
                 .. DamageTree.Heroic(damage),
-                If(HasLevel(10), HeroSkills.Weaken<CarpetBombingSlowdownBuff>(new CarpetBombingSlowdownBuffProvider { ValueProvider = hero.Always("slow") }, hero.Always("slowTime"))),
+                If(HasLevel(10), HeroSkills.Weaken<CarpetBombingSlowdownBuff>(
+                    new CarpetBombingSlowdownBuffProvider { ValueProvider = hero.Always("slow") }, hero.Always("slowTime"))),
             ],
             Every(hero.Always("blastInterval"), new DefaultDelayEffectData(),
                 Looks.ShowHere(VfxIds.MinerExplosionWave),

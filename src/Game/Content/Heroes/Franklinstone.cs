@@ -39,13 +39,22 @@ public sealed class Franklinstone : HeroContent
             HeroSkills.Sound(ESound.Battle_RoarEnemy),
             storm,
             If(HasLevel(20), After(hero.Always("gap"), new DefaultDelayEffectData(), storm)),
-            If(HasLevel(5), HeroSkills.AimAtEach(best, On(Target, [.. spark.LayFor(time), Looks.ShowFor(time, VfxIds.FranklinstoneBuff), HeroSkills.Sound(ESound.Battle_HeroMinerSkill_TowerEffect)]))));
+            If(HasLevel(5), HeroSkills.AimAtEach(best, On(Target,
+            [
+                .. spark.LayFor(time),
+                Looks.ShowFor(time, VfxIds.FranklinstoneBuff),
+                HeroSkills.Sound(ESound.Battle_HeroMinerSkill_TowerEffect),
+            ]))));
     }
 
     private static NodeConfig Storm(HeroConfig hero, string radius, string push) =>
         HeroSkills.Run(new SummonTemplate { Picture = "summons/monster", Size = MonsterSize }, hero.Always("speed"), hero.Always(radius), isReversed: true,
         [
-            If(HasLevel(15), OnLinked(Target, new SetMutagenRewardMultiplierANodeConfig { MutagenRewardMultiplier = (Value(1) + hero.Stat("MonsterMana")).Of(Other), Multiply = true })),
+            If(HasLevel(15), OnLinked(Target, new SetMutagenRewardMultiplierANodeConfig
+            {
+                MutagenRewardMultiplier = (Value(1) + hero.Stat("MonsterMana")).Of(Other),
+                Multiply = true,
+            })),
             .. DamageTree.Heroic(hero.Stat("MonsterDamage")),
             new Shove { Distance = hero.Fixed.Float(push), BossDistance = hero.Fixed.Float("bossPush") },
             On(Target, Looks.ShowHere(VfxIds.MassDamage)),

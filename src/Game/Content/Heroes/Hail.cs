@@ -61,7 +61,8 @@ public sealed class Hail : HeroContent
             },
             EntityProvider = Target,
         };
-        var chance = hero.Stat("HailWelcomeChance") / (Value(1) + new HailTowerRocketDiminishingSpawnCountProvider().AsFloat() * hero.Fixed.Float("towerDiminish"));
+        var chance =
+            hero.Stat("HailWelcomeChance") / (Value(1) + new HailTowerRocketDiminishingSpawnCountProvider().AsFloat() * hero.Fixed.Float("towerDiminish"));
         return IfThereIs(bought, IfThereIs(Targets.First, If(Chance(chance),
         [
             new AddHailTowerRocketDiminishingSpawnCountANodeConfig(),

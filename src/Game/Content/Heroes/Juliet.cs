@@ -36,7 +36,13 @@ public sealed class Juliet : HeroContent
         return HeroSkills.Use(hero, HeroSkills.AimAtEach(best,
         [
             .. new Shot("bubble-gum", hero.Fixed.Float("flightSpeed")).Lob(
-                On(Target, [.. bubble.LayFor(time), Looks.ShowFor(time, VfxIds.JulietBubbleGumShield), HeroSkills.Sound(ESound.Battle_HeroMinerSkill_TowerEffect), .. Protect(hero)])),
+                On(Target,
+                [
+                    .. bubble.LayFor(time),
+                    Looks.ShowFor(time, VfxIds.JulietBubbleGumShield),
+                    HeroSkills.Sound(ESound.Battle_HeroMinerSkill_TowerEffect),
+                    .. Protect(hero),
+                ])),
             If(HasLevel(15), After(time, new DefaultDelayEffectData(), IfThereIs(Targets.First, Pop(hero)))),
         ])).ForTowers();
     }

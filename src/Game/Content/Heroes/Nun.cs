@@ -52,6 +52,9 @@ public sealed class Nun : HeroContent
             new PrepareToShootFromANodeConfig { EntityProvider = new SelfEntityProvider() },
             .. bolt.Shoot(Hits.HitTargetWith(DamageTree.Heroic(hero.Stat("NunDamage") * hero.Stat("NunEcho")))),
         ]);
-        return bolt.Shoot(Hits.HitTargetWith(DamageTree.Heroic(hero.Stat("NunDamage"))), HeroSkills.Sound(ESound.Battle_HeroMinerSkill_Explosion), If(HasLevel(5) & new HasTargetEntityAndValid(), echo));
+        return bolt.Shoot(
+            Hits.HitTargetWith(DamageTree.Heroic(hero.Stat("NunDamage"))),
+            HeroSkills.Sound(ESound.Battle_HeroMinerSkill_Explosion),
+            If(HasLevel(5) & new HasTargetEntityAndValid(), echo));
     }
 }

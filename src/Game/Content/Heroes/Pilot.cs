@@ -72,7 +72,8 @@ public sealed class Pilot : HeroContent
         Hits.HitAroundWith(hero.Always("radius"),
         [
             .. DamageTree.Heroic(hero.Stat("PilotDamage")),
-            HeroSkills.Weaken<CarpetBombingSlowdownBuff>(new CarpetBombingSlowdownBuffProvider { ValueProvider = hero.Stat("PilotSlow") }, hero.Always("slowTime")),
+            HeroSkills.Weaken<CarpetBombingSlowdownBuff>(
+                new CarpetBombingSlowdownBuffProvider { ValueProvider = hero.Stat("PilotSlow") }, hero.Always("slowTime")),
         ]),
         Looks.ShowHere(VfxIds.PilotCarpetBombingExplosion),
         HeroSkills.Sound(ESound.Battle_HeroMinerSkill_Explosion));

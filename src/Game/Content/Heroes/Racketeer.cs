@@ -85,7 +85,10 @@ public sealed class Racketeer : HeroContent
             Copy<PositionComponent>(),
             new InstantiateGoWithBindingEntityANodeConfig { InstantiateSettings = new InstantiateVfxSettings { VfxId = VfxIds.RacketeerPuddle } },
             Set(new ColliderEffectConfig(
-                new IfEnterPositionANodeConfig { FilterNodeSettings = Targets.Units, PredictorEntity = new InSameTeamOrCommonUnit(), UseHitTempEntity = true, AfterForEachNode = Many(enter) },
+                new IfEnterPositionANodeConfig
+                {
+                    FilterNodeSettings = Targets.Units, PredictorEntity = new InSameTeamOrCommonUnit(), UseHitTempEntity = true, AfterForEachNode = Many(enter),
+                },
                 new IfExitPositionANodeConfig { FilterNodeSettings = Targets.Units, UseHitTempEntity = true, AfterForEachNode = Many(leave) })
             {
                 Radius = radius,

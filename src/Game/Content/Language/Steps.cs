@@ -20,7 +20,8 @@ public static class Steps
         new IfSelectorSNodeConfig { Selector = selector, ChangeContext = true }.Then(steps);
 
     /// <summary>Goes on with the same entity when the selector finds one.</summary>
-    public static IfSelectorSNodeConfig IfThereIs(ISelector selector, params NodeConfig[] steps) => new IfSelectorSNodeConfig { Selector = selector }.Then(steps);
+    public static IfSelectorSNodeConfig IfThereIs(ISelector selector, params NodeConfig[] steps) =>
+        new IfSelectorSNodeConfig { Selector = selector }.Then(steps);
 
     public static T Else<T>(this T branch, params NodeConfig[] steps) where T : IfNodeConfig
     {

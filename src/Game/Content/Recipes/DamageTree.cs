@@ -24,7 +24,9 @@ public static class DamageTree
     /// <param name="own">What is special about the tower's hits. It ends with the tower; a shot on its way still hits.</param>
     public static NodeConfig[] Standard(params NodeConfig[] own) =>
     [
-        If(new HasBuff<NcShamanWindBuff>().Of(Attacker), new ProcMissANodeConfig { ChanceFloatValueProvider = new ShamanWindMissChanceProvider().Of(Attacker) }),
+        If(
+            new HasBuff<NcShamanWindBuff>().Of(Attacker),
+            new ProcMissANodeConfig { ChanceFloatValueProvider = new ShamanWindMissChanceProvider().Of(Attacker) }),
         new PassHollowHeadANodeConfig(),
         If(Conditions.Has<NcMiss>(), On(Target, Looks.ShowHere(VfxIds.Miss))).Else(Build(new PrepareUsualDamageANodeConfig(), own)),
     ];

@@ -22,7 +22,8 @@ public sealed class Explosion : ActionNodeConfig
         var centre = entity.Get<PositionComponent>().Position;
         foreach (var unit in entity.GetTeam().Get<TeamUnits>().Units)
         {
-            if (unit == entity || !unit.IsValid() || !unit.Has<PositionComponent>() || unit.Has<HealthNotInitialized>() || unit.Has<NcPortalProcess>()) continue;
+            if (unit == entity || !unit.IsValid() || !unit.Has<PositionComponent>() || unit.Has<HealthNotInitialized>() || unit.Has<NcPortalProcess>())
+                continue;
             if (Vector3.Distance(unit.Get<PositionComponent>().Position, centre) > Radius) continue;
             ref var health = ref unit.Get<HealthValue>();
             health.Value = Math.Max(0, health.Value - health.StartValue * (unit.Has<Boss>() ? BossShare : Share));

@@ -55,7 +55,11 @@ public static class HeroSkills
         [
             .. skill.InstallPacks,
             new PerformAbilityEffectConfig(
-                If(new CountManyEntityProvider { ManySelector = new HighestTowerPlaces { CountProvider = Values.Count(1) }, PredictorEntity = new TruePredictor() }.Is(0),
+                If(new CountManyEntityProvider
+                {
+                    ManySelector = new HighestTowerPlaces { CountProvider = Values.Count(1) },
+                    PredictorEntity = new TruePredictor(),
+                }.Is(0),
                     Set(new IsHeroSkillForbidden()))
                     .Else(Remove<IsHeroSkillForbidden>())),
         ],
@@ -103,7 +107,13 @@ public static class HeroSkills
     /// <summary>Sends something down the road, or back from the house, that meets every enemy on its way once.</summary>
     /// <param name="look">What is seen of it.</param>
     /// <param name="onMeeting">A damage tree.</param>
-    public static NodeConfig Run(ITemplateProvider look, IFloatValueProvider speed, IFloatValueProvider radius, bool isReversed, NodeConfig[] onMeeting, params NodeConfig[] steps) => Make(
+    public static NodeConfig Run(
+        ITemplateProvider look,
+        IFloatValueProvider speed,
+        IFloatValueProvider radius,
+        bool isReversed,
+        NodeConfig[] onMeeting,
+        params NodeConfig[] steps) => Make(
     [
         Set(new EntityCollection()),
         new SetMoveSpeedANodeConfigs { SpeedProvider = speed },
@@ -112,7 +122,10 @@ public static class HeroSkills
         Every(Values.Value(Glance), new DefaultDelayEffectData(),
             Hits.HitAroundWith(
                 radius,
-                [new AddEntityInEntityCollectionANodeConfig { VolleyCacheEntityProvider = Entities.Source, TargetEntityProvider = Entities.Target }, .. onMeeting],
+                [
+                    new AddEntityInEntityCollectionANodeConfig { VolleyCacheEntityProvider = Entities.Source, TargetEntityProvider = Entities.Target },
+                    .. onMeeting,
+                ],
                 new HasNotInEntityCollection()),
             If(Conditions.Has<UnitReachTarget>(), new SetClearEntityANodeConfig())),
         .. steps,

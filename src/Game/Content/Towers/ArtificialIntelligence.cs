@@ -49,7 +49,10 @@ public sealed class ArtificialIntelligence : TowerContent
                     new("bolt", 12) { Flash = VfxIds.AiSpawnProjectiles, Spark = VfxIds.AiSpawnProjectiles },
                     OnLinked(Other,
                         new Load { MoreForOwnFaction = tower.CalculateAttributesForKey("Talent_40_1_1_V1", 1) },
-                        new ApplyBuffANodeConfig { TransferBuff = new AiTransferBuff { ToEntityProvider = Other.Then(first), BuffProvider = new AiBuffFactoryProvider() } },
+                        new ApplyBuffANodeConfig
+                        {
+                            TransferBuff = new AiTransferBuff { ToEntityProvider = Other.Then(first), BuffProvider = new AiBuffFactoryProvider() },
+                        },
                         On(Attacker, new ChangeAiCreatedBuffANodeConfig { AddCountProvider = Values.Count(1), ModifierType = EModifierType.Add })))
                     .With(new NcAi()),
             ],

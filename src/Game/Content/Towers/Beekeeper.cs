@@ -62,7 +62,8 @@ public sealed class Beekeeper : TowerContent
     private ChangePhaseANodeConfig JoinNeighbours => new()
     {
         EntityProvider = Entities.Tower,
-        PhaseProvider = (new CountManyEntityProvider { ManySelector = Targets.OwnAbilities(TowerId), PredictorEntity = new IsPlusNeighbours() } + Count(1)) / 2 + Count(1),
+        PhaseProvider = (new CountManyEntityProvider { ManySelector = Targets.OwnAbilities(TowerId), PredictorEntity = new IsPlusNeighbours() } + Count(1)) / 2
+            + Count(1),
     };
 
     private static ApplyBuffANodeConfig Sting(TowerConfig tower) => new()

@@ -45,7 +45,9 @@ public sealed class Blizzard : TowerContent
                     new SetAttackIntervalANodeConfig { AttackIntervalProvider = new BlizzardIntervalProvider() },
                     new SetDamageValueANodeConfig { PhysicalProvider = Value(0), ElementalProvider = new BlizzardDamageProvider() },
                     ForEach(Targets.All(), Looks.ShowHere(VfxIds.FrostGust), If(new FrostStackCountProvider() < tower.Fixed.Int("maxStacks"), Freeze)),
-                    If(isRooting, Hits.HitEverybodyWith(DamageTree.Standard(new PrepareFrozenANodeConfig(), Stuns.StunTarget(Value(tower.Fixed.Float("rootSeconds"))))))
+                    If(
+                        isRooting,
+                        Hits.HitEverybodyWith(DamageTree.Standard(new PrepareFrozenANodeConfig(), Stuns.StunTarget(Value(tower.Fixed.Float("rootSeconds"))))))
                     .Else(Hits.HitEverybodyWith(DamageTree.Standard(new PrepareFrozenANodeConfig()))),
                     If(HasTalent<BlizzardTalent_2_2_Cooling>(), On(Entities.Tower, ForEach(new NeighboursEntity(), Cool(tower)))))
                     .At(If(HasTalent<BlizzardTalent_2_1_FierceCold>() & new IsBossFight(),

@@ -30,9 +30,10 @@ public sealed class Clown : TowerContent
         ],
     };
 
-    private static NodeConfig[] Bomb(TowerConfig tower, string look, string blast, string radius, bool isBig, params NodeConfig[] own) => Traps.ThrowAhead("bomb",
-        Traps.Lay(look, new ClownBombLifeTime { EntityProvider = Attacker, BigBomb = isBig }, Traps.WhenReached(tower.Fixed.Float("trigger"),
-            Looks.ShowHere(blast),
-            Hits.HitAroundWith(Value(tower.Fixed.Float(radius)), DamageTree.Standard(own)),
-            new SetClearEntityANodeConfig())));
+    private static NodeConfig[] Bomb(TowerConfig tower, string look, string blast, string radius, bool isBig, params NodeConfig[] own) =>
+        Traps.ThrowAhead("bomb",
+            Traps.Lay(look, new ClownBombLifeTime { EntityProvider = Attacker, BigBomb = isBig }, Traps.WhenReached(tower.Fixed.Float("trigger"),
+                Looks.ShowHere(blast),
+                Hits.HitAroundWith(Value(tower.Fixed.Float(radius)), DamageTree.Standard(own)),
+                new SetClearEntityANodeConfig())));
 }

@@ -22,7 +22,10 @@ using static Corvane.Content.Language.Values;
 
 namespace Corvane.Content.Towers;
 
-/// <summary>Takes the form of a rival's tower, with all others of her kind. Her skill steals the show: the model hits weaker, but a partner's one harder.</summary>
+/// <summary>
+/// Takes the form of a rival's tower, with all others of her kind. Her skill steals the show: the model hits weaker, but a partner's one
+/// harder.
+/// </summary>
 public sealed class Cosplayer : TowerContent
 {
     private const float SoonAfterDressing = 0.1f;

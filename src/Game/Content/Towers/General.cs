@@ -30,5 +30,9 @@ public sealed class General : TowerContent
     };
 
     private static NodeConfig PepTalk(TowerConfig tower) =>
-        Renew(new GeneralTalent_1_1_AddDamageBuffProvider { ValueProvider = tower.Talent("28_1_1"), TimerProvider = Value(tower.Fixed.Float("pepTalkSeconds")) });
+        Renew(new GeneralTalent_1_1_AddDamageBuffProvider
+        {
+            ValueProvider = tower.Talent("28_1_1"),
+            TimerProvider = Value(tower.Fixed.Float("pepTalkSeconds")),
+        });
 }

@@ -16,7 +16,10 @@ using static Corvane.Content.Language.Values;
 
 namespace Corvane.Content.Towers;
 
-/// <summary>Coughs at towers of the other side that are no higher than he is. After a while they lose a tier, by chance two. A partner's lower ones gain one.</summary>
+/// <summary>
+/// Coughs at towers of the other side that are no higher than he is. After a while they lose a tier, by chance two. A partner's lower ones
+/// gain one.
+/// </summary>
 public sealed class Infected : TowerContent
 {
     public override int TowerId => TowerIds.Infected;

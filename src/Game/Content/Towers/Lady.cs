@@ -38,14 +38,21 @@ public sealed class Lady : TowerContent
                 },
             },
         };
-        var isFavourite = tower.Fixed.As<int[]>("favourites").Select(static id => (IPredictorEntity)new IsTowerTypeId { Id = id }).Aggregate(static (one, other) => one | other);
+        var isFavourite = tower.Fixed
+            .As<int[]>("favourites")
+            .Select(static id => (IPredictorEntity)new IsTowerTypeId { Id = id })
+            .Aggregate(static (one, other) => one | other);
         var endOfInspiration = After(Value(tower.Fixed.Float("duration")), new DefaultDelayEffectData(),
             ForEach(new TowerAbilities(), new RemoveBuffANodeConfig<NcLadyDamageBuff>()));
         return new()
         {
             Abilities = [Attacks.Shooting(Targets.First, new("rose")).With(new NcLady())],
             Drop = new Merging { IsJoker = true }.Then(
-                If(Has<TowerTypeId>(), inspire, If(isFavourite, Repeat(Count(tower.Fixed.Int("favouriteFactor") - 1), inspire)), Set(new PartEffectConfig(endOfInspiration)))),
+                If(
+                    Has<TowerTypeId>(),
+                    inspire,
+                    If(isFavourite, Repeat(Count(tower.Fixed.Int("favouriteFactor") - 1), inspire)),
+                    Set(new PartEffectConfig(endOfInspiration)))),
         };
     }
 }

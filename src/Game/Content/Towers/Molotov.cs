@@ -52,7 +52,11 @@ public sealed class Molotov : TowerContent
 
     private static NodeConfig[] Explode(TowerConfig tower) =>
     [
-        new SetDamageValueANodeConfig { PhysicalProvider = Value(0), ElementalProvider = new DamageValueProvider { IsPhysical = false } * tower.Talent("16_1_1") },
+        new SetDamageValueANodeConfig
+        {
+            PhysicalProvider = Value(0),
+            ElementalProvider = new DamageValueProvider { IsPhysical = false } * tower.Talent("16_1_1"),
+        },
         Hits.HitAroundWith(Value(tower.Fixed.Float("blastRadius")), DamageTree.Carried),
         Looks.ShowHere(VfxIds.BigExplosion),
     ];

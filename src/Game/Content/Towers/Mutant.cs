@@ -50,7 +50,11 @@ public sealed class Mutant : TowerContent
             Abilities =
             [
                 Attacks.Shooting(Targets.First, Shot.Of(tower),
-                    new PrepareMoreDamageByManaANodeConfig { UseLimit = new TruePredictor(), ManaLimit = new FloatToIntProvider { FloatValueProvider = limit.Of(Attacker) } },
+                    new PrepareMoreDamageByManaANodeConfig
+                    {
+                        UseLimit = new TruePredictor(),
+                        ManaLimit = new FloatToIntProvider { FloatValueProvider = limit.Of(Attacker) },
+                    },
                     If(HasTalent<MutantTalent_2_1_PerfectionPrice>().Of(Attacker) & IsPerfect.Of(Attacker),
                         new SpendManaANodeConfig { Price = Count(1) }.Then(
                             new MultiplicativeDamageModificatorANodeConfig { FloatValueProvider = Value(1) + tower.Talent("13_2_1") },

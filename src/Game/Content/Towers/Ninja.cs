@@ -47,7 +47,8 @@ public sealed class Ninja : TowerContent
                 Attacks.Attack(Targets.First,
                     If(isFan,
                         ChangeCharge(EModifierType.Override, 0),
-                        HeroSkills.AimAtEach(new FirstOnPath { ManySelector = Targets.All(), CountProvider = Count(tower.Fixed.Int("fan")) }, shot.Shoot(Hits.HitTarget())))
+                        HeroSkills.AimAtEach(
+                            new FirstOnPath { ManySelector = Targets.All(), CountProvider = Count(tower.Fixed.Int("fan")) }, shot.Shoot(Hits.HitTarget())))
                     .Else([ChangeCharge(EModifierType.Add, 1), .. shot.Shoot(Hits.HitTarget())]),
                     If(!Phases.Is(Frenzied), If(charge > charges - 1, Phases.Enter(Count(Charged))).Else(Phases.Enter(Count(Calm)))))
                     .At(If(Phases.Is(Frenzied), new AdditiveAttackTimeModificatorANodeConfig { FloatValueProvider = Value(tower.Fixed.Float("frenzySpeed")) }))

@@ -32,7 +32,10 @@ public sealed class Object51 : TowerContent
             Abilities = [Attacks.Shooting(Targets.First, new("bolt"))],
             Drop = new Merging { IsJoker = true },
             InitializeSkillNodeConfig = new ManyNodeConfig().Then(
-                Set(new UpdateStatsEventEffectConfig(new UpdateTowerButtonCounterANodeConfig { IntValueProvider = beams }) { ListeningOnlySameTeamEvent = true }),
+                Set(new UpdateStatsEventEffectConfig(new UpdateTowerButtonCounterANodeConfig { IntValueProvider = beams })
+                {
+                    ListeningOnlySameTeamEvent = true,
+                }),
                 TowerSkills.Give(tower, beams > 0, [new AddDelayANodeConfig
                 {
                     DelayEffectData = new DefaultDelayEffectData(),
@@ -54,7 +57,11 @@ public sealed class Object51 : TowerContent
             new SetHealthValueANodeConfig { StartValueProvider = new StartHealthProvider(), CurrentValueProvider = Value(0) })
         .Else(IfFound(best, On(new FirstAbilityListEntityProvider(),
             new SetTargetANodeConfig { EntityProvider = Targets.First },
-            Hits.HitTarget(new MultiplicativeDamageModificatorANodeConfig { DamageType = EDamageType.Elemental, FloatValueProvider = Value(tower.Fixed.Float("bossFactor")) }))));
+            Hits.HitTarget(new MultiplicativeDamageModificatorANodeConfig
+            {
+                DamageType = EDamageType.Elemental,
+                FloatValueProvider = Value(tower.Fixed.Float("bossFactor")),
+            }))));
     }
 
     /// <summary>One for each tier above the first, unless the Saucer is frozen.</summary>
@@ -64,7 +71,8 @@ public sealed class Object51 : TowerContent
         {
             var count = 0;
             foreach (var tower in entity.GetTeam().Get<Team>().Towers)
-                if (tower.IsValid() && !tower.Has<FrozenTowerState>() && tower.Get<TowerTypeId>().Id == TowerIds.Object51) count += tower.Get<TowerTier>().Tier - 1;
+                if (tower.IsValid() && !tower.Has<FrozenTowerState>() && tower.Get<TowerTypeId>().Id == TowerIds.Object51)
+                    count += tower.Get<TowerTier>().Tier - 1;
             return count;
         }
     }

@@ -29,7 +29,10 @@ public sealed class Predictor : TowerContent
         {
             Abilities =
             [
-                TowerShots.Shooting(Targets.Towers(new InOppositeTeam() & !hasCard.Of(Entities.Tower).OfOther()), new("card", 7) { Spark = VfxIds.PredictorCurse },
+                TowerShots.Shooting(Targets.Towers(new InOppositeTeam() & !hasCard.Of(Entities.Tower).OfOther()), new("card", 7)
+                {
+                    Spark = VfxIds.PredictorCurse,
+                },
                     OnLinked(Other,
                         If(IsCoop, Set(new NcPredictorBuff())).Else(Set(new NcPredictorCurse())),
                         new InitializePredictorBuffANodeConfig { ToAbilityProvider = Attacker },

@@ -66,7 +66,10 @@ public sealed class Ratcatcher : TowerContent
             Copy<NcDamageValue>(),
             Set(new HitVoice { Sound = ESound.Battle_HitPoison }),
             Stay,
-            new InstantiateGoWithBindingEntityANodeConfig { InstantiateSettings = new InstantiateVfxSettings { VfxId = VfxIds.Plague, ParentEntityProvider = Target } },
+            new InstantiateGoWithBindingEntityANodeConfig
+            {
+                InstantiateSettings = new InstantiateVfxSettings { VfxId = VfxIds.Plague, ParentEntityProvider = Target },
+            },
             OnLinked(Target, new SetPlagueLinkANodeConfig { LinkEntityProvider = Other }),
             Every(Value(tick), ticks, new DefaultDelayEffectData(), If(new HasTargetEntityAndValid(), Stay, Hits.HitTargetWith(DamageTree.Carried))),
             new SetClearEntityTimerANodeConfig { FloatValueProvider = Value(tick * (ticks + 0.5f)) },

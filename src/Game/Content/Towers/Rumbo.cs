@@ -44,7 +44,8 @@ public sealed class Rumbo : TowerContent
             [
                 .. new Shot("bullet").Shoot(Hits.HitTarget(
                     If(Phases.Is(Raging).Of(Attacker),
-                        If(IsBoss.Of(Target), Strengthen(tower.Fixed.Float("DamageBossCoefficient"))).Else(Strengthen(tower.Fixed.Float("DamageBuffCoefficient")))),
+                        If(IsBoss.Of(Target), Strengthen(tower.Fixed.Float("DamageBossCoefficient")))
+                            .Else(Strengthen(tower.Fixed.Float("DamageBuffCoefficient")))),
                     If(Phases.Is(Tired).Of(Attacker),
                         Strengthen(-tower.Fixed.Float("tiredness")),
                         If(HasTalent<RumboTalent_1_1_SleepingPlague>().Of(Attacker), Infect(tower))))),

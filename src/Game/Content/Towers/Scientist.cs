@@ -45,7 +45,8 @@ public sealed class Scientist : TowerContent
                     InstallPacks =
                     [
                         .. attack.InstallPacks,
-                        new NextWaveEventEffectConfig(If(HasTalent<ScientistTalent_2_2_NewEffect>(), ManaGains.Earn(Count((int)tower.CalculateAttributesForKey("Talent_11_2_2_V1", 1))))),
+                        new NextWaveEventEffectConfig(If(
+                            HasTalent<ScientistTalent_2_2_NewEffect>(), ManaGains.Earn(Count((int)tower.CalculateAttributesForKey("Talent_11_2_2_V1", 1))))),
                     ],
                 },
             ],

@@ -84,7 +84,10 @@ public sealed class Spirits(TowerConfig tower)
     {
         get
         {
-            var spirits = new ClampIntProvider { InputValueProvider = new CounterValueProvider { EntityProvider = Kind }, MinValueProvider = Count(0), MaxValueProvider = Count(MostWisdom) };
+            var spirits = new ClampIntProvider
+            {
+                InputValueProvider = new CounterValueProvider { EntityProvider = Kind }, MinValueProvider = Count(0), MaxValueProvider = Count(MostWisdom),
+            };
             return If(spirits > 0, ForEach(Targets.OwnAbilities(new TruePredictor()), Renew(new ShamanTalent_4_1_WisdomOfSpiritsBuffProvider
             {
                 ValueProvider = spirits.AsFloat().Of(Other) * tower.Talent("60_4_1"),
@@ -99,7 +102,8 @@ public sealed class Spirits(TowerConfig tower)
 
     private static IPredictorEntity DoesDamage => new IsHasDamageValue().Of(Entities.Tower.Then(new FirstAbilityListEntityProvider())).OfOther();
 
-    private static ManySelectRandom Draw(IManySelector places, IIntValueProvider count) => new() { ManySelector = places, CountProvider = count, AreUniqueOnly = true };
+    private static ManySelectRandom Draw(IManySelector places, IIntValueProvider count) =>
+        new() { ManySelector = places, CountProvider = count, AreUniqueOnly = true };
 
     /// <summary>From a place to the ability on it.</summary>
     private static NodeConfig OnTower(params NodeConfig[] steps) => OnLinked(Entities.Tower.Then(new FirstAbilityListEntityProvider()), steps);

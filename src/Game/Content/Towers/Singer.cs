@@ -57,7 +57,8 @@ public sealed class Singer : TowerContent
                 TowerSkills.Give(
                     tower,
                     new CountManyEntityProvider { ManySelector = all, PredictorEntity = !isInConcert } > 0,
-                    [update, Every(Value(1), (int)tower.Skill!.Value.ActiveTime, new DefaultDelayEffectData(), ForEach(all, On(new FirstAbilityListEntityProvider(), Perform(tower))))],
+                    [update, Every(Value(1), (int)tower.Skill!.Value.ActiveTime, new DefaultDelayEffectData(), ForEach(
+                        all, On(new FirstAbilityListEntityProvider(), Perform(tower))))],
                     update)),
         };
     }
@@ -84,6 +85,10 @@ public sealed class Singer : TowerContent
     [
         Looks.ShowAtMuzzle(VfxIds.SingerUserSkillAttack),
         Hits.HitAroundWith(Value(tower.Fixed.Float("concertRadius")), DamageTree.Standard(
-            new MultiplicativeDamageModificatorANodeConfig { DamageType = EDamageType.Elemental, FloatValueProvider = Value(tower.Fixed.Float("concertPower")) })),
+            new MultiplicativeDamageModificatorANodeConfig
+            {
+                DamageType = EDamageType.Elemental,
+                FloatValueProvider = Value(tower.Fixed.Float("concertPower")),
+            })),
     ];
 }

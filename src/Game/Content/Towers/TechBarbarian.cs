@@ -25,7 +25,9 @@ public sealed class TechBarbarian : TowerContent
         Abilities =
         [
             Attacks.Shooting(Targets.First, new("bullet"),
-                If(!new UnitTypePredictor { Types = [EUnitType.DEFAULT] }.Of(Target), Add(new TechbarbarianMoreDamageToRareAndBoss { EntityProvider = Attacker })),
+                If(
+                    !new UnitTypePredictor { Types = [EUnitType.DEFAULT] }.Of(Target),
+                    Add(new TechbarbarianMoreDamageToRareAndBoss { EntityProvider = Attacker })),
                 If(new IsBossFight(), Add(new TechbarbarianMoreDamageBuffPhase { EntityProvider = Attacker })))
                 .At(If(new IsBossFight(), new MultiplicativeAttackTimeModificatorANodeConfig { FloatValueProvider = Value(1) }))
                 .With(new NcTechbarbarian()),

@@ -23,7 +23,10 @@ using static Corvane.Content.Language.Talents;
 
 namespace Corvane.Content.Towers;
 
-/// <summary>Shoots, and every few seconds takes some of the rival's mana; partners lose none. His talents bring a safe for all Thieves of the side, and a secret place.</summary>
+/// <summary>
+/// Shoots, and every few seconds takes some of the rival's mana; partners lose none. His talents bring a safe for all Thieves of the side,
+/// and a secret place.
+/// </summary>
 public sealed class Thief : TowerContent
 {
     public override int TowerId => TowerIds.Thief;
@@ -53,7 +56,8 @@ public sealed class Thief : TowerContent
                         new AlwaysEffectConfig(If(new IsReadySteal(),
                             new ResetStealTimerANodeConfig(),
                             If(HasTalent<ThiefTalent_2_2_FreeHands>(),
-                                If(!IsCoop & new ThiefMutagenRewardProvider() > new Loot(), freeHands).Else(new RemoveBuffANodeConfig<ThiefTalent_2_2_FreeHandsBuff>())),
+                                If(!IsCoop & new ThiefMutagenRewardProvider() > new Loot(), freeHands)
+                                    .Else(new RemoveBuffANodeConfig<ThiefTalent_2_2_FreeHandsBuff>())),
                             If(IsCoop, ManaGains.Earn(new ThiefMutagenRewardProvider())).Else(ManaGains.Earn(new Loot()), new Take()),
                             Looks.ShowAtMuzzle(VfxIds.SpreadOutMutagen))),
                     ],
@@ -70,7 +74,8 @@ public sealed class Thief : TowerContent
     /// <summary>What is in the safe is the kind's number. Some Thief must be there to open it.</summary>
     private NodeConfig[] PutUpSafe(TowerConfig tower)
     {
-        var requests = new ByFilterEntity { FilterSettings = new() { With = [typeof(ThiefTalent_1_1_SafeRequest), typeof(InTeam)] }, PredictorEntity = new InSameTeam() };
+        var requests =
+            new ByFilterEntity { FilterSettings = new() { With = [typeof(ThiefTalent_1_1_SafeRequest), typeof(InTeam)] }, PredictorEntity = new InSameTeam() };
         var room = tower.CalculateAttributesForKey("Talent_15_1_1_V1", 1);
         return
         [

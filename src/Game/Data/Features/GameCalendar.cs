@@ -39,7 +39,8 @@ public sealed class GameCalendar(
     public void BringUpToDate()
     {
         Check();
-        foreach (var feature in features().OrderBy(static feature => feature.Turn)) errors.Guard($"{feature.GetType().Name} -> up to date", feature.BringUpToDate);
+        foreach (var feature in features().OrderBy(static feature => feature.Turn))
+            errors.Guard($"{feature.GetType().Name} -> up to date", feature.BringUpToDate);
     }
 
     private void Check()

@@ -44,7 +44,8 @@ internal static class LegacyKeys
         (typeof(RateUsData), "accepted_rateus=AcceptedRateUs rateus_lastday=RateUsShowCount rateus_lastday=LastGameDayRateUsShowed"),
         (typeof(PremiumStatusData), "prem_free_shop_refresh=PremiumStatusFreeShopRefreshTries prem_free_lose=PremiumStatusFreeLoseCount "
             + "prem_expire_reward=PremiumAsRewardExpireDate"),
-        (typeof(NotificationsData), "notif_last_word=NotificationDailyLastWordIndex notif_daily_date=NotificationDailyLastDate notif_status=NotificationsStatus "
+        (typeof(NotificationsData), "notif_last_word=NotificationDailyLastWordIndex notif_daily_date=NotificationDailyLastDate "
+            + "notif_status=NotificationsStatus "
             + "notif_start=NotificationStartHour notif_end=NotificationEndHour turnonnotif_lastshow=TurnOnNotificationsOfferLastShow "
             + "turnonnotif_count=TurnOnNotificationsOfferShowCount"),
         (typeof(MetaGameDecksData), "was_use_genearator=WasUseDeckGeneratorWithNotFoundLegendaryCharacter"),

@@ -14,9 +14,13 @@ public sealed class LocalDataMigrator(KeyValueStore store, IEnumerable<ISaveData
         var key = SavedRecords.KeyOf(new DeckStateData());
         try
         {
-            if (JsonNode.Parse(store.GetString(key, "{}")) is not JsonObject state || state["Decks"] is not JsonArray decks || !decks.Any(static deck => deck is JsonArray)) return;
+            if (JsonNode.Parse(store.GetString(key, "{}")) is not JsonObject state
+                || state["Decks"] is not JsonArray decks
+                || !decks.Any(static deck => deck is JsonArray)) return;
             state["Decks"] = new JsonArray([
-                .. decks.OfType<JsonArray>().Take(DeckStateData.DecksCount).Select(static deck => new JsonObject { ["TowerIds"] = deck.DeepClone(), ["TalentIds"] = new JsonArray() }),
+                .. decks.OfType<JsonArray>()
+                    .Take(DeckStateData.DecksCount)
+                    .Select(static deck => new JsonObject { ["TowerIds"] = deck.DeepClone(), ["TalentIds"] = new JsonArray() }),
             ]);
             store.SetString(key, state.ToJsonString());
         }

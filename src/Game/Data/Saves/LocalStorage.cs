@@ -120,7 +120,11 @@ public sealed class LocalStorage(KeyValueStore store, ILogger logger) : IDisposa
     private string ReadAccount(Func<string, string> getText)
     {
         var account = new PlayerAccountData();
-        Read(getText(SavedRecords.KeyOf(account)), account, RecordField.Of(typeof(PlayerAccountData)).Where(static field => field.Property == nameof(account.AccountID)), out _);
+        Read(
+            getText(SavedRecords.KeyOf(account)),
+            account,
+            RecordField.Of(typeof(PlayerAccountData)).Where(static field => field.Property == nameof(account.AccountID)),
+            out _);
         return account.AccountID;
     }
 

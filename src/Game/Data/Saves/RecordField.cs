@@ -109,7 +109,9 @@ internal sealed class RecordField
         if (_type == typeof(bool)) Read(JsonSerializer.SerializeToElement(text == "1"), record);
         else if (_type == typeof(int)) Read(JsonSerializer.SerializeToElement(int.Parse(text, CultureInfo.InvariantCulture)), record);
         else if (_type == typeof(int[]) && _options == Plain)
-            Read(JsonSerializer.SerializeToElement(text.Split(',').Select(static part => int.TryParse(part, CultureInfo.InvariantCulture, out var id) ? id : 0)), record);
+            Read(
+                JsonSerializer.SerializeToElement(text.Split(',').Select(static part => int.TryParse(part, CultureInfo.InvariantCulture, out var id) ? id : 0)),
+                record);
         else Read(JsonSerializer.SerializeToElement(text), record);
     }
 

@@ -10,7 +10,15 @@ internal sealed class CrowdPage : Behaviour, IUpdate, IDraw
 {
     private const int Sprites = 300, Particles = 500;
 
-    private static readonly string[] Pictures = ["units/0-usual", "units/0-usual-b", "units/1-fast", "units/2-strong", "units/4-mutagen", "towers/21-electrician"];
+    private static readonly string[] Pictures =
+    [
+        "units/0-usual",
+        "units/0-usual-b",
+        "units/1-fast",
+        "units/2-strong",
+        "units/4-mutagen",
+        "towers/21-electrician",
+    ];
 
     private Atlas _atlas = null!;
     private SpriteBatch _batch = null!;

@@ -72,7 +72,10 @@ internal sealed class FiguresPage : Behaviour, IDraw, IUpdate
         {
             page.Add(Tile(i, 72));
             page.Add(Tile(i, 310));
-            page.Add(new SceneObject("Ground", Rect.At(FirstColumn + i * Column - 66, 600, 132, 100)) { new Visual(new FlatLook(Palette.Rgb(0xE9C98C)) { Radius = 24 }) });
+            page.Add(new SceneObject("Ground", Rect.At(FirstColumn + i * Column - 66, 600, 132, 100))
+            {
+                new Visual(new FlatLook(Palette.Rgb(0xE9C98C)) { Radius = 24 }),
+            });
             page.Add(Notes.Note(ClassNotes[i], FirstColumn + i * Column, 210));
             page.Add(Notes.Note(TowerNotes[i], FirstColumn + i * Column, 448));
             page.Add(Notes.Note(UnitNotes[i], FirstColumn + i * Column, 708));

@@ -43,7 +43,8 @@ public sealed class GuidesPage(
             Object.Add(Parts.Button(Rect.At(34 + i * 146, 506, 124, 90), new() { Picture = currency, Tones = Palette.Navy }, () => Fly(currency, i)));
 
         Object.Add(Notes.Heading("A NOTE, AND THE COACH IN THE DARK", 770));
-        Object.Add(Parts.Button(Rect.At(34, 830, 322, 96), new("NOTE") { Tones = Palette.Blue }, () => _note.Show("You can hold more tickets now", "items/silver-ticket")));
+        Object.Add(Parts.Button(
+            Rect.At(34, 830, 322, 96), new("NOTE") { Tones = Palette.Blue }, () => _note.Show("You can hold more tickets now", "items/silver-ticket")));
         Object.Add(Parts.Button(Rect.At(380, 830, 322, 96), new("COACH"), Explain));
         Object.Add(new SceneObject("Note place", Rect.At(190, 1560, 700, 90)) { _note });
         Object.Add(new SceneObject("Dark", Rect.Fill()) { _dark });

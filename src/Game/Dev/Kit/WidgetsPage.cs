@@ -24,7 +24,10 @@ internal static class WidgetsPage
         Parts.Button(Rect.At(28, 330, 190, 158), new("CO-OP") { Picture = "ui/coop", Tones = Palette.Blue, Radius = 42 }, static () => { }),
         new SceneObject("BATTLE", Rect.At(250, 314, 580, 196))
         {
-            new Button(new("BATTLE") { Picture = "ui/tab-battle", Tones = Palette.Yellow, Lip = 18, Radius = 56, IsStriped = true }, openPopup) { Breathes = true },
+            new Button(new("BATTLE") { Picture = "ui/tab-battle", Tones = Palette.Yellow, Lip = 18, Radius = 56, IsStriped = true }, openPopup)
+            {
+                Breathes = true,
+            },
         },
         new SceneObject("QUESTS", Rect.At(862, 330, 190, 158))
         {

@@ -19,7 +19,8 @@ internal sealed class BattlesCheck(GameConfig config) : IContentCheck
             if (band.Waves.Count != GameConstants.MaxWaveCount) yield return $"waves.json: ranks {band.Rank} have {band.Waves.Count} waves";
             foreach (var (wave, i) in band.Waves.Select((wave, i) => (wave[0], i)))
             {
-                if (wave.AvailableBosses.Count <= wave.CurveBossSpawn.Last.Value) yield return $"waves.json: wave {i + 1} of ranks {band.Rank} has too few bosses to choose from";
+                if (wave.AvailableBosses.Count <= wave.CurveBossSpawn.Last.Value)
+                    yield return $"waves.json: wave {i + 1} of ranks {band.Rank} has too few bosses to choose from";
                 if (wave.HealthConfig.TimePress >= wave.GetTimeLastKeyMobs()) yield return $"waves.json: wave {i + 1} of ranks {band.Rank} is too short";
             }
         }
@@ -37,19 +38,27 @@ internal sealed class BattlesCheck(GameConfig config) : IContentCheck
         var bot = _resources.BotsConfigurationConfig.GetPvpBot(1);
         foreach (var (name, count) in new[]
         {
-            ("CritValueOffsetPercent", bot.CritValueOffset.Count), (nameof(bot.CardLevelOffset), bot.CardLevelOffset.Count), (nameof(bot.HeroLevelOffset), bot.HeroLevelOffset.Count),
+            ("CritValueOffsetPercent", bot.CritValueOffset.Count),
+            (nameof(bot.CardLevelOffset), bot.CardLevelOffset.Count),
+            (nameof(bot.HeroLevelOffset), bot.HeroLevelOffset.Count),
             (nameof(bot.MaxLegendaryInDeck), bot.MaxLegendaryInDeck.Count), (nameof(bot.DnaPointCountOffset), bot.DnaPointCountOffset.Count),
             (nameof(bot.CheatMultiplyDamage), bot.CheatMultiplyDamage.Count), (nameof(bot.RatingOffset), bot.RatingOffset.Count),
         })
             if (count != GameConstants.MaxBotDifficulty + 1) yield return $"bots.json: {name} does not have an entry for each difficulty";
-        foreach (var pair in new[] { bot.RatingPointsLimit, bot.WinDifficultyAdd, bot.LossDifficultyAdd, bot.AdditionalRatingLimitPointsWin, bot.AdditionalRatingLimitPointsLoss })
+        foreach (var pair in new[]
+        {
+            bot.RatingPointsLimit, bot.WinDifficultyAdd, bot.LossDifficultyAdd, bot.AdditionalRatingLimitPointsWin, bot.AdditionalRatingLimitPointsLoss,
+        })
             if (pair.Length != 2) yield return "bots.json: a pair for weak and strong players has another size";
 
         foreach (var (i, side) in _resources.BoardConfig.Sides.Index())
         {
-            if (side.Places.Length != GameConstants.TowerPlacesTotal || side.PlaceOnPath.Length != GameConstants.TowerPlacesTotal) yield return $"board.json: Sides[{i}] does not have {GameConstants.TowerPlacesTotal} places";
-            if (side.DamageIndex >= side.Path.Length || side.CoopDamageIndex >= side.CoopPath.Length) yield return $"board.json: on the road of Sides[{i}] there is no house";
-            if (side.Places.Concat(side.PlaceOnPath).Concat(side.Path).Concat(side.CoopPath).Concat(side.HeroShots).Append(side.Centre).Any(static point => point.Length != 2))
+            if (side.Places.Length != GameConstants.TowerPlacesTotal || side.PlaceOnPath.Length != GameConstants.TowerPlacesTotal)
+                yield return $"board.json: Sides[{i}] does not have {GameConstants.TowerPlacesTotal} places";
+            if (side.DamageIndex >= side.Path.Length || side.CoopDamageIndex >= side.CoopPath.Length)
+                yield return $"board.json: on the road of Sides[{i}] there is no house";
+            if (side.Places.Concat(side.PlaceOnPath).Concat(side.Path).Concat(side.CoopPath).Concat(side.HeroShots).Append(side.Centre)
+                .Any(static point => point.Length != 2))
                 yield return $"board.json: a point of Sides[{i}] is none";
         }
         if (_resources.BoardConfig.Sides.Length != 2) yield return "board.json: a battle has two sides";
@@ -58,7 +67,8 @@ internal sealed class BattlesCheck(GameConfig config) : IContentCheck
         {
             if (!VfxView.Knows(vfx.Look)) yield return $"effects.json: {vfx.Id}: nobody knows how {vfx.Look} looks";
             if (vfx.Tint is not null && !SKColor.TryParse(vfx.Tint, out _)) yield return $"effects.json: {vfx.Id}: {vfx.Tint} is no colour";
-            foreach (var other in vfx.AffectTimeoutVfxId.Where(other => _resources.VfxConfigs.GetVfxConfig(other) is null)) yield return $"effects.json: {vfx.Id}: there is no effect {other}";
+            foreach (var other in vfx.AffectTimeoutVfxId.Where(other => _resources.VfxConfigs.GetVfxConfig(other) is null))
+                yield return $"effects.json: {vfx.Id}: there is no effect {other}";
         }
         foreach (var effect in typeof(VfxIds).GetFields().Select(field => (string)field.GetRawConstantValue()!))
             if (_resources.VfxConfigs.GetVfxConfig(effect) is null) yield return $"effects.json: there is no effect {effect}";

@@ -25,7 +25,8 @@ internal sealed class CardsCheck(GameConfig config) : IContentCheck
             foreach (var (key, stat) in tower.Stats)
             {
                 if (!Growths.Contains(stat.Growth)) yield return $"towers.json: {tower.Key}: nobody knows how {key} grows";
-                if (stat is { Growth: StatEntry.Damage or StatEntry.Interval or StatEntry.Mana, Value: <= 0 }) yield return $"towers.json: {tower.Key}: {key} must be above zero";
+                if (stat is { Growth: StatEntry.Damage or StatEntry.Interval or StatEntry.Mana, Value: <= 0 })
+                    yield return $"towers.json: {tower.Key}: {key} must be above zero";
             }
 
         var avatars = config.Get<AvatarsConfig>().Avatars;
@@ -33,13 +34,15 @@ internal sealed class CardsCheck(GameConfig config) : IContentCheck
             yield return $"avatars.json: {tower.Key} has no avatar";
 
         foreach (var card in config.TowersConfig.Towers.Concat<ICardConfig>(config.HeroesConfig.Heroes))
-            foreach (var attribute in card.GetAttributesForInfo().Where(attribute => attribute.Unit != EAttributeUnit.Number && IsGrowthHidden(card, attribute)))
+            foreach (var attribute in card.GetAttributesForInfo().Where(attribute => attribute.Unit != EAttributeUnit.Number
+                && IsGrowthHidden(card, attribute)))
                 yield return $"{card.NameKey}: {attribute.Key} has too few decimals to show what a level brings";
 
         var talents = config.TalentsConfig.Talents;
         foreach (var place in talents.CountBy(talent => (talent.TowerId, talent.Level, talent.OrderIndex)).Where(place => place.Value > 1))
             yield return $"talents.json: several talents share {place.Key}";
-        foreach (var talent in talents.Where(talent => !config.TowersConfig.CheckTowerId(talent.TowerId) || config.TalentsConfig.GetPrice(talent.Level) is null))
+        foreach (var talent in talents.Where(talent => !config.TowersConfig.CheckTowerId(talent.TowerId)
+            || config.TalentsConfig.GetPrice(talent.Level) is null))
             yield return $"talents.json: {talent.TalentId} has no tower or no price";
         // Texts and trees ask for them in this way.
         foreach (var talent in talents)

@@ -26,7 +26,8 @@ public static class ContentLinter
         {
             files ??= ContentFiles.All;
             var tables = new ConcurrentDictionary<string, object>();
-            var config = GameConfig.Load(new TableReader(contentFolder, log) { HasRead = (name, table) => tables[name] = table }, log, released ?? files.Released);
+            var config = GameConfig.Load(
+                new TableReader(contentFolder, log) { HasRead = (name, table) => tables[name] = table }, log, released ?? files.Released);
             var builder = new ContainerBuilder();
             builder.RegisterInstance(config);
             builder.RegisterInstance(files);

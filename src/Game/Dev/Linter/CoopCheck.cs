@@ -17,7 +17,9 @@ internal sealed class CoopCheck(GameConfig config) : IContentCheck
         }
 
         foreach (var kind in Enum.GetValues<PowerupKind>())
-            if (config.CoopConfig.UIConfig.BuffUIConfigs.Concat(config.CoopConfig.UIConfig.DebuffUIConfigs).Count(card => card.Kind == kind) != (kind == PowerupKind.None ? 0 : 1))
+            if (config.CoopConfig.UIConfig.BuffUIConfigs
+                .Concat(config.CoopConfig.UIConfig.DebuffUIConfigs)
+                .Count(card => card.Kind == kind) != (kind == PowerupKind.None ? 0 : 1))
                 yield return $"co-op.json: the surprise {kind} must have one card";
 
         var knownUnits = config.ResourcesConfig.UnitsConfigs.UnitConfigs.Select(unit => unit.NameID).ToHashSet();

@@ -12,7 +12,8 @@ public sealed class MailCheck(MailBoxConfig mail, MetaGameActivitiesConfig activ
     public IEnumerable<string> FindFaults() =>
         from sender in activities.Tournaments.Append<MetaGameActivityConfig>(activities.RaceOfChampions).Append(activities.Quest).Append(activities.TestSite)
             .Select(static activity => (activity.Id, Place: "activities.json: Id"))
-            .Concat(new[] { BattlePassController.Letter, ChampionsBattlePassController.Letter, DnaController.Letter }.Select(static id => (Id: id, Place: "mail.json: Id")))
+            .Concat(new[] { BattlePassController.Letter, ChampionsBattlePassController.Letter, DnaController.Letter }.Select(static id =>
+                (Id: id, Place: "mail.json: Id")))
         where mail.GetConfig(sender.Id) is null
         select $"{sender.Place}: there is no letter for {sender.Id}";
 }

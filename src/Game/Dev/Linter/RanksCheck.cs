@@ -11,7 +11,8 @@ internal sealed class RanksCheck(GameConfig config) : IContentCheck
         var ranks = config.RatingConfig.RatingData;
         var steps = config.RatingConfig.GetRatings();
         for (var i = 1; i < steps.Count; i++)
-            if (steps[i].Data.RatingPoints <= steps[i - 1].Data.RatingPoints) yield return $"ranks.json: rank {steps[i].RankNumber} has steps that do not ascend";
+            if (steps[i].Data.RatingPoints <= steps[i - 1].Data.RatingPoints)
+                yield return $"ranks.json: rank {steps[i].RankNumber} has steps that do not ascend";
         if (steps[0].Data is not { RatingPoints: 0, InventoryItems: [{ InventoryType: EInventoryType.UnblockHeroCard }] })
             yield return "ranks.json: the first step is paid at every start: it must be at 0 points and open the start hero, nothing else";
 

@@ -63,7 +63,8 @@ internal sealed class ReferenceCheck(GameConfig config, ContentNames names) : IC
         foreach (var talent in config.TalentsConfig.Talents)
         {
             var parts = names.Texts.GetValueOrDefault($"Talents/{talent.TalentId}_TEXT", "").Split("{[v");
-            if (parts.Length - 1 != talent.Attributes.Count) yield return $"talents.json: the text of {talent.TalentId} has {parts.Length - 1} places for {talent.Attributes.Count} values";
+            if (parts.Length - 1 != talent.Attributes.Count)
+                yield return $"talents.json: the text of {talent.TalentId} has {parts.Length - 1} places for {talent.Attributes.Count} values";
             if (FindUnknownNumber(config.TowersConfig.GetConfigByTowerId(talent.TowerId), string.Concat(parts)) is { } fault) yield return fault;
         }
         foreach (var tower in config.TowersConfig.Towers.Where(static tower => tower.HaveSkill))

@@ -14,9 +14,11 @@ public sealed class ShopCheck(
     {
         BattlePassItem[] passes = [shop.BattlePassItem, shop.ChampionsBattlePassItem, shop.ChampionsPlusBattlePassItem, shop.PremiumStatusItem];
         foreach (var (place, product) in shop.GemPacksItems.SelectMany(static pack => (string[])[pack.DefaultProduct, pack.DiscountProduct])
-            .Concat(shop.HeroesItems.Select(static pack => pack.DefaultProduct)).Concat(passes.Select(static pass => pass.Product)).Select(static product => ("shop.json", product))
-            .Append(("battle-pass.json: SkipLevelsShopProduct.ProductName", battlePass.SkipLevelsShopProduct.ProductName))
-            .Append(("champions-pass.json: SkipLevelsShopProduct.ProductName", championsPass.SkipLevelsShopProduct.ProductName)))
+            .Concat(shop.HeroesItems.Select(static pack => pack.DefaultProduct))
+                .Concat(passes.Select(static pass => pass.Product))
+                .Select(static product => ("shop.json", product))
+                .Append(("battle-pass.json: SkipLevelsShopProduct.ProductName", battlePass.SkipLevelsShopProduct.ProductName))
+                .Append(("champions-pass.json: SkipLevelsShopProduct.ProductName", championsPass.SkipLevelsShopProduct.ProductName)))
             if (!shop.PriceByShopProducts.ContainsKey(product)) yield return $"{place}: {product} is on no price list";
         foreach (var pack in shop.ConvertSoftItems.Concat(shop.AccumsItems))
             if (pack.PriceItem.Count < 1 || pack.RewardItem.Count < 1) yield return $"shop.json: {pack.ItemNameKey} costs or holds nothing";

@@ -8,7 +8,9 @@ internal sealed class SoundsCheck(SoundsTable table) : IContentCheck
 {
     public IEnumerable<string> FindFaults()
     {
-        foreach (var sound in Enum.GetValues<ESound>().Except(table.Sounds.Select(static row => row.Id)).Where(static sound => sound != ESound.None)) yield return $"sounds.json has no row for {sound}";
-        foreach (var row in table.Sounds.Where(row => row.Snapshot is { } name && !table.Snapshots.ContainsKey(name))) yield return $"sounds.json: {row.Id}: there is no snapshot {row.Snapshot}";
+        foreach (var sound in Enum.GetValues<ESound>().Except(table.Sounds.Select(static row => row.Id)).Where(static sound => sound != ESound.None))
+            yield return $"sounds.json has no row for {sound}";
+        foreach (var row in table.Sounds.Where(row => row.Snapshot is { } name && !table.Snapshots.ContainsKey(name)))
+            yield return $"sounds.json: {row.Id}: there is no snapshot {row.Snapshot}";
     }
 }

@@ -31,7 +31,8 @@ internal sealed class TablesCheck(WrittenTables tables, GameConfig config, Conte
 
     public IEnumerable<string> FindFaults()
     {
-        foreach (var (name, table) in tables.Records.OrderBy(static table => table.Key, StringComparer.Ordinal)) Visit(table, $"{name}.json: ", LimitsAttribute.Usual);
+        foreach (var (name, table) in tables.Records.OrderBy(static table => table.Key, StringComparer.Ordinal))
+            Visit(table, $"{name}.json: ", LimitsAttribute.Usual);
         _faults.AddRange(_words.Values.Where(static field => field.Names > field.Others.Count).SelectMany(static field => field.Others));
         Visit(config, nameof(GameConfig));
         return _faults;
@@ -106,7 +107,8 @@ internal sealed class TablesCheck(WrittenTables tables, GameConfig config, Conte
         if (Array.Find(written, static field => Ids.Contains(field.Name)) is not { } id) return;
         var level = Array.Find(written, static field => field.Name == "Level");
         foreach (var twin in rows.CountBy(row => (Id: id.Property.GetValue(row), Level: level?.Property.GetValue(row))).Where(static row => row.Value > 1))
-            _faults.Add($"{place.TrimEnd(' ', ':')}: {twin.Value} rows have the {id.Name} {twin.Key.Id}{(level is null ? "" : $" and the Level {twin.Key.Level}")}");
+            _faults.Add($"{place.TrimEnd(' ', ':')}: {twin.Value} rows have the {id.Name} "
+                + $"{twin.Key.Id}{(level is null ? "" : $" and the Level {twin.Key.Level}")}");
     }
 
     private TypeFields GetFields(Type type) => _types.TryGetValue(type, out var fields) ? fields : _types[type] = Describe(type);
@@ -123,7 +125,8 @@ internal sealed class TablesCheck(WrittenTables tables, GameConfig config, Conte
 
     private static string Join(string place, string name) => place.EndsWith(' ') ? place + name : $"{place}.{name}";
 
-    private static bool IsDesignData(Type type) => type.Namespace is { } name && name.StartsWith("Corvane.", StringComparison.Ordinal) && !name.StartsWith("Corvane.Engine", StringComparison.Ordinal);
+    private static bool IsDesignData(Type type) =>
+        type.Namespace is { } name && name.StartsWith("Corvane.", StringComparison.Ordinal) && !name.StartsWith("Corvane.Engine", StringComparison.Ordinal);
 
     private void CheckNumber(double number, string place, LimitsAttribute? limits)
     {
@@ -152,7 +155,8 @@ internal sealed class TablesCheck(WrittenTables tables, GameConfig config, Conte
     }
 
     /// <summary>Equipment below zero is any of a slot.</summary>
-    private bool Exists(InventoryItem item) => config.Has(item) || item is { InventoryType: EInventoryType.Equipment, SubType: < 0 and var slot } && config.Has(new(item.InventoryType, 1, -slot));
+    private bool Exists(InventoryItem item) =>
+        config.Has(item) || item is { InventoryType: EInventoryType.Equipment, SubType: < 0 and var slot } && config.Has(new(item.InventoryType, 1, -slot));
 
     private void Require(bool condition, string place, string fault)
     {

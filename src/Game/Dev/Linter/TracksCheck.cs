@@ -9,9 +9,12 @@ internal sealed class TracksCheck(GameConfig config) : IContentCheck
 {
     public IEnumerable<string> FindFaults()
     {
-        foreach (var (table, season) in config.Get<BattlePassConfigs>().Configs.Select(static season => ("battle-pass", season)).Concat(config.Get<ChampionsPassConfigs>().Configs.Select(static season => ("champions-pass", season))))
+        foreach (var (table, season) in config.Get<BattlePassConfigs>().Configs
+            .Select(static season => ("battle-pass", season))
+            .Concat(config.Get<ChampionsPassConfigs>().Configs.Select(static season => ("champions-pass", season))))
             if (!IsAscending(season.BPLevels.SkipLast(1).Select(level => level.BPPoints)) || season.BPLevels[^1].BPPoints <= 0)
-                yield return $"{table}.json: season {season.Id} ({season.DescriptionTextKey}) has levels that do not ascend, or no size for those after the last";
+                yield return $"{table}.json: season {season.Id} ({season.DescriptionTextKey}) has levels that do not ascend, or no size for those after the "
+                    + $"last";
 
         IReadOnlyList<CritRewardLevelData> levels = config.Get<CritRewardsConfig>().Levels;
         if (!IsAscending(levels.Select(level => level.Damage)) || levels.Count > GameConstants.MaxCritRewardLevel)

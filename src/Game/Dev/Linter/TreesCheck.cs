@@ -38,8 +38,11 @@ internal sealed class TreesCheck(GameConfig config, ContentFiles files) : IConte
             Check($"heroes.json: {hero.Key}", hero.Fixed, () => Build(trees.Of(hero), context));
         foreach (var unit in config.ResourcesConfig.UnitsConfigs.UnitConfigs.Where(trees.Has))
             Check($"units.json: {unit.NameID}", unit.Fixed, () => Build(trees.Of(unit), context));
-        foreach (var id in files.Towers.Keys.Where(id => !config.TowersConfig.CheckTowerId(id))) _faults.Add($"towers.json has no row for {files.Towers[id].GetType().Name}");
-        foreach (var talent in files.Towers.Values.SelectMany(static tower => tower.Talents.Keys).Except(config.TalentsConfig.Talents.Select(static talent => talent.TalentId)))
+        foreach (var id in files.Towers.Keys.Where(id => !config.TowersConfig.CheckTowerId(id)))
+            _faults.Add($"towers.json has no row for {files.Towers[id].GetType().Name}");
+        foreach (var talent in files.Towers.Values
+            .SelectMany(static tower => tower.Talents.Keys)
+            .Except(config.TalentsConfig.Talents.Select(static talent => talent.TalentId)))
             _faults.Add($"talents.json has no {talent}, which its tower's class lists");
         return _faults;
     }
@@ -79,7 +82,8 @@ internal sealed class TreesCheck(GameConfig config, ContentFiles files) : IConte
             foreach (var (key, value) in values.Values)
             {
                 if (!read.Contains(key)) _faults.Add($"{name} has the value {key}, which nobody reads");
-                if (IsEmpty(value) || !signed.Contains(key) && NumbersIn(value).Any(static number => number < 0)) _faults.Add($"{name} has the value {key}, which is empty or below zero");
+                if (IsEmpty(value) || !signed.Contains(key) && NumbersIn(value).Any(static number => number < 0))
+                    _faults.Add($"{name} has the value {key}, which is empty or below zero");
             }
         }
         catch (Exception exception)
@@ -98,7 +102,8 @@ internal sealed class TreesCheck(GameConfig config, ContentFiles files) : IConte
         }
     }
 
-    private static bool IsEmpty(JsonElement value) => value.ValueKind == JsonValueKind.Array && (value.GetArrayLength() == 0 || value.EnumerateArray().Any(IsEmpty));
+    private static bool IsEmpty(JsonElement value) =>
+        value.ValueKind == JsonValueKind.Array && (value.GetArrayLength() == 0 || value.EnumerateArray().Any(IsEmpty));
 
     private static IEnumerable<double> NumbersIn(JsonElement value) => value.ValueKind switch
     {

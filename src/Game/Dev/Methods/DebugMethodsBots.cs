@@ -14,7 +14,14 @@ namespace Corvane.Dev.Methods;
 
 /// <summary>How bots play: in the next battles, and at once in the one that is played.</summary>
 public sealed class DebugMethodsBots(
-    SceneLoader scenes, SceneDataTransfer battle, DevSettings settings, BotsData bots, PlayerRatingData rating, PvpPlayersDataBuilder rivals, CoopPlayerData coop, MetaGameActivityData events)
+    SceneLoader scenes,
+    SceneDataTransfer battle,
+    DevSettings settings,
+    BotsData bots,
+    PlayerRatingData rating,
+    PvpPlayersDataBuilder rivals,
+    CoopPlayerData coop,
+    MetaGameActivityData events)
 {
     /// <summary>Of the battle that is played, else of the next one.</summary>
     public int Difficulty => World?.FindOpponent() is { } rival ? rival.Get<Bot>().BotDifficulty : bots.BotDifficulty.Value;

@@ -10,7 +10,13 @@ namespace Corvane.Dev.Methods;
 /// <summary>What developers do to the collection.</summary>
 public sealed class DebugMethodsCards(
     InventoryItemsService items, TowersConfig towers, HeroesConfig heroes, EmojisConfig emojis, AvatarsConfig avatars,
-    CharactersStateData characters, DeckStateData decks, HeroesStateData heroStates, EmojisStateData emojiStates, InventoryItemsData inventory, GlobalCrit crit, LocalStorage storage)
+    CharactersStateData characters,
+    DeckStateData decks,
+    HeroesStateData heroStates,
+    EmojisStateData emojiStates,
+    InventoryItemsData inventory,
+    GlobalCrit crit,
+    LocalStorage storage)
 {
     private const int CardsForANewHero = 100;
 

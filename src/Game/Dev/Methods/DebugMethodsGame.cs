@@ -110,7 +110,8 @@ public sealed class DebugMethodsGame(ScopeWorld battle, LessonBattle lesson, Clo
 
     /// <summary>What each tower of a side's deck has taken from its enemies so far.</summary>
     public IEnumerable<(int Tower, double Damage)> GetDamages(EDevTeam team) =>
-        Teams(team).SelectMany(static side => side.Get<TowersDeck>().TowersIDs.Select(tower => (tower, side.Get<TowerDamageStatistics>().DamagesByTowerId.GetValueOrDefault(tower))));
+        Teams(team).SelectMany(static side =>
+            side.Get<TowersDeck>().TowersIDs.Select(tower => (tower, side.Get<TowerDamageStatistics>().DamagesByTowerId.GetValueOrDefault(tower))));
 
     /// <summary>By how much the side's damage is multiplied, so that the battle stays close.</summary>
     public float GetHandicap(EDevTeam team) => Team(team)?.Get<CheatMultiplyDamage>().CurrentMultiply ?? 1;

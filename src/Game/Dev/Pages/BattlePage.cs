@@ -35,6 +35,8 @@ public sealed class PowerupsPage(DebugMethodsGame game) : DevPage
     public override IEnumerable<SceneObject> Compose() =>
     [
         Lines.Buttons(("Away with all", game.ClearAllCoopPowerups)),
-        Lines.Buttons(3, [.. Enum.GetValues<PowerupKind>().Where(static kind => kind != PowerupKind.None).Select(kind => ($"{kind}", (Action)(() => game.SetCoopPowerup(kind))))]),
+        Lines.Buttons(3, [.. Enum.GetValues<PowerupKind>()
+            .Where(static kind => kind != PowerupKind.None)
+            .Select(kind => ($"{kind}", (Action)(() => game.SetCoopPowerup(kind))))]),
     ];
 }

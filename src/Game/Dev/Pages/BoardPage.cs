@@ -10,7 +10,8 @@ namespace Corvane.Dev.Pages;
 
 /// <summary>Both boards as they stand. A tap on a place clears it, or puts up the tower that is chosen below.</summary>
 [DevPage(EDevGroup.BATTLE, "Boards", Order = -1, InBattle = true)]
-public sealed class BoardPage(DebugMethodsGame game, SavedBoards boards, GameTester tester, DevSettings settings, TowersConfig towers, LocalizationManager texts) : DevPage
+public sealed class BoardPage(
+    DebugMethodsGame game, SavedBoards boards, GameTester tester, DevSettings settings, TowersConfig towers, LocalizationManager texts) : DevPage
 {
     private EDevTeam _team;
     private int _tier = 1, _mana = 100;
@@ -23,14 +24,20 @@ public sealed class BoardPage(DebugMethodsGame game, SavedBoards boards, GameTes
         Lines.Heading("Player"),
         ShowBoard(EDevTeam.Player),
         Lines.Heading("Both boards, for later battles, too"),
-        Lines.Buttons(SavedBoards.Count, [.. Enumerable.Range(1, SavedBoards.Count).Select(i => ($"Keep {i}", (Action)(() => boards.Save(i, game.ReadBoards()))))]),
+        Lines.Buttons(
+            SavedBoards.Count, [.. Enumerable.Range(1, SavedBoards.Count).Select(i => ($"Keep {i}", (Action)(() => boards.Save(i, game.ReadBoards()))))]),
         Lines.Buttons(SavedBoards.Count, [.. Enumerable.Range(1, SavedBoards.Count).Select(i => ($"Put {i}", (Action)(() => tester.PutBoard(i))))]),
         Lines.Heading("All places, and mana"),
         Lines.Choice(3, () => _team, team => _team = team),
         Lines.Number("Mana", () => _mana, mana => _mana = mana, least: -100_000, most: 100_000),
-        Lines.Buttons(("Fill", () => game.FillBoard(_tower, _tier, _team)), ("Empty all", game.DestroyAllTowers), ("Give mana", () => game.AddMana(_mana, _team))),
+        Lines.Buttons(
+            ("Fill", () => game.FillBoard(_tower, _tier, _team)), ("Empty all", game.DestroyAllTowers), ("Give mana", () => game.AddMana(_mana, _team))),
         Lines.Heading("Tier"),
-        Lines.Choice(GameConstants.MaxTierTower, () => _tier, tier => _tier = tier, Enumerable.Range(1, GameConstants.MaxTierTower).Select(static tier => ($"{tier}", tier))),
+        Lines.Choice(
+            GameConstants.MaxTierTower,
+            () => _tier,
+            tier => _tier = tier,
+            Enumerable.Range(1, GameConstants.MaxTierTower).Select(static tier => ($"{tier}", tier))),
         Lines.Heading("Every new tower, also bought ones; 0 as the decks have it"),
         Lines.Number("Upgrade", () => settings.TowerUpgrade, upgrade => settings.TowerUpgrade = upgrade, most: GameConstants.MaxTowerUpgradeLevel),
         Lines.Number("Level", () => settings.TowerLevel, level => settings.TowerLevel = level, most: GameConstants.MaxCharacterLevel),
@@ -48,10 +55,15 @@ public sealed class BoardPage(DebugMethodsGame game, SavedBoards boards, GameTes
     {
         return Lines.Places(
             GameConstants.TowerPlacesCols, GameConstants.TowerPlacesTotal,
-            place => game.GetTower(team, GetCell(place)) is var (tower, tier) ? $"{texts.GetLocalization(towers.GetConfigByTowerId(tower).NameKey)} {tier}" : "",
+            place => game.GetTower(team, GetCell(place)) is var (tower, tier)
+                ? $"{texts.GetLocalization(towers.GetConfigByTowerId(tower).NameKey)} {tier}"
+                : "",
             place => game.SwitchPlace(_tower, _tier, team, GetCell(place)));
 
         // The rival's first row is the lowest one.
-        (int X, int Y) GetCell(int place) => (place % GameConstants.TowerPlacesCols, place / GameConstants.TowerPlacesCols is var row && team == EDevTeam.Bot ? GameConstants.TowerPlacesRows - 1 - row : row);
+        (int X, int Y) GetCell(int place) =>
+            (
+                place % GameConstants.TowerPlacesCols,
+                place / GameConstants.TowerPlacesCols is var row && team == EDevTeam.Bot ? GameConstants.TowerPlacesRows - 1 - row : row);
     }
 }

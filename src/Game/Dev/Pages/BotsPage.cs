@@ -31,7 +31,12 @@ public sealed class BotsPage(DebugMethodsBots bots, DevSettings settings, Heroes
         Lines.Number("Hero's level", () => settings.BotHeroLevel, level => settings.BotHeroLevel = level, most: GameConstants.MaxHeroUpgradeLevel),
         Lines.Heading("Gear"),
         .. Enum.GetValues<EPieceEquipmentType>().Where(static slot => slot != EPieceEquipmentType.Random).Select(ChooseGear),
-        Lines.Number("Gear's level", () => settings.BotEquipmentLevel, level => settings.BotEquipmentLevel = level, least: 1, most: GameConstants.AbsoluteMaxEquipmentLevel),
+        Lines.Number(
+            "Gear's level",
+            () => settings.BotEquipmentLevel,
+            level => settings.BotEquipmentLevel = level,
+            least: 1,
+            most: GameConstants.AbsoluteMaxEquipmentLevel),
         Lines.Heading("DNA that doesn't count"),
         Lines.Toggle("The player's", () => settings.UserDnaBlocked, on => settings.UserDnaBlocked = on),
         Lines.Toggle("The bot's", () => settings.OpponentDnaBlocked, on => settings.OpponentDnaBlocked = on),
@@ -45,5 +50,8 @@ public sealed class BotsPage(DebugMethodsBots bots, DevSettings settings, Heroes
             if (type is { } wanted) settings.BotEquipment[slot] = wanted;
             else settings.BotEquipment.Remove(slot);
         },
-        Enum.GetValues<EEquipmentType>().Where(type => EquipmentHelper.GetPieceType(type) == slot).Select(static type => ($"{type}", (EEquipmentType?)type)).Prepend(("Any", null)));
+        Enum.GetValues<EEquipmentType>()
+            .Where(type => EquipmentHelper.GetPieceType(type) == slot)
+            .Select(static type => ($"{type}", (EEquipmentType?)type))
+            .Prepend(("Any", null)));
 }

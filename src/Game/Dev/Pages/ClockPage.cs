@@ -10,7 +10,8 @@ public sealed class ClockPage(DebugMethodsData data) : DevPage
 {
     private static readonly (string Text, TimeSpan Way)[] Ways =
     [
-        ("minute", TimeSpan.FromMinutes(1)), ("hour", TimeSpan.FromHours(1)), ("day", TimeSpan.FromDays(1)), ("week", TimeSpan.FromDays(7)), ("30 days", TimeSpan.FromDays(30)),
+        ("minute", TimeSpan.FromMinutes(1)), ("hour", TimeSpan.FromHours(1)), ("day", TimeSpan.FromDays(1)),
+        ("week", TimeSpan.FromDays(7)), ("30 days", TimeSpan.FromDays(30)),
     ];
 
     public override IEnumerable<SceneObject> Compose() =>

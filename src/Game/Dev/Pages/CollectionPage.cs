@@ -21,6 +21,8 @@ public sealed class CollectionPage(DebugMethodsCards cards, TowersConfig towers,
         Lines.Buttons(("Set the level of all found towers", () => cards.SetTowersLevel(_level))),
         Lines.Buttons(("Forget talents", cards.ClearTalents)),
         Lines.Heading("What the player has; towers of his decks stay"),
-        Lines.Choices(5, cards.Has, (tower, _) => cards.Switch(tower), towers.Towers.Where(static tower => !tower.InDevelop).Select(tower => (texts.GetLocalization(tower.NameKey), tower))),
+        Lines.Choices(5, cards.Has, (tower, _) => cards.Switch(tower), towers.Towers
+            .Where(static tower => !tower.InDevelop)
+            .Select(tower => (texts.GetLocalization(tower.NameKey), tower))),
     ];
 }

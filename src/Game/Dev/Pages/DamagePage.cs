@@ -29,6 +29,7 @@ public sealed class DamagePage(DpsMeter meter, TowersConfig towers, Localization
     }
 
     private string Describe(int row) => meter.GetTowers((int)_team).ElementAtOrDefault(row) is { TowerId: > 0 } tower
-        ? $"{texts.GetLocalization(towers.GetConfigByTowerId(tower.TowerId).NameKey)}: {tower.DamagePerSecond:N0} a second, {tower.Hits} hits, {tower.Crits} crits, {tower.OverDamage:N0} too much"
+        ? $"{texts.GetLocalization(towers.GetConfigByTowerId(tower.TowerId).NameKey)}: {tower.DamagePerSecond:N0} a second, {tower.Hits} hits, "
+            + $"{tower.Crits} crits, {tower.OverDamage:N0} too much"
         : "";
 }

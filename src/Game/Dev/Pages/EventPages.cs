@@ -20,7 +20,8 @@ public sealed class TournamentPage(DebugMethodsMetaGameEvents events) : DevPage
     ];
 
     internal static IEnumerable<SceneObject> PlacesOf(PlaceSaveData[] places, DebugMethodsMetaGameEvents events) =>
-        places.Select(place => Lines.Number(place.IsUser ? "The player" : place.Nickname, () => place.Points, points => events.SetPoints(place, points), most: 100_000));
+        places.Select(place => Lines.Number(
+            place.IsUser ? "The player" : place.Nickname, () => place.Points, points => events.SetPoints(place, points), most: 100_000));
 }
 
 [DevPage(EDevGroup.DATA, "Race of champions")]
@@ -67,7 +68,12 @@ public sealed class TestSitePage(DevSettings settings, TestSiteTicketsService ti
 {
     public override IEnumerable<SceneObject> Compose() =>
     [
-        Lines.Choice(3, () => settings.TestSiteIsOpen, isOpen => settings.TestSiteIsOpen = isOpen, [("By the calendar", null), ("Open", true), ("Closed", false)]),
+        Lines.Choice(3, () => settings.TestSiteIsOpen, isOpen => settings.TestSiteIsOpen = isOpen,
+        [
+            ("By the calendar", null),
+            ("Open", true),
+            ("Closed", false),
+        ]),
         Lines.Choice(4, () => settings.TestSiteMode, mode => settings.TestSiteMode = mode,
             Enum.GetValues<ETestSiteMode>().Select(static mode => ($"{mode}", (ETestSiteMode?)mode)).Prepend(("By the week", null))),
         Lines.Number("Tickets", () => tickets.Count, count => tickets.AddTickets(count - tickets.Count), most: 1000),

@@ -19,8 +19,15 @@ public sealed class FootagePage(Footage footage, DebugMethodsCards cards, DebugM
         Lines.Buttons(("Open all content", OpenAll)),
         Lines.Toggle("Nothing but the field", () => footage.HidesControls, isOn => footage.HidesControls = isOn),
         Lines.Heading("Ground"),
-        Lines.Choice(3, () => footage.Backdrop, colour => footage.Backdrop = colour, [("As it is", null), ("Green", (SKColor?)new SKColor(0, 255, 0)), ("Blue", new SKColor(0, 0, 255))]),
-        Lines.Choice(4, () => footage.Location, place => footage.Location = place, Enum.GetValues<ELocationType>().Select(static place => ($"{place}", (ELocationType?)place)).Prepend(("Of the battle", null))),
+        Lines.Choice(3, () => footage.Backdrop, colour => footage.Backdrop = colour,
+        [
+            ("As it is", null),
+            ("Green", (SKColor?)new SKColor(0, 255, 0)),
+            ("Blue", new SKColor(0, 0, 255)),
+        ]),
+        Lines.Choice(4, () => footage.Location, place => footage.Location = place, Enum.GetValues<ELocationType>()
+            .Select(static place => ($"{place}", (ELocationType?)place))
+            .Prepend(("Of the battle", null))),
         Lines.Heading("Towers"),
         Lines.Choice(Scales.Length, () => footage.TowersScale, scale => footage.TowersScale = scale, Scales.Select(static scale => ($"×{scale}", scale))),
         Lines.Heading("Units"),

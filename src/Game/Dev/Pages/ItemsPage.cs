@@ -23,7 +23,8 @@ public sealed class ItemsPage(InventoryItemsService items, ItemCards names, Game
     {
         EInventoryType.CharacterCard or EInventoryType.UnblockCharacterCard =>
             config.TowersConfig.Towers.Where(static tower => !tower.InDevelop).Select(static tower => tower.Id),
-        EInventoryType.HeroCard or EInventoryType.UnblockHeroCard => config.HeroesConfig.Heroes.Where(static hero => !hero.InDevelop).Select(static hero => hero.Id),
+        EInventoryType.HeroCard or EInventoryType.UnblockHeroCard =>
+            config.HeroesConfig.Heroes.Where(static hero => !hero.InDevelop).Select(static hero => hero.Id),
         EInventoryType.Chest => config.ChestsConfig.Configs.Select(static chest => chest.TypeID),
         EInventoryType.CustomCurrency => Values<ECustomCurrency>(),
         EInventoryType.CharacterCardRarity or EInventoryType.HeroCardRarity => Values<ERarityType>(),

@@ -16,7 +16,12 @@ namespace Corvane.Dev.Pages;
 [DevPage(EDevGroup.UI, "Offers")]
 public sealed class OffersPage(
     OffersService offers, OfferScreens screens, OfferFilters filters, ContextFactory contexts, OffersConfig config, TowersConfig towers, HeroesConfig heroes,
-    SeasonOffersGeneratorConfig season, SeasonOffersController seasonOffers, SeasonOfferScreens seasonScreens, LocalizationManager texts, Errors errors, ILogger log) : DevPage
+    SeasonOffersGeneratorConfig season,
+    SeasonOffersController seasonOffers,
+    SeasonOfferScreens seasonScreens,
+    LocalizationManager texts,
+    Errors errors,
+    ILogger log) : DevPage
 {
     private string _outcome = "";
     private int _legend, _hero;
@@ -30,7 +35,8 @@ public sealed class OffersPage(
         Lines.Buttons(3, [.. season.Configs.Select(offer => (offer.Id, (Action)(() => Open(offer))))]),
         Lines.Heading("Hot legends are about"),
         Lines.Choice(5, () => _legend, legend => _legend = legend,
-            towers.Towers.Where(static tower => tower is { InDevelop: false, RarityType: ERarityType.Legendary }).Select(tower => (texts.GetLocalization(tower.NameKey), tower.Id)).Prepend(("Any", 0))),
+            towers.Towers.Where(static tower => tower is { InDevelop: false, RarityType: ERarityType.Legendary })
+                .Select(tower => (texts.GetLocalization(tower.NameKey), tower.Id)).Prepend(("Any", 0))),
         Lines.Heading("New heroes are, if the rarity fits"),
         Lines.Choice(4, () => _hero, hero => _hero = hero,
             heroes.Heroes.Where(static hero => !hero.InDevelop).Select(hero => (texts.GetLocalization(hero.NameKey), hero.Id)).Prepend(("Any", 0))),

@@ -39,7 +39,8 @@ public sealed class QuestsPage(DebugQuestsSave saved, CareerQuestController care
 }
 
 [DevPage(EDevGroup.DATA, "Pass")]
-public sealed class PassPage(SeasonCalendar seasons, QuestController quests, BPPointsBufferController reserve, BattlePassData pass, LocalStorage storage) : DevPage
+public sealed class PassPage(
+    SeasonCalendar seasons, QuestController quests, BPPointsBufferController reserve, BattlePassData pass, LocalStorage storage) : DevPage
 {
     public override IEnumerable<SceneObject> Compose() =>
     [
@@ -89,5 +90,7 @@ public sealed class TutorialPage(TutorialController tutorial) : DevPage
 public sealed class LanguagePage(LocalizationManager texts) : DevPage
 {
     public override IEnumerable<SceneObject> Compose() =>
-        [Lines.Choice(6, () => texts.Current.Id, texts.SetLanguage, texts.Languages.Select(static language => ($"{language.Id}", language.Id)).OrderBy(static language => language.Id == ELanguage.English))];
+        [Lines.Choice(6, () => texts.Current.Id, texts.SetLanguage, texts.Languages
+            .Select(static language => ($"{language.Id}", language.Id))
+            .OrderBy(static language => language.Id == ELanguage.English))];
 }

@@ -16,8 +16,9 @@ public sealed class ScreensPage(Screens screens, Errors errors) : DevPage
 {
     public override IEnumerable<SceneObject> Compose() =>
     [
-        Lines.Buttons(2, ("Rate us", Show<RateUsScreen>), ("No more breaks", Show<OfferInterstitialFreeScreen>), ("Reminders?", Show<LocalNotificationTurnOnOfferScreen>),
-            ("5 rewards", () => ShowRewards(5)), ("20 rewards", () => ShowRewards(20))),
+        Lines.Buttons(
+            2, ("Rate us", Show<RateUsScreen>), ("No more breaks", Show<OfferInterstitialFreeScreen>), ("Reminders?", Show<LocalNotificationTurnOnOfferScreen>),
+                ("5 rewards", () => ShowRewards(5)), ("20 rewards", () => ShowRewards(20))),
     ];
 
     private void Show<T>()

@@ -21,7 +21,8 @@ public sealed class BreaksPage(BreakCards cards, InterstitialFlowController brea
 
     public override IEnumerable<SceneObject> Compose() =>
     [
-        Lines.Buttons(("Rewarded", () => Show(cards.ShowRewarded(AdPlacement.Default))), ("Between battles", () => Show(cards.ShowInterstitial(AdPlacement.Default)))),
+        Lines.Buttons(
+            ("Rewarded", () => Show(cards.ShowRewarded(AdPlacement.Default))), ("Between battles", () => Show(cards.ShowInterstitial(AdPlacement.Default)))),
         Lines.Note(() => _outcome),
         Lines.Toggle("Rewarded ones are ready", () => cards.CanShowRewarded, on => cards.CanShowRewarded = on),
         Lines.Toggle("Those between battles are ready", () => cards.CanShowInterstitial, on => cards.CanShowInterstitial = on),
@@ -59,20 +60,27 @@ public sealed class RemindersPage(LocalNotificationController reminders, Reminde
 {
     public override IEnumerable<SceneObject> Compose() =>
     [
-        Lines.Buttons(("Remind now", () => notes.Remind(new("Test notification", "Some test Notification", default, ENotificationId.TestNotification))), ("Ask all again", reminders.Check)),
-        Lines.Note(() => string.Join('\n', reminders.Planned.OrderBy(static one => one.FireDate).Take(8).Select(static one => $"{one.FireDate:dd/MM HH:mm} {one.Title}")), rows: 8),
+        Lines.Buttons(
+            ("Remind now", () => notes.Remind(new("Test notification", "Some test Notification", default, ENotificationId.TestNotification))),
+            ("Ask all again", reminders.Check)),
+        Lines.Note(
+            () => string.Join(
+                '\n', reminders.Planned.OrderBy(static one => one.FireDate).Take(8).Select(static one => $"{one.FireDate:dd/MM HH:mm} {one.Title}")),
+            rows: 8),
     ];
 }
 
 [DevPage(EDevGroup.SDK, "Consent and analytics")]
-public sealed class AnalyticsPage(ZellbrinAnalytics analytics, CMPController consent, LegalData legal, PlayerAccountData account, LocalStorage storage, Errors errors, ILogger log) : DevPage
+public sealed class AnalyticsPage(
+    ZellbrinAnalytics analytics, CMPController consent, LegalData legal, PlayerAccountData account, LocalStorage storage, Errors errors, ILogger log) : DevPage
 {
     public override IEnumerable<SceneObject> Compose() =>
     [
         Lines.Note(() => $"Consent needed: {consent.IsRequired}, given: {legal.ShowedCMP}"),
         Lines.Buttons(("Ask", () => errors.Forget("consent", consent.ShowOptionsForm())), ("Forget the answer", Forget)),
         Lines.Note(() => $"Player {account.AccountID}"),
-        Lines.Note(() => $"Events that wait: {analytics.Queued}, last delivery: {(analytics.SinceDelivery is { } time ? $"{time.TotalSeconds:0} s ago" : "none")}"),
+        Lines.Note(() => $"Events that wait: {analytics.Queued}, last delivery: "
+            + $"{(analytics.SinceDelivery is { } time ? $"{time.TotalSeconds:0} s ago" : "none")}"),
         Lines.Buttons(2, ("Names to the log", () => Print(isWhole: false)), ("All to the log", () => Print(isWhole: true)),
             ("Send", () => errors.Forget("analytics", analytics.Flush())), ("Clear queue", analytics.ClearQueue)),
     ];

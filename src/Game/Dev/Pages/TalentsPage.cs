@@ -25,6 +25,8 @@ public sealed class TalentsPage(DevSettings settings, TowersConfig towers, Talen
     [
         Lines.Heading(texts.GetLocalization(tower.NameKey)),
         .. talents.GetConfigs(tower.Id).Select(talent => Lines.Toggle(
-            texts.GetLocalization(talent.NameKey), () => Chosen.Contains(talent.TalentId), on => _ = on ? Chosen.Add(talent.TalentId) : Chosen.Remove(talent.TalentId))),
+            texts.GetLocalization(talent.NameKey),
+            () => Chosen.Contains(talent.TalentId),
+            on => _ = on ? Chosen.Add(talent.TalentId) : Chosen.Remove(talent.TalentId))),
     ];
 }

@@ -14,7 +14,8 @@ public sealed class WavesPage(DevSettings settings, ResourcesConfig resources) :
         Lines.Toggle("Endless battle", () => settings.ImmortalUser && settings.ImmortalOpponent, on => settings.ImmortalUser = settings.ImmortalOpponent = on),
         Lines.Heading("Next boss"),
         Lines.Choice(3, () => settings.BossId, boss => settings.BossId = boss,
-            resources.UnitsConfigs.UnitConfigs.Where(static unit => unit.UnitType == EUnitType.BOSS && !unit.NameID.Contains("tutorial", StringComparison.Ordinal))
+            resources.UnitsConfigs.UnitConfigs.Where(static unit => unit.UnitType == EUnitType.BOSS
+                && !unit.NameID.Contains("tutorial", StringComparison.Ordinal))
                 .Select(static unit => (unit.NameID, (string?)unit.NameID)).Prepend(("Any", null))),
     ];
 }

@@ -29,7 +29,14 @@ public sealed class DevPanel : Behaviour, IUpdate
     private int _frame;
 
     public DevPanel(
-        SceneLoader scenes, ILifetimeScope root, CanvasMenu canvas, GameLoop loop, DevMemory memory, Footage footage, DebugPerformance performance, DebugBattlePanel damages)
+        SceneLoader scenes,
+        ILifetimeScope root,
+        CanvasMenu canvas,
+        GameLoop loop,
+        DevMemory memory,
+        Footage footage,
+        DebugPerformance performance,
+        DebugBattlePanel damages)
     {
         (_scenes, _root, _memory, _footage) = (scenes, root, memory, footage);
         _opener = new("Open developer panel", Rect.At(0, 496, 162, 64))
@@ -38,7 +45,8 @@ public sealed class DevPanel : Behaviour, IUpdate
             new SceneObject("Frames", Rect.At(0, 4, 162, 32)) { _frameRate },
             Parts.Text(Rect.At(0, 34, 162, 26), VersionController.ApplicationVersion, Lettering.Plain(24, Palette.Red.Light)),
         };
-        _win = Parts.Button(Rect.At(0, 576, 162, 64), new("WIN") { Tones = Palette.Navy, Lip = 4, TextSize = 34 }, () => _scenes.Services!.Resolve<DebugMethodsGame>().Win());
+        _win = Parts.Button(
+            Rect.At(0, 576, 162, 64), new("WIN") { Tones = Palette.Navy, Lip = 4, TextSize = 34 }, () => _scenes.Services!.Resolve<DebugMethodsGame>().Win());
         canvas.TopLayer.Add(new SceneObject("Developer panel", Rect.Fill()) { this, footage, performance, damages, _opener, _win });
         Keep(loop.KeyPressed.Listen(key =>
         {
@@ -92,9 +100,16 @@ public sealed class DevModule(DebugLogger log) : Autofac.Module
     protected override void Load(ContainerBuilder builder)
     {
         foreach (var (page, _) in DevPanel.Pages) builder.RegisterType(page);
-        builder.RegisterTypes(typeof(DebugMethodsData), typeof(DebugMethodsCards), typeof(DebugMethodsGame), typeof(DebugMethodsBots), typeof(DebugMethodsMetaGameEvents), typeof(DebugQuestsSave));
+        builder.RegisterTypes(
+            typeof(DebugMethodsData),
+            typeof(DebugMethodsCards),
+            typeof(DebugMethodsGame),
+            typeof(DebugMethodsBots),
+            typeof(DebugMethodsMetaGameEvents),
+            typeof(DebugQuestsSave));
         builder.RegisterInstance(log);
-        builder.RegisterTypes(typeof(DevMemory), typeof(Footage), typeof(SavedBoards), typeof(GameTester), typeof(DebugPerformance), typeof(DebugBattlePanel)).SingleInstance();
+        builder.RegisterTypes(
+            typeof(DevMemory), typeof(Footage), typeof(SavedBoards), typeof(GameTester), typeof(DebugPerformance), typeof(DebugBattlePanel)).SingleInstance();
         builder.RegisterType<DevPanel>().SingleInstance().AutoActivate().ExternallyOwned();
     }
 }

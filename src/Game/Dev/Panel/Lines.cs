@@ -108,12 +108,22 @@ public static class Lines
 
     private static SceneObject Row(int columns) => new("Row", Rect.Top(Height))
     {
-        new Grid { Cell = new Vector2((Width - (columns - 1) * Gap) / columns, Height - 8), Spacing = new(Gap, Gap + 8), Columns = columns, FitsContent = true, Align = 0 },
+        new Grid
+        {
+            Cell = new Vector2((Width - (columns - 1) * Gap) / columns, Height - 8),
+            Spacing = new(Gap, Gap + 8),
+            Columns = columns,
+            FitsContent = true,
+            Align = 0,
+        },
     };
 
     private static SceneObject Named(string text, float room, params ReadOnlySpan<SceneObject> parts)
     {
-        var line = new SceneObject(text, Rect.Top(Height)) { Parts.Text(Rect.At(0, 0, room, Height), text, Lettering.Plain(32, Palette.SoftText), TextAlign.Left) };
+        var line = new SceneObject(text, Rect.Top(Height))
+        {
+            Parts.Text(Rect.At(0, 0, room, Height), text, Lettering.Plain(32, Palette.SoftText), TextAlign.Left),
+        };
         foreach (var part in parts) line.Add(part);
         return line;
     }

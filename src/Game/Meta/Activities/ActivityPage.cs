@@ -34,7 +34,9 @@ public abstract class ActivityPage(float sceneHeight) : Screen, IActivityScreen,
     {
         Activity = activity;
         // Whoever has joined late may still be at it.
-        _end = Clock.Now + (activity.BeforeActivityEndTime > activity.BeforeParticipatesEndTime ? activity.BeforeActivityEndTime : activity.BeforeParticipatesEndTime);
+        _end = Clock.Now + (activity.BeforeActivityEndTime > activity.BeforeParticipatesEndTime
+            ? activity.BeforeActivityEndTime
+            : activity.BeforeParticipatesEndTime);
         var config = activity.Config;
         _scene.Look = new ActivityScene(config.Id);
         _ribbon.Look = new RibbonLook(Texts.GetLocalization(config.NameLocalizationKey).ToUpper(Texts), ActivityScene.TonesOf(config.Id)) { Room = (62, 62) };

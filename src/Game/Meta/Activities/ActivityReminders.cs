@@ -8,7 +8,8 @@ using Corvane.Ui.Texts;
 namespace Corvane.Meta.Activities;
 
 /// <summary>Says when each kind of tournament opens, when the player's own is over, and that others go on while he rests.</summary>
-public sealed class TournamentReminders(IEnumerable<IMetaGameActivityController> activities, TournamentTable table, LocalizationManager texts) : FeatureReminders(texts)
+public sealed class TournamentReminders(
+    IEnumerable<IMetaGameActivityController> activities, TournamentTable table, LocalizationManager texts) : FeatureReminders(texts)
 {
     private static readonly TimeSpan Rest = TimeSpan.FromMinutes(20);
 

@@ -45,7 +45,12 @@ public sealed class InterstitialFlowController(
 
     /// <summary>The player has no breaks, for now or for ever.</summary>
     public bool AccountFree =>
-        account.BoughtInterstitialFree || breaks.AreFree || premium.Active || pass.IsPremiumBP.Value || tutorial.IsActive || time.GameDay < settings.FirstGameDay;
+        account.BoughtInterstitialFree
+            || breaks.AreFree
+            || premium.Active
+            || pass.IsPremiumBP.Value
+            || tutorial.IsActive
+            || time.GameDay < settings.FirstGameDay;
 
     public void Start()
     {

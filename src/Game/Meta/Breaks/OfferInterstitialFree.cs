@@ -17,7 +17,12 @@ namespace Corvane.Meta.Breaks;
 
 /// <summary>Now and then, whoever has had many breaks can get rid of them.</summary>
 public sealed class OfferInterstitialFreeNews(
-    InterstitialFlowController breaks, InterstitialAdsSettings settings, PlayerAccountData account, BattleResultsData battles, DateTimeService time, Screens screens) : IMenuNews
+    InterstitialFlowController breaks,
+    InterstitialAdsSettings settings,
+    PlayerAccountData account,
+    BattleResultsData battles,
+    DateTimeService time,
+    Screens screens) : IMenuNews
 {
     public int Order => 97;
 
@@ -34,7 +39,12 @@ public sealed class OfferInterstitialFreeNews(
 
 /// <summary>Stands in the shop for whoever has had a break and can still get rid of them.</summary>
 public sealed class OfferInterstitialFreeItemView(
-    InterstitialFlowController breaks, PlayerAccountData account, PurchaseService purchases, Checkout checkout, Screens screens, LocalizationManager texts) : Behaviour
+    InterstitialFlowController breaks,
+    PlayerAccountData account,
+    PurchaseService purchases,
+    Checkout checkout,
+    Screens screens,
+    LocalizationManager texts) : Behaviour
 {
     /// <summary>Made for this size.</summary>
     public const float Width = 1032, Height = 104;
@@ -61,7 +71,13 @@ public sealed class OfferInterstitialFreeItemView(
 
 /// <summary>No more breaks, alone or with a present.</summary>
 public sealed class OfferInterstitialFreeScreen(
-    InterstitialAdsSettings settings, PlayerAccountData account, DateTimeService time, LocalStorage storage, PurchaseService purchases, Checkout checkout, ItemCards cards)
+    InterstitialAdsSettings settings,
+    PlayerAccountData account,
+    DateTimeService time,
+    LocalStorage storage,
+    PurchaseService purchases,
+    Checkout checkout,
+    ItemCards cards)
     : FramedPopup(860, 1150)
 {
     /// <summary>The product without a present.</summary>
@@ -92,7 +108,11 @@ public sealed class OfferInterstitialFreeScreen(
     private SceneObject Variant(float y, string product, string name, InventoryItem[] rewards)
     {
         var button = new Button(new() { Lip = 12 });
-        var price = new PriceButton(button, new(nameof(OfferInterstitialFreeScreen), rewards) { Product = product, IsLeft = () => !account.BoughtInterstitialFree, Grant = TakeBreaksAway }, purchases, checkout);
+        var price = new PriceButton(
+            button,
+            new(nameof(OfferInterstitialFreeScreen), rewards) { Product = product, IsLeft = () => !account.BoughtInterstitialFree, Grant = TakeBreaksAway },
+            purchases,
+            checkout);
         price.OnBought += receipt =>
         {
             Stage.Errors.Forget(product, checkout.Show(receipt));

@@ -74,7 +74,12 @@ public sealed class CardsScreen(
             new SceneObject("Banner", Rect.At(22, 410, 990, 104)) { banner, new SceneObject("Hint", Rect.At(538, 18, 66, 66)) { notWorn } },
             ComposeSuggestions(),
         };
-        var hero = new SceneObject("Hero", Rect.At(0, 0, 1032, HeroPanel.Height)) { new Visual(new PanelLook { Radius = 44 }), heroPanel, ComposeSuggestions() };
+        var hero = new SceneObject("Hero", Rect.At(0, 0, 1032, HeroPanel.Height))
+        {
+            new Visual(new PanelLook { Radius = 44 }),
+            heroPanel,
+            ComposeSuggestions(),
+        };
         _pages = new()
         {
             [EDeckTabType.Cards] = (deck, characters.Object, characters),
@@ -169,7 +174,8 @@ public sealed class CardsScreen(
 
     private void UpdateView()
     {
-        foreach (var (type, (head, body, _)) in _pages) (head.Active, body.Active) = (type == deckController.CurrentActiveTabType, type == deckController.CurrentActiveTabType);
+        foreach (var (type, (head, body, _)) in _pages)
+            (head.Active, body.Active) = (type == deckController.CurrentActiveTabType, type == deckController.CurrentActiveTabType);
         Page.UpdateView();
         deckController.UpdateView(Page.FoundText);
         banner.UpdateView();

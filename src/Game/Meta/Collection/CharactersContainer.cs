@@ -63,8 +63,10 @@ public sealed class CharactersContainer(
             .ThenByDescending(static card => card.Tower.RarityType)
             .ThenBy(card => GetPlaceOnTheWay(card.Tower.Id))
             .ToLookup(static card => card.State.Found);
-        _found.Model = [.. cards[true].Select(card => new CharacterModel(card.Tower, card.State, new(CheckNewElement: true) { FactionElement = factions.IsFavoured(card.Tower.FactionType) }))];
-        _missing.Model = [.. cards[false].Select(card => new CharacterModel(card.Tower, card.State, new(false, sources.GetSource(card.Tower, card.State)) { FactionElement = factions.IsFavoured(card.Tower.FactionType) }))];
+        _found.Model = [.. cards[true].Select(card => new CharacterModel(
+            card.Tower, card.State, new(CheckNewElement: true) { FactionElement = factions.IsFavoured(card.Tower.FactionType) }))];
+        _missing.Model = [.. cards[false].Select(card => new CharacterModel(
+            card.Tower, card.State, new(false, sources.GetSource(card.Tower, card.State)) { FactionElement = factions.IsFavoured(card.Tower.FactionType) }))];
         deckPanel.UpdateDeck();
     }
 

@@ -19,7 +19,9 @@ public sealed class CollectionNews : INews
     private readonly EquipmentsStateData _gear;
     private readonly Workshop _workshop;
 
-    public CollectionNews(CardUpgrades upgrades, TowersConfig towers, HeroesConfig heroes, CharactersStateData towerStates, HeroesStateData heroStates, EmojiDeck emojis, EquipmentsStateData gear, EquipmentController equipment, Workshop workshop, PlayerCurrencyData currencies)
+    public CollectionNews(
+        CardUpgrades upgrades, TowersConfig towers, HeroesConfig heroes, CharactersStateData towerStates, HeroesStateData heroStates,
+        EmojiDeck emojis, EquipmentsStateData gear, EquipmentController equipment, Workshop workshop, PlayerCurrencyData currencies)
     {
         (_upgrades, _towers, _heroes, _emojis, _gear, _workshop) = (upgrades, towers, heroes, emojis, gear, workshop);
         upgrades.OnSeen.Listen(Changed.Raise);

@@ -66,7 +66,11 @@ public sealed class DeckController(LocalizationManager texts, CollectionNews new
         {
             var type = (EDeckTabType)i;
             _tabs[i].Clicked += () => Activate(type);
-            Object.Add(new SceneObject($"{type} tab", Rect.At(382 + i * 212, 6, 198, 72)) { _tabs[i], new SceneObject("Marker", Rect.At(194, -2, 1, 1)) { _markers[i] } });
+            Object.Add(new SceneObject($"{type} tab", Rect.At(382 + i * 212, 6, 198, 72))
+            {
+                _tabs[i],
+                new SceneObject("Marker", Rect.At(194, -2, 1, 1)) { _markers[i] },
+            });
         }
     }
 

@@ -14,7 +14,9 @@ using Corvane.Ui.Texts;
 namespace Corvane.Meta.Collection;
 
 /// <summary>Who leads the current deck, and how hard the player's crits hit.</summary>
-public sealed class HeroBannerContainer(DeckStateData decks, HeroesConfig heroes, HeroesStateData states, GlobalCrit globalCrit, CritRewardsService critRoad, BattlePassController pass, LocalizationManager texts) : Behaviour
+public sealed class HeroBannerContainer(
+    DeckStateData decks, HeroesConfig heroes, HeroesStateData states, GlobalCrit globalCrit, CritRewardsService critRoad,
+    BattlePassController pass, LocalizationManager texts) : Behaviour
 {
     private readonly Picture _picture = new("");
     private readonly Label _name = new("", Lettering.Loud(36) with { LineHeight = 1 }) { Align = TextAlign.Left, Wraps = true };

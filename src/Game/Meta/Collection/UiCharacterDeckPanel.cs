@@ -16,7 +16,13 @@ namespace Corvane.Meta.Collection;
 
 /// <summary>The current deck: its number and its five towers.</summary>
 public sealed class UiCharacterDeckPanel(
-    DeckStateData decks, CharactersStateData characters, UiDeckToggles toggles, FactionController factions, CanvasVfx vfx, LocalizationManager texts, GameConfig config) : Behaviour
+    DeckStateData decks,
+    CharactersStateData characters,
+    UiDeckToggles toggles,
+    FactionController factions,
+    CanvasVfx vfx,
+    LocalizationManager texts,
+    GameConfig config) : Behaviour
 {
     private const float CardWidth = 183, CardHeight = 240;
 
@@ -92,7 +98,8 @@ public sealed class UiCharacterDeckPanel(
     private void ShowSlot(int slot, int towerId)
     {
         var tower = config.TowersConfig.GetConfigByTowerId(towerId);
-        _cards[slot].Init(new CharacterModel(tower, characters.FindById(tower.Id), new(CheckNewElement: true) { FactionElement = factions.IsFavoured(tower.FactionType) }));
+        _cards[slot].Init(new CharacterModel(
+            tower, characters.FindById(tower.Id), new(CheckNewElement: true) { FactionElement = factions.IsFavoured(tower.FactionType) }));
         _cards[slot].OnClicked += model => OnCardClicked?.Invoke(slot, (CharacterModel)model);
     }
 }

@@ -19,7 +19,10 @@ public sealed class UiDeckToggles(DeckStateData decks, LocalStorage storage) : B
         for (var i = 0; i < _toggles.Length; i++)
         {
             var isUsed = i == decks.CurrentDeckIndex;
-            _toggles[i].Look = new((i + 1).ToString(CultureInfo.InvariantCulture)) { Tones = isUsed ? Palette.Yellow : Palette.Blue, Lip = 8, Radius = 22, TextSize = 44 };
+            _toggles[i].Look = new((i + 1).ToString(CultureInfo.InvariantCulture))
+            {
+                Tones = isUsed ? Palette.Yellow : Palette.Blue, Lip = 8, Radius = 22, TextSize = 44,
+            };
         }
     }
 

@@ -16,7 +16,10 @@ public sealed class CoopButton(CoopProgress progress, Screens screens, Localizat
 
     protected override void OnAwake()
     {
-        var look = new ButtonLook(texts.GetLocalization("BUTTON_COOP", "Ui").ToUpper(texts)) { Picture = "ui/coop", Tones = Palette.Blue, Lip = 14, Radius = 44 };
+        var look = new ButtonLook(texts.GetLocalization("BUTTON_COOP", "Ui").ToUpper(texts))
+        {
+            Picture = "ui/coop", Tones = Palette.Blue, Lip = 14, Radius = 44,
+        };
         Object.Add(new SceneObject("Co-op", Rect.Fill())
         {
             new Button(look, () => Stage.Errors.Forget(nameof(CoopScreen), screens.ShowScreenOnMainLayer<CoopScreen>())),

@@ -117,17 +117,27 @@ public sealed class CoopChapterPanel(
     private SceneObject ComposeChest(float y)
     {
         var area = new PointerArea();
-        area.Clicked += () => Stage.Errors.Forget(nameof(InfoChestScreen), Object.GetInParents<Screen>()!.OpenSubScreen<InfoChestScreen>(screen => screen.Initialize(Chest, rank: number)));
+        area.Clicked += () => Stage.Errors.Forget(
+            nameof(InfoChestScreen), Object.GetInParents<Screen>()!.OpenSubScreen<InfoChestScreen>(screen => screen.Initialize(Chest, rank: number)));
         return Parts.Show(
             Rect.At(20, y, 1040, 128),
             new PanelLook(new(Palette.Rgb(0x3FB572), Palette.Rgb(0x1F7A52))) { Radius = 36, Outline = 5 },
             new SceneObject("Chest", Rect.At(16, -26, 150, 150)) { new Picture(ChestPicture) { Floats = true }, area },
-            Parts.Text(Rect.At(186, 34, 360, 60), texts.GetLocalization(config.ChestsConfig.GetChestConfig(Chest).NameKey).ToUpper(texts), Lettering.Loud(42), TextAlign.Left),
+            Parts.Text(
+                Rect.At(186, 34, 360, 60),
+                texts.GetLocalization(config.ChestsConfig.GetChestConfig(Chest).NameKey).ToUpper(texts),
+                Lettering.Loud(42),
+                TextAlign.Left),
             new SceneObject("Progress", Rect.At(574, 42, 430, 44)) { _chestBar },
             _taken = Parts.Picture(Rect.At(900, 24, 80, 80), "ui/check"),
             _claim = new("Claim", Rect.At(700, 16, 310, 90))
             {
-                new Button(new(texts.GetLocalization("CLAIM_KEY").ToUpper(texts)) { Lip = 10, TextSize = 48, Tones = Palette.Yellow }, () => Stage.Errors.Forget("A chapter's chest", Claim())) { Breathes = true },
+                new Button(
+                    new(texts.GetLocalization("CLAIM_KEY").ToUpper(texts)) { Lip = 10, TextSize = 48, Tones = Palette.Yellow },
+                    () => Stage.Errors.Forget("A chapter's chest", Claim()))
+                {
+                    Breathes = true,
+                },
             });
     }
 

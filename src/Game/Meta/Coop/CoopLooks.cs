@@ -80,7 +80,10 @@ internal sealed record ChapterLook(string Picture, string Number, string Name, b
     string IText.Text => Number;
 
     public static ChapterLook Of(CoopChapterUIConfig chapter, LocalizationManager texts, bool isOpen) => new(
-        chapter.Ribbon, texts.GetLocalization("COOP_SCREEN_CHAPTER_TEXT").With(chapter.Number).ToUpper(texts), texts.GetLocalization(chapter.NameKey).ToUpper(texts), isOpen)
+        chapter.Ribbon,
+        texts.GetLocalization("COOP_SCREEN_CHAPTER_TEXT").With(chapter.Number).ToUpper(texts),
+        texts.GetLocalization(chapter.NameKey).ToUpper(texts),
+        isOpen)
     {
         Tones = isOpen ? Palette.Orange : Palette.Navy, Lip = 8, Radius = 34,
     };
@@ -116,7 +119,9 @@ internal sealed record StageSceneLook(ELocationType Location, bool HasWords) : L
         canvas.Fill(box, new(Palette.Rgb(0xFF9A6A), Palette.Rgb(0xFFDDAE)));
         canvas.Rays(Width * (HasWords ? 0.62f : 0.5f), Height * 0.8f, Width, 20, SKColors.White.Fade(0.28f), 0.1f);
         canvas.Fill(new Box(0, Height * 0.78f, Width, Height * 0.22f), place.Ground);
-        ReadOnlySpan<(float X, float Size, int Prop)> props = HasWords ? [(0.42f, 0.44f, 0), (0.5f, 0.3f, 1), (0.94f, 0.36f, 2)] : [(0.1f, 0.46f, 0), (0.19f, 0.3f, 1), (0.9f, 0.4f, 2)];
+        ReadOnlySpan<(float X, float Size, int Prop)> props = HasWords
+            ? [(0.42f, 0.44f, 0), (0.5f, 0.3f, 1), (0.94f, 0.36f, 2)]
+            : [(0.1f, 0.46f, 0), (0.19f, 0.3f, 1), (0.9f, 0.4f, 2)];
         foreach (var (x, size, prop) in props)
         {
             canvas.Oval(Width * x, Height * 0.9f, Height * size * 0.45f, Height * 0.04f, Palette.Ink.Fade(0.25f));

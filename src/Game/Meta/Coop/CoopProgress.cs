@@ -73,7 +73,8 @@ public sealed class CoopProgress(
         .LastOrDefault(stage => GetState(stage) is ECoopStageState.Open or ECoopStageState.ChestWaits or ECoopStageState.Done)?.Chapter ?? Chapters.First();
 
     /// <summary>The number of the last stage whose chest was taken, counted through all chapters; 0 for none.</summary>
-    public int LastTakenStage => config.RewardData.Index().LastOrDefault(stage => GetState(stage.Item) == ECoopStageState.Done) is { Item: not null } last ? last.Index + 1 : 0;
+    public int LastTakenStage =>
+        config.RewardData.Index().LastOrDefault(stage => GetState(stage.Item) == ECoopStageState.Done) is { Item: not null } last ? last.Index + 1 : 0;
 
     /// <summary>Pays the chest of a stage, once.</summary>
     /// <returns>The chest and what the player has received; null if nothing waits.</returns>

@@ -59,7 +59,10 @@ public sealed class CoopScreen(
             new("Silver tickets", Rect.At(24, 346, 508, 90)) { silver },
             new("Golden tickets", Rect.At(548, 346, 508, 90)) { golden },
             Parts.Show(Rect.At(293, 26, 494, 108), new RibbonLook(Text("BUTTON_COOP").ToUpper(Texts), Palette.Green)),
-            Parts.Button(Rect.At(20, 37, 96, 88), new("") { Picture = "ui/info", Tones = Palette.Blue, Lip = 10, Radius = 30 }, () => Stage.Errors.Forget(nameof(CoopRulesPopup), OpenSubScreen<CoopRulesPopup>())),
+            Parts.Button(
+                Rect.At(20, 37, 96, 88),
+                new("") { Picture = "ui/info", Tones = Palette.Blue, Lip = 10, Radius = 30 },
+                () => Stage.Errors.Forget(nameof(CoopRulesPopup), OpenSubScreen<CoopRulesPopup>())),
             Parts.Button(Rect.At(964, 37, 96, 88), ButtonLook.Close, () => Close()),
         ];
     }
@@ -70,7 +73,8 @@ public sealed class CoopScreen(
         transfer.HasCoopScreenRedirection = false;
         ShowTickets();
         // Whoever has just won a chapter's last stage comes for its chest.
-        var current = _chapters.FirstOrDefault(chapter => progress.CountChests(chapter.Number) > 0) ?? _chapters.First(chapter => chapter.Number == progress.CurrentChapter);
+        var current = _chapters.FirstOrDefault(chapter => progress.CountChests(chapter.Number) > 0)
+            ?? _chapters.First(chapter => chapter.Number == progress.CurrentChapter);
         Unfold(current, atOnce: true);
         Stage.Errors.Forget("The stage to see", ScrollTo(current));
     }

@@ -19,7 +19,12 @@ namespace Corvane.Meta.Coop;
 
 /// <summary>A stage on the road of its chapter: a large scene if it is to be won, a line if it was, or if it is still locked.</summary>
 public sealed class CoopStageItem(
-    CoopStageRewardData stage, CoopProgress progress, GlobalCrit crit, GameConfig config, InventoryItemScreenService itemScreens, LocalizationManager texts) : Behaviour
+    CoopStageRewardData stage,
+    CoopProgress progress,
+    GlobalCrit crit,
+    GameConfig config,
+    InventoryItemScreenService itemScreens,
+    LocalizationManager texts) : Behaviour
 {
     private const float LineHeight = 122, SceneHeight = 494, Left = 185, Width = 875;
 
@@ -68,19 +73,30 @@ public sealed class CoopStageItem(
                 line.Add(Parts.Picture(Rect.At(440, 26, 66, 66), "ui/check"));
                 line.Add(new SceneObject("Claim", Rect.At(574, 12, 282, 86))
                 {
-                    new Button(new(texts.GetLocalization("CLAIM_KEY").ToUpper(texts)) { Lip = 10, TextSize = 46 }, () => Stage.Errors.Forget("A stage's chest", Claim())) { Breathes = true },
+                    new Button(new(texts.GetLocalization("CLAIM_KEY").ToUpper(texts)) { Lip = 10, TextSize = 46 }, () => Stage.Errors.Forget(
+                        "A stage's chest", Claim()))
+                    {
+                        Breathes = true,
+                    },
                 });
                 break;
             case ECoopStageState.Done:
                 line.Add(Parts.Picture(Rect.At(440, 26, 66, 66), "ui/check"));
-                line.Add(Parts.Button(Rect.At(624, 12, 232, 86), new(texts.GetLocalization("PLAY", "Coop").ToUpper(texts)) { Tones = Palette.Blue, Lip = 10, TextSize = 44 }, Play));
+                line.Add(Parts.Button(
+                    Rect.At(624, 12, 232, 86),
+                    new(texts.GetLocalization("PLAY", "Coop").ToUpper(texts)) { Tones = Palette.Blue, Lip = 10, TextSize = 44 },
+                    Play));
                 break;
             default:
                 line.Add(Parts.Picture(Rect.At(Width - 92, 18, 78, 78), "ui/lock"));
                 if (state != ECoopStageState.NeedsCrit) break;
                 line.Add(new SceneObject("Why locked", Rect.At(438, 0, 342, LineHeight - 6)) { Asked(ExplainCrit) });
                 line.Add(Parts.Picture(Rect.At(438, 24, 66, 66), "ui/crit"));
-                line.Add(Parts.Text(Rect.At(508, 28, 272, 60), texts.GetLocalization("NEED_CRIT", "Coop").With(Group(stage.OpenStageCrit)), Lettering.Loud(30, Palette.Red.Shine), TextAlign.Left));
+                line.Add(Parts.Text(
+                    Rect.At(508, 28, 272, 60),
+                    texts.GetLocalization("NEED_CRIT", "Coop").With(Group(stage.OpenStageCrit)),
+                    Lettering.Loud(30, Palette.Red.Shine),
+                    TextAlign.Left));
                 break;
         }
         return line;
@@ -95,9 +111,19 @@ public sealed class CoopStageItem(
             Parts.Show(Rect.At(12, 12, Width - 24, SceneHeight - 30), new PanelLook(Palette.Panel) { Radius = 36, Outline = 4, HasShadow = false }),
             CoopStageView.Compose(Rect.At(12, 12, Width - 24, 254), config, stage, hasWords: true),
             Parts.Text(Rect.At(36, 20, 360, 84), Title, Lettering.Loud(62), TextAlign.Left),
-            Parts.Show(Rect.At(40, 118, 156, 56), new CurrencyLook("ui/wave", $"{stage.WaveCount}"), new SceneObject("Waves", Rect.Fill()) { Asked(ExplainWaves) }),
-            Parts.Show(Rect.At(40, 194, 206, 56), new CurrencyLook("ui/crit", texts.Percent(stage.OpenStageCrit)), new SceneObject("Needed crit", Rect.Fill()) { Asked(ExplainCrit) }),
-            Parts.Sentence(Rect.At(36, 278, 206, 62), texts.GetLocalization("FIRST_WIN", "Coop").ToUpper(texts), Lettering.Loud(34, Palette.YellowText) with { LineHeight = 1 }, TextAlign.Left),
+            Parts.Show(Rect.At(40, 118, 156, 56), new CurrencyLook("ui/wave", $"{stage.WaveCount}"), new SceneObject("Waves", Rect.Fill())
+            {
+                Asked(ExplainWaves),
+            }),
+            Parts.Show(Rect.At(40, 194, 206, 56), new CurrencyLook("ui/crit", texts.Percent(stage.OpenStageCrit)), new SceneObject("Needed crit", Rect.Fill())
+            {
+                Asked(ExplainCrit),
+            }),
+            Parts.Sentence(
+                Rect.At(36, 278, 206, 62),
+                texts.GetLocalization("FIRST_WIN", "Coop").ToUpper(texts),
+                Lettering.Loud(34, Palette.YellowText) with { LineHeight = 1 },
+                TextAlign.Left),
             Parts.Show(Rect.At(248, 288, 82, 42), new PillLook($"×{stage.FirstClearMultiplier}", Palette.Orange.Face)),
             Parts.Well(
                 Rect.At(30, 348, 358, 118),
@@ -107,16 +133,27 @@ public sealed class CoopStageItem(
             progress.IsOpen
                 ? new("Play", Rect.At(410, 302, 436, 156))
                 {
-                    new Button(new(texts.GetLocalization("PLAY", "Coop").ToUpper(texts)) { Picture = "ui/coop", Tones = Palette.Yellow, Lip = 16, Radius = 46, TextSize = 82 }, Play) { Breathes = true },
+                    new Button(
+                        new(texts.GetLocalization("PLAY", "Coop").ToUpper(texts))
+                        {
+                            Picture = "ui/coop", Tones = Palette.Yellow, Lip = 16, Radius = 46, TextSize = 82,
+                        }, Play)
+                    {
+                        Breathes = true,
+                    },
                 }
-                : Parts.Sentence(Rect.At(410, 302, 436, 156), texts.GetLocalization("COOP_MODE_AVAILABLE_TEXT").With(texts.NameOfRank(GameConstants.OpenCoopRank)), Lettering.Plain(38, Palette.SoftText)));
+                : Parts.Sentence(
+                    Rect.At(410, 302, 436, 156),
+                    texts.GetLocalization("COOP_MODE_AVAILABLE_TEXT").With(texts.NameOfRank(GameConstants.OpenCoopRank)),
+                    Lettering.Plain(38, Palette.SoftText)));
     }
 
     /// <summary>A tap tells what can be in it.</summary>
     private SceneObject ComposeChest(Rect rect, SKColorFilter? filter = null)
     {
         var area = new PointerArea();
-        area.Clicked += () => Stage.Errors.Forget(nameof(InfoChestScreen), Host.OpenSubScreen<InfoChestScreen>(screen => screen.Initialize(stage.ClearStageChest, rank: stage.Stage)));
+        area.Clicked += () => Stage.Errors.Forget(
+            nameof(InfoChestScreen), Host.OpenSubScreen<InfoChestScreen>(screen => screen.Initialize(stage.ClearStageChest, rank: stage.Stage)));
         return new("Chest", rect) { new Picture(config.ChestsConfig.GetChestConfig(stage.ClearStageChest).IconPreview) { Filter = filter }, area };
     }
 
@@ -129,10 +166,14 @@ public sealed class CoopStageItem(
 
     /// <summary>What the player can do about a stage that is still too hard for him.</summary>
     private void ExplainCrit(NoticeScreen notice) => notice.Initialize(
-        texts.GetLocalization("NEED_CRIT", "Coop").With(Group(stage.OpenStageCrit)), texts.GetLocalization("CRIT_INFO", "Ui").With(texts.Exact(crit.Value)), "ui/crit");
+        texts.GetLocalization("NEED_CRIT", "Coop").With(Group(stage.OpenStageCrit)),
+        texts.GetLocalization("CRIT_INFO", "Ui").With(texts.Exact(crit.Value)),
+        "ui/crit");
 
     private void ExplainWaves(NoticeScreen notice) => notice.Initialize(
-        Title, texts.GetLocalization("WAVES_INFO", "Coop").With(stage.WaveCount, config.CoopConfig.GetStageData(stage.Chapter, stage.Stage).GetLastRound()), "ui/wave");
+        Title,
+        texts.GetLocalization("WAVES_INFO", "Coop").With(stage.WaveCount, config.CoopConfig.GetStageData(stage.Chapter, stage.Stage).GetLastRound()),
+        "ui/wave");
 
     private Screen Host => Object.GetInParents<Screen>()!;
 

@@ -18,7 +18,16 @@ namespace Corvane.Meta.Dna;
 
 /// <summary>The lab. A sample goes in, a frame jumps from bonus to bonus, and one of them rises.</summary>
 public sealed class DnaBoosterScreen(
-    DnaController lab, DnaData data, DnaConfig config, DnaTrack track, BattlePassController season, Countdown countdown, Counter samples, AttributeTexts formats, SoundController sounds, Random random) : Screen, IRehearsed
+    DnaController lab,
+    DnaData data,
+    DnaConfig config,
+    DnaTrack track,
+    BattlePassController season,
+    Countdown countdown,
+    Counter samples,
+    AttributeTexts formats,
+    SoundController sounds,
+    Random random) : Screen, IRehearsed
 {
     private const float GridStart = 568, ColumnPitch = 258, RowPitch = 290;
 
@@ -52,7 +61,11 @@ public sealed class DnaBoosterScreen(
             Parts.Show(Rect.At(0, 208, 1080, 26), new StripesLook { HasEdges = true }),
             Parts.Button(Rect.At(960, 34, 92, 86), ButtonLook.Close, () => Close()),
             Parts.Panel(Rect.At(24, 262, 1032, 270), new SceneObject("Track", Rect.Fill(6, 6, 6, 6)) { track }),
-            .. _items.Select(static (item, i) => new SceneObject($"Sample {item.Id}", Rect.At(55 + i % 4 * ColumnPitch, GridStart + i / 4 * RowPitch, DnaItemView.Size, DnaItemView.Height)) { item }),
+            .. _items.Select(static (item, i) => new SceneObject(
+                $"Sample {item.Id}", Rect.At(55 + i % 4 * ColumnPitch, GridStart + i / 4 * RowPitch, DnaItemView.Size, DnaItemView.Height))
+            {
+                item,
+            }),
             Parts.Panel(Rect.At(24, 1462, 1032, 520),
                 new SceneObject("Progress", Rect.At(38, 40, 956, 52)) { _progress },
                 new SceneObject("Samples", Rect.At(44, 212, 138, 58)) { samples.Show(new(ECustomCurrency.XDna, 0), () => lab.Samples) },
@@ -80,7 +93,10 @@ public sealed class DnaBoosterScreen(
         (_progress.Value, _progress.Text) = (done / (float)lab.Most, $"{done} / {lab.Most}");
         _experiment.Interactable = lab.CanDoExperiment;
         _experiment.Breathes = lab.Samples > 0;
-        _experiment.Look = new((lab.CanDoExperiment ? Text("DNA_EXPERIMENT") : Text("DNA_FULL")).ToUpper(Texts), new("items/x-dna", "1", lab.Samples > 0)) { Lip = 16, Radius = 50, IsAffordable = lab.Samples > 0 };
+        _experiment.Look = new((lab.CanDoExperiment ? Text("DNA_EXPERIMENT") : Text("DNA_FULL")).ToUpper(Texts), new("items/x-dna", "1", lab.Samples > 0))
+        {
+            Lip = 16, Radius = 50, IsAffordable = lab.Samples > 0,
+        };
     }
 
     private void Show(DnaItemView item)
@@ -130,7 +146,8 @@ public sealed class DnaBoosterScreen(
 
     private void Explain(DnaItemView item)
     {
-        if (item.Level > 0 && !_isRunning) Stage.Errors.Forget("Sample", OpenSubScreen<DnaInfoScreen>(screen => screen.Initialize(item.Id, item.Level, level => ValueOf(item.Id, level))));
+        if (item.Level > 0 && !_isRunning)
+            Stage.Errors.Forget("Sample", OpenSubScreen<DnaInfoScreen>(screen => screen.Initialize(item.Id, item.Level, level => ValueOf(item.Id, level))));
     }
 
     private void ExplainSamples() =>

@@ -67,7 +67,8 @@ public sealed class DnaController : IEventsNews, IStartStep
     public void Start()
     {
         // What the save has forgotten must not be paid again.
-        if (_storage.HasLost(_data, nameof(_data.TakenRewards))) _data.TakenRewards.AddRange(Enumerable.Range(0, _config.Rewards.Count).Where(CanTakeReward).ToArray());
+        if (_storage.HasLost(_data, nameof(_data.TakenRewards)))
+            _data.TakenRewards.AddRange(Enumerable.Range(0, _config.Rewards.Count).Where(CanTakeReward).ToArray());
         _events.OnStartedNewSeason.Listen(ResetDna);
         _currencies.GetReactiveCurrency(ECustomCurrency.XDna).Skip(1).Subscribe(_ => Changed.Raise());
         Access.WaitForAccess(() => Changed.Raise());

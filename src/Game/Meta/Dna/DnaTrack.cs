@@ -10,7 +10,8 @@ using Corvane.Ui.Texts;
 namespace Corvane.Meta.Dna;
 
 /// <summary>The rewards for many experiments. The last one is always in sight.</summary>
-public sealed class DnaTrack(DnaController lab, DnaData data, DnaConfig config, ItemPictures pictures, InventoryItemScreenService rewards, LocalizationManager texts) : Behaviour
+public sealed class DnaTrack(
+    DnaController lab, DnaData data, DnaConfig config, ItemPictures pictures, InventoryItemScreenService rewards, LocalizationManager texts) : Behaviour
 {
     private const float Pitch = 198;
 
@@ -26,8 +27,10 @@ public sealed class DnaTrack(DnaController lab, DnaData data, DnaConfig config, 
 
     protected override void OnAwake()
     {
-        _items = [.. config.Rewards.Select((reward, i) => new ProgressRewardItem(pictures.Of(reward.RewardItem), ItemCards.CountOf(reward.RewardItem, texts), reward.SpendingCount, i == config.Rewards.Count - 1))];
-        var road = new SceneObject("Road", new() { AnchorMin = new(0, 0), AnchorMax = new(0, 1), Pivot = new(0, 0.5f), SizeDelta = new((_items.Length - 1) * Pitch + 30, 0) })
+        _items = [.. config.Rewards.Select((reward, i) => new ProgressRewardItem(
+            pictures.Of(reward.RewardItem), ItemCards.CountOf(reward.RewardItem, texts), reward.SpendingCount, i == config.Rewards.Count - 1))];
+        var road = new SceneObject(
+            "Road", new() { AnchorMin = new(0, 0), AnchorMax = new(0, 1), Pivot = new(0, 0.5f), SizeDelta = new((_items.Length - 1) * Pitch + 30, 0) })
         {
             Parts.Show(Rect.At(0, 218, (_items.Length - 1) * Pitch + 30, 18), new FlatLook(Palette.Track)),
             _way,
@@ -37,7 +40,11 @@ public sealed class DnaTrack(DnaController lab, DnaData data, DnaConfig config, 
             var (index, isLast) = (i, i == _items.Length - 1);
             _items[i].Clicked += () => Stage.Errors.Forget("Lab reward", rewards.TryOpenInventoryItemInfoScreen(config.Rewards[index].RewardItem));
             _items[i].OnClaimed += () => Take(index);
-            var cell = new SceneObject($"Lab reward {i + 1}", Rect.At(isLast ? Rect.Width - Pitch - 8 : 20 + i * Pitch, 24, ProgressRewardItem.Width, ProgressRewardItem.Height)) { _items[i] };
+            var cell = new SceneObject(
+                $"Lab reward {i + 1}", Rect.At(isLast ? Rect.Width - Pitch - 8 : 20 + i * Pitch, 24, ProgressRewardItem.Width, ProgressRewardItem.Height))
+            {
+                _items[i],
+            };
             if (isLast) Object.Add(cell);
             else road.Add(cell);
         }

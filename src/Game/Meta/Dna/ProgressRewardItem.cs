@@ -44,7 +44,13 @@ public sealed class ProgressRewardItem(string picture, string count, int needed,
         {
             var (canvas, box) = (painter.Canvas, new Box(0, 0, Width, 160, 28));
             if (CanTake) canvas.Shadow(box.Inflate(8), Palette.YellowText, 9);
-            canvas.Fill(box, IsTaken ? new(Palette.Green.Light, Palette.Green.Lip) : CanTake ? new(Palette.Rgb(0xFFF3B0), Palette.Rgb(0xFFD84A)) : (IsLast ? Palette.Yellow : Palette.Navy).Face, 5, Palette.Ink);
+            canvas.Fill(
+                box,
+                IsTaken ? new(Palette.Green.Light, Palette.Green.Lip) : CanTake
+                    ? new(Palette.Rgb(0xFFF3B0), Palette.Rgb(0xFFD84A))
+                    : (IsLast ? Palette.Yellow : Palette.Navy).Face,
+                5,
+                Palette.Ink);
             painter.Picture(Picture, Width / 2, CanTake ? 52 : 70, CanTake ? 92 : 110, IsTaken ? 0.7f : 1);
             if (!CanTake) painter.Write(Count, Width - 14, 146, Lettering.Loud(36), TextAlign.Right, Width - 20);
             if (IsTaken) painter.Picture("ui/check", Width - 14, 14, 54);

@@ -79,9 +79,10 @@ public sealed class CardUpgrades(
     }
 
     /// <summary>The other way to a tower's next level: no cards and no gold, but a note for every level that it has.</summary>
-    public InventoryItem? GetPriceInNotes(TowerConfig tower) => characterStates.FindById(tower.Id) is { Found: true, Level: < GameConstants.MaxCharacterLevel } state
-        ? new(ECustomCurrency.SurvivalNote, state.Level)
-        : null;
+    public InventoryItem? GetPriceInNotes(TowerConfig tower) =>
+        characterStates.FindById(tower.Id) is { Found: true, Level: < GameConstants.MaxCharacterLevel } state
+            ? new(ECustomCurrency.SurvivalNote, state.Level)
+            : null;
 
     public bool TryUpgradeWithNotes(TowerConfig tower)
     {

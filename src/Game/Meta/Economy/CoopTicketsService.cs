@@ -74,5 +74,6 @@ public sealed class CoopTicketsService(
     }
 
     /// <summary>What doesn't fit is lost, but nobody has fewer than before: the limit may have fallen since.</summary>
-    private static int Add(int tickets, int amount, int limit) => amount < 0 ? Math.Max(0, tickets + amount) : Math.Max(tickets, Math.Min(tickets + amount, limit));
+    private static int Add(int tickets, int amount, int limit) =>
+        amount < 0 ? Math.Max(0, tickets + amount) : Math.Max(tickets, Math.Min(tickets + amount, limit));
 }

@@ -52,7 +52,8 @@ public sealed class GearContainer(
         var fitting = wardrobe.GetItems(static _ => new()).Where(model => model.Config.PieceType == kind).ToList();
         if (worn is not null) Open(worn, EquipmentScreen.EOpenType.ReadyToPullOff);
         else if (fitting.Count > 0) Forget(Host.OpenSubScreen<ItemSelectableScreen>(screen => screen.Initialize(
-            "HEADER_EQUIPMENT_SELECTABLE_KEY", "DESCRIPTION_EQUIPMENT_SELECTABLE_KEY", fitting, () => new UiBaseEquipmentCard(config, texts), model => PutOn(((EquipmentModel)model).State))));
+            "HEADER_EQUIPMENT_SELECTABLE_KEY", "DESCRIPTION_EQUIPMENT_SELECTABLE_KEY", fitting,
+            () => new UiBaseEquipmentCard(config, texts), model => PutOn(((EquipmentModel)model).State))));
         else Tell("ITEM_HAVENTGOT_EQUIPMENT_TEXT");
     }
 

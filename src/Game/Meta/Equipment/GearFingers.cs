@@ -28,7 +28,8 @@ public sealed class GearFingers : IFingerGuide
     private readonly LocalStorage _storage;
     private int? _owned;
 
-    public GearFingers(FingerTutorialProgressData record, EquipmentsStateData gear, Workshop workshop, DeckStateData decks, Screens screens, LocalStorage storage)
+    public GearFingers(
+        FingerTutorialProgressData record, EquipmentsStateData gear, Workshop workshop, DeckStateData decks, Screens screens, LocalStorage storage)
     {
         (_record, _gear, _workshop, _decks, _screens, _storage) = (record, gear, workshop, decks, screens, storage);
         screens.OnOpenedScreen.Listen(ShowHero);
@@ -78,7 +79,8 @@ public sealed class GearFingers : IFingerGuide
         Step.FooterButton => _screens.Find<MainScreen>(nameof(CardsScreen)),
         Step.HeroTab => _screens.Find<CardsScreen>("Hero tab"),
         Step.EquipmentCollection => _screens.Find<CardsScreen>("Workbench"),
-        Step.SelectPiece => _screens.Screen<EquipmentCollectionScreen>()?.Object.GetInChildren<PieceItemUi>().FirstOrDefault(item => _workshop.CanBuild(item.Kind, 1))?.Object,
+        Step.SelectPiece =>
+            _screens.Screen<EquipmentCollectionScreen>()?.Object.GetInChildren<PieceItemUi>().FirstOrDefault(item => _workshop.CanBuild(item.Kind, 1))?.Object,
         Step.Create => IsBuilding ? _screens.Find<EquipmentCollectionScreen>("Go") : null,
         Step.BackScreen => _screens.Find<EquipmentCollectionScreen>("×"),
         Step.ClickEquipment => IsAtHeroes ? _screens.Screen<CardsScreen>()!.Object.GetInChildren<UiBaseEquipmentCard>().FirstOrDefault()?.Object : null,

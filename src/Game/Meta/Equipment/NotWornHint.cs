@@ -16,7 +16,13 @@ public sealed class NotWornHint(Wardrobe wardrobe, UIData ui, LocalStorage stora
     public void UpdateView() => Object.Active = !ui.ShowedInfoEquippedScreen.Value && wardrobe.HasEmptySlot();
 
     protected override void OnAwake() =>
-        Object.Add(new SceneObject("Not worn", Rect.Fill()) { new Button(new("") { Picture = "ui/warning", Tones = Palette.Orange, Lip = 9 }, () => Stage.Errors.Forget(nameof(NotWornHint), Tell())) { Breathes = true } });
+        Object.Add(new SceneObject("Not worn", Rect.Fill())
+        {
+            new Button(new("") { Picture = "ui/warning", Tones = Palette.Orange, Lip = 9 }, () => Stage.Errors.Forget(nameof(NotWornHint), Tell()))
+            {
+                Breathes = true,
+            },
+        });
 
     private async Task Tell()
     {

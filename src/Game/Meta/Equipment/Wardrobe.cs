@@ -8,7 +8,8 @@ using Corvane.Ui.Kit;
 namespace Corvane.Meta.Equipment;
 
 /// <summary>The player's gear as lists show it, and what the hero of the current deck wears of it.</summary>
-public sealed class Wardrobe(EquipmentsStateData record, DeckStateData decks, EquipmentsConfig config, PlayerCurrencyData money, Workshop workshop, LocalStorage storage)
+public sealed class Wardrobe(
+    EquipmentsStateData record, DeckStateData decks, EquipmentsConfig config, PlayerCurrencyData money, Workshop workshop, LocalStorage storage)
 {
     /// <summary>The best first.</summary>
     public IReadOnlyList<EquipmentModel> GetItems(Func<EquipmentState, EquipmentViewState>? view = null) =>
@@ -21,7 +22,10 @@ public sealed class Wardrobe(EquipmentsStateData record, DeckStateData decks, Eq
     ];
 
     public EquipmentModel ModelOf(EquipmentState item, EquipmentViewState? view = null) =>
-        new(config.FindConfigByType(item.EquipmentType)!, item, (view ?? new()) with { CanMerge = workshop.CanMerge(item), SoftCurrency = money.SoftCurrency.Value });
+        new(
+            config.FindConfigByType(item.EquipmentType)!,
+            item,
+            (view ?? new()) with { CanMerge = workshop.CanMerge(item), SoftCurrency = money.SoftCurrency.Value });
 
     public bool IsWorn(EquipmentState item) => decks.CurrentEquipments().ContainsValue(item.Id);
 
@@ -29,7 +33,8 @@ public sealed class Wardrobe(EquipmentsStateData record, DeckStateData decks, Eq
     public bool HasEmptySlot()
     {
         var worn = decks.CurrentEquipments();
-        return record.States.Exists(item => worn.GetValueOrDefault(EquipmentHelper.GetPieceType(item.EquipmentType)) is not { } id || record.FindById(id) is null);
+        return record.States.Exists(item => worn.GetValueOrDefault(EquipmentHelper.GetPieceType(item.EquipmentType)) is not { } id
+            || record.FindById(id) is null);
     }
 
     public void PutOn(EquipmentState item) => Change(item, item.Id);
@@ -37,7 +42,9 @@ public sealed class Wardrobe(EquipmentsStateData record, DeckStateData decks, Eq
     public void TakeOff(EquipmentState item) => Change(item, null);
 
     private EAppliedType GetApplied(EquipmentState item) =>
-        IsWorn(item) ? EAppliedType.GreenApplied : Array.Exists(decks.Equipments, worn => worn.ContainsValue(item.Id)) ? EAppliedType.GrayApplied : EAppliedType.None;
+        IsWorn(item)
+            ? EAppliedType.GreenApplied
+            : Array.Exists(decks.Equipments, worn => worn.ContainsValue(item.Id)) ? EAppliedType.GrayApplied : EAppliedType.None;
 
     private void Change(EquipmentState item, int? id)
     {

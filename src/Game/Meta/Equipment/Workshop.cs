@@ -45,7 +45,11 @@ public sealed class Workshop(
     public bool CanBuildAny() => Enum.GetValues<EPieceEquipmentType>().Any(kind => kind != EPieceEquipmentType.Random && CanBuild(kind, 1));
 
     public IReadOnlyList<InventoryItem> GetPrice(EquipmentState item, int toLevel) => config.GetUpgrade(item.Level, toLevel) is { } price
-        ? [new(EInventoryType.EquipmentPiece, price.Pieces, (int)EquipmentHelper.GetPieceType(item.EquipmentType)), new(EInventoryType.SoftCurrency, price.Soft)]
+        ?
+        [
+            new(EInventoryType.EquipmentPiece, price.Pieces, (int)EquipmentHelper.GetPieceType(item.EquipmentType)),
+            new(EInventoryType.SoftCurrency, price.Soft),
+        ]
         : [];
 
     /// <summary>The highest level that the player can pay for at once; the item's own if there is none.</summary>

@@ -49,7 +49,11 @@ public sealed class DrawStrip(string drawn, IReadOnlyList<string> others, float 
         for (var i = -Rounds - 2; i <= 2; i++)
         {
             var picture = i == 0 ? drawn : others[random.Next(others.Count)];
-            _band.Add(new SceneObject(i == 0 ? "Drawn" : "Other", new() { AnchorMin = new(0.5f), AnchorMax = new(0.5f), Position = new(i * size * Pitch, 0), Size = new(size, size) }) { new Picture(picture) });
+            _band.Add(new SceneObject(
+                i == 0 ? "Drawn" : "Other", new() { AnchorMin = new(0.5f), AnchorMax = new(0.5f), Position = new(i * size * Pitch, 0), Size = new(size, size) })
+            {
+                new Picture(picture),
+            });
         }
         Object.Add(new SceneObject("Window", Rect.Centre(frame, frame)) { new Visual(new WindowLook()) });
     }
@@ -71,7 +75,11 @@ public sealed class DrawStrip(string drawn, IReadOnlyList<string> others, float 
             foreach (var side in (ReadOnlySpan<int>)[-1, 1])
             {
                 var x = Width / 2 + side * (Width / 2 + 4);
-                canvas.Fill([new(x + side * 52, Height / 2 - 44), new(x - side * 10, Height / 2), new(x + side * 52, Height / 2 + 44)], Palette.Red.Face, 6, Palette.Ink);
+                canvas.Fill(
+                    [new(x + side * 52, Height / 2 - 44), new(x - side * 10, Height / 2), new(x + side * 52, Height / 2 + 44)],
+                    Palette.Red.Face,
+                    6,
+                    Palette.Ink);
             }
         }
 

@@ -16,7 +16,13 @@ namespace Corvane.Meta.Factions;
 
 /// <summary>The week's faction and rule, as if they were drawn before the player's eyes.</summary>
 public sealed class FactionFakeRandomizerScreen(
-    FactionController factions, FactionsConfig config, TowersConfig towers, CharactersStateData characters, DateTimeService clock, SoundController sounds, Random random) : Screen
+    FactionController factions,
+    FactionsConfig config,
+    TowersConfig towers,
+    CharactersStateData characters,
+    DateTimeService clock,
+    SoundController sounds,
+    Random random) : Screen
 {
     private const int ShownTowers = 5;
 
@@ -31,9 +37,15 @@ public sealed class FactionFakeRandomizerScreen(
     {
         factions.MarkSeen();
         var (faction, rule) = (config.GetFactionData(factions.CurrentFactionType), config.GetModificationTypeData(factions.CurrentFactionModificatorType));
-        _faction = new(faction.Icon!, [.. config.FactionConfigs.Where(other => other.Icon is not null && other != faction).Select(static other => other.Icon!)], 210, sounds, random);
+        _faction = new(
+            faction.Icon!,
+            [.. config.FactionConfigs.Where(other => other.Icon is not null && other != faction).Select(static other => other.Icon!)],
+            210,
+            sounds,
+            random);
         _rule = new(rule.Icon, [.. config.FactionModificationConfigs.Where(other => other != rule).Select(static other => other.Icon)], 160, sounds, random);
-        var own = towers.Towers.Where(tower => !tower.InDevelop && tower.FactionType == faction.Type).OrderByDescending(tower => characters.FindById(tower.Id).Found).ThenByDescending(static tower => tower.RarityType).ToArray();
+        var own = towers.Towers.Where(tower => !tower.InDevelop && tower.FactionType == faction.Type)
+            .OrderByDescending(tower => characters.FindById(tower.Id).Found).ThenByDescending(static tower => tower.RarityType).ToArray();
         _factionText = new("Faction", Rect.At(0, 660, 1080, 360))
         {
             Parts.Text(Rect.At(60, 0, 960, 130), Texts.GetLocalization(faction.NameKey).ToUpper(Texts), Lettering.Loud(104, Palette.Gold)),
@@ -43,14 +55,24 @@ public sealed class FactionFakeRandomizerScreen(
                 new Visual(new PanelLook(Palette.Of(tower.RarityType).Face) { Radius = 26, Outline = 5, HasShadow = false }),
                 Parts.Picture(Rect.At(7, 7, 100, 100), tower.TowerUpgradeSprite),
             }),
-            Parts.Button(Rect.At(724, 186, 280, 114), new(Texts.GetLocalization("ALL_TOWERS", "Factions").ToUpper(Texts).Replace("{0}", $"{own.Length}", StringComparison.Ordinal)) { Tones = Palette.Blue, TextSize = 52 }, ShowTowers),
+            Parts.Button(
+                Rect.At(724, 186, 280, 114),
+                new(Texts.GetLocalization("ALL_TOWERS", "Factions").ToUpper(Texts).Replace("{0}", $"{own.Length}", StringComparison.Ordinal))
+                {
+                    Tones = Palette.Blue,
+                    TextSize = 52,
+                },
+                ShowTowers),
         };
         _ruleText = new("Rule", Rect.At(0, 1330, 1080, 240))
         {
             Parts.Text(Rect.At(60, 0, 960, 90), Texts.GetLocalization(rule.NameKey).ToUpper(Texts), Lettering.Loud(74)),
             Parts.Sentence(Rect.At(110, 96, 860, 120), Texts.GetLocalization(rule.DescriptionKey), Lettering.Loud(42)),
         };
-        _go = new("Go", Rect.At(250, 1590, 580, 150)) { new Button(new(Texts.GetLocalization("GO", "Factions").ToUpper(Texts)) { Tones = Palette.Green, TextSize = 72 }, Close) { Breathes = true } };
+        _go = new("Go", Rect.At(250, 1590, 580, 150))
+        {
+            new Button(new(Texts.GetLocalization("GO", "Factions").ToUpper(Texts)) { Tones = Palette.Green, TextSize = 72 }, Close) { Breathes = true },
+        };
         var area = new PointerArea();
         area.Clicked += Skip;
         return
@@ -64,7 +86,10 @@ public sealed class FactionFakeRandomizerScreen(
             _ruleText,
             _go,
             Parts.Picture(Rect.At(330, 1776, 52, 52), "ui/time"),
-            new("Next draw", Rect.At(394, 1776, 420, 52)) { new Countdown(Texts, clock) { Until = clock.Now + factions.TimeLeft, Sentence = Texts.GetLocalization("NEXT_DRAW", "Factions") } },
+            new("Next draw", Rect.At(394, 1776, 420, 52))
+            {
+                new Countdown(Texts, clock) { Until = clock.Now + factions.TimeLeft, Sentence = Texts.GetLocalization("NEXT_DRAW", "Factions") },
+            },
             Parts.Button(Rect.At(960, 40, 92, 86), ButtonLook.Close, Close),
         ];
     }
@@ -102,5 +127,6 @@ public sealed class FactionFakeRandomizerScreen(
 
     private void Close() => Close(ClosingResult.Close);
 
-    private void ShowTowers() => Stage.Errors.Forget(nameof(InfoFactionPawnsScreen), OpenSubScreen<InfoFactionPawnsScreen>(screen => screen.Initialize(factions.CurrentFactionType)));
+    private void ShowTowers() =>
+        Stage.Errors.Forget(nameof(InfoFactionPawnsScreen), OpenSubScreen<InfoFactionPawnsScreen>(screen => screen.Initialize(factions.CurrentFactionType)));
 }

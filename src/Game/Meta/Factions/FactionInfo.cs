@@ -11,7 +11,8 @@ using Corvane.Ui.Widgets;
 namespace Corvane.Meta.Factions;
 
 /// <summary>The week's faction and its rule in one line. A tap tells more.</summary>
-public sealed class FactionInfo(FactionController factions, FactionsConfig config, TutorialData tutorial, DateTimeService clock, Screens screens, LocalizationManager texts) : Behaviour
+public sealed class FactionInfo(
+    FactionController factions, FactionsConfig config, TutorialData tutorial, DateTimeService clock, Screens screens, LocalizationManager texts) : Behaviour
 {
     public const float Height = 104;
 
@@ -28,7 +29,10 @@ public sealed class FactionInfo(FactionController factions, FactionsConfig confi
             Parts.Text(Rect.At(124, 52, 400, 38), texts.GetLocalization(rule.NameKey), Lettering.Loud(30, Palette.YellowText), TextAlign.Left),
             Parts.Picture(Rect.At(540, 6, 84, 84), rule.Icon),
             Parts.Picture(Rect.At(700, 24, 46, 46), "ui/time"),
-            new SceneObject("Left", Rect.At(756, 24, 150, 46)) { new Countdown(texts, clock) { Until = clock.Now + factions.TimeLeft, Align = TextAlign.Left } },
+            new SceneObject("Left", Rect.At(756, 24, 150, 46))
+            {
+                new Countdown(texts, clock) { Until = clock.Now + factions.TimeLeft, Align = TextAlign.Left },
+            },
             Parts.Show(Rect.At(916, 14, 66, 64), new PanelLook(Palette.Blue.Face) { Radius = 20, Outline = 5, HasShadow = false }),
             Parts.Text(Rect.At(916, 16, 66, 60), "i", Lettering.Loud(48)),
         });
@@ -40,5 +44,6 @@ public sealed class FactionInfo(FactionController factions, FactionsConfig confi
         if (factions.IsReadyForceOpenScreen && !tutorial.IsActive) Open(isDraw: true);
     }
 
-    private void Open(bool isDraw) => Stage.Errors.Forget(nameof(FactionFakeRandomizerScreen), screens.ShowScreenOnMainLayer<FactionFakeRandomizerScreen>(screen => screen.Initialize(isDraw)));
+    private void Open(bool isDraw) => Stage.Errors.Forget(
+        nameof(FactionFakeRandomizerScreen), screens.ShowScreenOnMainLayer<FactionFakeRandomizerScreen>(screen => screen.Initialize(isDraw)));
 }

@@ -55,6 +55,7 @@ public sealed class FilterBar(FactionController factions, FactionsConfig config,
     private void Choose(EFactionType type)
     {
         Type = type;
-        foreach (var (each, ground) in _grounds) ground.Look = each == type ? new PanelLook(Palette.Yellow.Face) { Radius = 26, Outline = 5, HasShadow = false } : new FlatLook(default);
+        foreach (var (each, ground) in _grounds)
+            ground.Look = each == type ? new PanelLook(Palette.Yellow.Face) { Radius = 26, Outline = 5, HasShadow = false } : new FlatLook(default);
     }
 }

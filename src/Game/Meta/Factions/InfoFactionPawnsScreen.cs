@@ -13,16 +13,21 @@ using Corvane.Ui.Kit;
 namespace Corvane.Meta.Factions;
 
 /// <summary>All towers of a faction, those that the player has first.</summary>
-public sealed class InfoFactionPawnsScreen(GameConfig config, FactionsConfig factions, CharactersStateData characters, DescriptorCardSource sources) : FramedPopup(960, 1240)
+public sealed class InfoFactionPawnsScreen(
+    GameConfig config, FactionsConfig factions, CharactersStateData characters, DescriptorCardSource sources) : FramedPopup(960, 1240)
 {
     private readonly Picture _icon = new("");
-    private readonly Label _found = new("", Lettering.Loud(44)) { Align = TextAlign.Left }, _description = new("", Lettering.Plain(34)) { Align = TextAlign.Left, Wraps = true };
+    private readonly Label _found = new("", Lettering.Loud(44)) { Align = TextAlign.Left },
+        _description = new("", Lettering.Plain(34)) { Align = TextAlign.Left, Wraps = true };
     private ItemsPanel _towers = null!;
 
     public void Initialize(EFactionType type)
     {
         var faction = factions.GetFactionData(type);
-        var cards = config.TowersConfig.Towers.Where(tower => tower.FactionType == type).Select(tower => (Tower: tower, State: characters.FindById(tower.Id))).ToArray();
+        var cards = config.TowersConfig.Towers
+            .Where(tower => tower.FactionType == type)
+            .Select(tower => (Tower: tower, State: characters.FindById(tower.Id)))
+            .ToArray();
         (Title, Mood, _icon.Name) = (Texts.GetLocalization(faction.NameKey), Palette.Purple, faction.Icon!);
         _description.Text = Texts.GetLocalization(faction.DescriptionKey);
         _found.Text = $"{Texts.GetLocalization("FINDED_KEY")} {cards.Count(static card => card.State.Found)}/{cards.Length}";

@@ -58,7 +58,8 @@ public sealed record SurvivorsLuckRewardsConfig(
             orderby isSmall descending, row.Index, tier.Index
             select (IsSmall: isSmall, Item: new InventoryItem(row.Item.Type, tier.Item.Count, row.Item.Subtype), DropCount: tier.Item.Drop)).ToList();
         var drops = (float)places.Sum(place => place.DropCount);
-        var rewards = places.Select((place, i) => (place.IsSmall, Reward: new SurvivorsLuckRewardConfig(i, place.Item, place.DropCount, place.DropCount / drops)))
+        var rewards = places.Select((place, i) =>
+            (place.IsSmall, Reward: new SurvivorsLuckRewardConfig(i, place.Item, place.DropCount, place.DropCount / drops)))
             .ToLookup(place => place.IsSmall, place => place.Reward);
         return new(rank, [.. rewards[true]], [.. rewards[false]]);
     }

@@ -31,6 +31,7 @@ public sealed class SurvivorsLuckRewardsGenerator(SurvivorsLuckConfig config, Su
     private void Refill(SurvivorsLuckRewardsConfig wheel)
     {
         data.GotRewardsCount = 0;
-        data.RewardsData = wheel.Small.Concat(wheel.Large).ToDictionary(static prize => prize.Index, static prize => new SurvivorsLuckRewardData { Index = prize.Index, DropLeft = prize.DropCount });
+        data.RewardsData = wheel.Small.Concat(wheel.Large).ToDictionary(
+            static prize => prize.Index, static prize => new SurvivorsLuckRewardData { Index = prize.Index, DropLeft = prize.DropCount });
     }
 }

@@ -41,7 +41,10 @@ public sealed class SurvivorsLuckRewardsService(
     {
         if (isPremium ? !CanGetPremiumRewards : !CanGetAdsRewards) return null;
         var prize = generator.Draw(Wheel);
-        return (prize, purchases.Buy(new(isPremium ? "shop_roulette_prem_reward" : "shop_roulette_ads_reward", prize.InventoryItem) { Grant = () => Count(isPremium) }));
+        return (prize, purchases.Buy(new(isPremium ? "shop_roulette_prem_reward" : "shop_roulette_ads_reward", prize.InventoryItem)
+        {
+            Grant = () => Count(isPremium),
+        }));
     }
 
     private void Count(bool isPremium)

@@ -14,7 +14,11 @@ public sealed class MailButton(MailController mail, Screens screens, Localizatio
 
     protected override void OnAwake()
     {
-        Object.Add(new Button(new(texts.GetLocalization("MAIL_TITLE", "Ui").ToUpper(texts)) { Picture = "items/mail", Tones = Palette.Blue, Lip = 10, Radius = 34, TextSize = 34 }, Open));
+        Object.Add(new Button(
+            new(texts.GetLocalization("MAIL_TITLE", "Ui").ToUpper(texts))
+            {
+                Picture = "items/mail", Tones = Palette.Blue, Lip = 10, Radius = 34, TextSize = 34,
+            }, Open));
         Object.Add(new SceneObject("News", Rect.Fill(4, 4, 4, 4)) { new NewsMarker(mail) });
     }
 

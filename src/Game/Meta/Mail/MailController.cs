@@ -11,7 +11,13 @@ namespace Corvane.Meta.Mail;
 
 /// <summary>The player's letters. What he left behind elsewhere waits here until he takes it, once.</summary>
 public sealed class MailController(
-    MailBoxData box, MailBoxConfig config, InventoryItemsService items, ItemCards cards, DateTimeService dateTime, LocalStorage storage, ILogger logger) : INews, IUpToDate
+    MailBoxData box,
+    MailBoxConfig config,
+    InventoryItemsService items,
+    ItemCards cards,
+    DateTimeService dateTime,
+    LocalStorage storage,
+    ILogger logger) : INews, IUpToDate
 {
     /// <summary>A letter whose rewards were taken is kept a little while, to look at.</summary>
     private static readonly TimeSpan ClaimedLifeTime = TimeSpan.FromHours(12);
@@ -35,7 +41,9 @@ public sealed class MailController(
     public void BringUpToDate()
     {
         var now = dateTime.Now.Ticks;
-        box.MailRecords.RemoveAll(letter => config.GetConfig(letter.Id) is null || config.GetConfig(letter.ConfigId) is null || letter is MailRecordExtended { ClaimedRewards: true } reward && now >= reward.DeleteClaimedTime);
+        box.MailRecords.RemoveAll(letter => config.GetConfig(letter.Id) is null
+            || config.GetConfig(letter.ConfigId) is null
+            || letter is MailRecordExtended { ClaimedRewards: true } reward && now >= reward.DeleteClaimedTime);
         box.MailRecords.AddRange(
             from mail in config.Mails
             where mail.OneTimeShow && !box.HasMail(mail.Id)

@@ -36,12 +36,19 @@ public sealed class MailboxPopup(MailController mail, MailBoxData box, MailBoxCo
 
     private static bool IsRaised(MailRecord letter) => !letter.Viewed || MailController.WaitingIn(letter) > 0;
 
-    private void ShowRow(int row, VirtualList list) => list.Take<LetterRow>(() => new("Letter", new()) { new LetterRow(Open) }).Show(box.MailRecords[row], LookOf(box.MailRecords[row]));
+    private void ShowRow(int row, VirtualList list) =>
+        list.Take<LetterRow>(() => new("Letter", new()) { new LetterRow(Open) }).Show(box.MailRecords[row], LookOf(box.MailRecords[row]));
 
     private LetterLook LookOf(MailRecord letter)
     {
         var sort = config.GetConfig(letter.ConfigId)!;
-        return new(sort.MainView, LetterTexts.TonesOf(letter.Id), Texts.GetLocalization(sort.HeaderKey), Texts.GetLocalization(sort.TitleKey), Texts.DateOf(letter), MailController.WaitingIn(letter))
+        return new(
+            sort.MainView,
+            LetterTexts.TonesOf(letter.Id),
+            Texts.GetLocalization(sort.HeaderKey),
+            Texts.GetLocalization(sort.TitleKey),
+            Texts.DateOf(letter),
+            MailController.WaitingIn(letter))
         {
             IsNew = !letter.Viewed,
             IsTaken = letter is MailRecordExtended { ClaimedRewards: true },

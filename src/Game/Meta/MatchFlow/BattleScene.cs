@@ -20,7 +20,9 @@ using Corvane.Ui;
 namespace Corvane.Meta.MatchFlow;
 
 /// <summary>A battle that the player watches and plays.</summary>
-public sealed class BattleScene(Matchmaker matchmaker, RatingController ratings, CoopTicketsService tickets, TestSiteTicketsService testSiteTickets, SceneDataTransfer transfer, GameEventsController events, SoundController sounds, Waits waits) : IScene
+public sealed class BattleScene(
+    Matchmaker matchmaker, RatingController ratings, CoopTicketsService tickets, TestSiteTicketsService testSiteTickets,
+    SceneDataTransfer transfer, GameEventsController events, SoundController sounds, Waits waits) : IScene
 {
     private readonly BattleSetup _setup = matchmaker.TakeBattle();
 

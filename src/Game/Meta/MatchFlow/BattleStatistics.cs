@@ -9,7 +9,13 @@ using Corvane.Services.Analytics;
 namespace Corvane.Meta.MatchFlow;
 
 /// <summary>Tells statistics of each battle: who played with what, and how it went.</summary>
-public sealed class BattleStatistics(AnalyticsHelper analytics, SceneDataTransfer transfer, GameStatisticController statistic, PlayerRatingData rating, TutorialData tutorial, HeroesConfig heroes)
+public sealed class BattleStatistics(
+    AnalyticsHelper analytics,
+    SceneDataTransfer transfer,
+    GameStatisticController statistic,
+    PlayerRatingData rating,
+    TutorialData tutorial,
+    HeroesConfig heroes)
 {
     /// <summary>Groups of win rates, each up to its bound.</summary>
     private static readonly (float Below, string Key)[] WinRates =
@@ -56,7 +62,9 @@ public sealed class BattleStatistics(AnalyticsHelper analytics, SceneDataTransfe
 
         // What happened before the first wave is left out.
         string ByWave(IReadOnlyList<int> counts) =>
-            string.Join('/', counts.Skip(1).Take(result.WavesCount + 1).Select(static (count, wave) => string.Create(CultureInfo.InvariantCulture, $"w{wave + 1}:{count}")));
+            string.Join('/', counts.Skip(1)
+                .Take(result.WavesCount + 1)
+                .Select(static (count, wave) => string.Create(CultureInfo.InvariantCulture, $"w{wave + 1}:{count}")));
     }
 
     private static string GetWinRateKey(float winRate) => Array.Find(WinRates, group => winRate < group.Below).Key;

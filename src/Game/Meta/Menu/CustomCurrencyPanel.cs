@@ -24,7 +24,8 @@ public sealed class CustomCurrencyPanel(
 {
     private const float Width = 470;
 
-    private readonly SceneObject _list = new("List", new() { AnchorMin = Vector2.One, AnchorMax = Vector2.One, Pivot = Vector2.One, Position = new(-24, -146), SizeDelta = new(Width, 0) })
+    private readonly SceneObject _list = new(
+        "List", new() { AnchorMin = Vector2.One, AnchorMax = Vector2.One, Pivot = Vector2.One, Position = new(-24, -146), SizeDelta = new(Width, 0) })
     {
         new Column { FitsContent = true, Spacing = 10, Padding = new(20, 24, 20, 24) },
     };
@@ -43,7 +44,12 @@ public sealed class CustomCurrencyPanel(
         _outside.Clicked += Toggle;
         Object.Add(new SceneObject("Outside", Rect.Fill()) { _outside });
         Object.Add(_list);
-        var ground = new SceneObject("Ground", Rect.Fill()) { new Visual(new PanelLook { Radius = 40 }), new PointerArea(), new LayoutElement { Ignored = true } };
+        var ground = new SceneObject("Ground", Rect.Fill())
+        {
+            new Visual(new PanelLook { Radius = 40 }),
+            new PointerArea(),
+            new LayoutElement { Ignored = true },
+        };
         _list.Add(ground);
         foreach (var currency in Enum.GetValues<ECustomCurrency>()) _list.Add(RowOf(currency));
     }
@@ -60,7 +66,11 @@ public sealed class CustomCurrencyPanel(
         {
             area,
             Parts.Picture(Rect.At(0, 0, 76, 76), pictures.Of(item)),
-            Parts.Text(Rect.At(92, 10, 220, 56), texts.GetLocalization(GameConstantsWord.GetInventoryItemLocalizationKey(item.InventoryType, item.SubType)), Lettering.Loud(32), TextAlign.Left),
+            Parts.Text(
+                Rect.At(92, 10, 220, 56),
+                texts.GetLocalization(GameConstantsWord.GetInventoryItemLocalizationKey(item.InventoryType, item.SubType)),
+                Lettering.Loud(32),
+                TextAlign.Left),
             new SceneObject("Count", Rect.At(316, 10, 110, 56)) { count },
         };
         // The test site counts its tokens itself.

@@ -10,7 +10,13 @@ namespace Corvane.Meta.Menu;
 
 /// <summary>A short break before the battle, a gift after it. Offered to those who have played a little.</summary>
 public sealed class IncreaseRewardWithAdsButton(
-    RewardedBreaks breaks, SceneDataTransfer transfer, TutorialData tutorial, GameSessionData session, BattleResultsData battles, AdsBattleRewardConfig config, LocalizationManager texts) : BattleTabWidget
+    RewardedBreaks breaks,
+    SceneDataTransfer transfer,
+    TutorialData tutorial,
+    GameSessionData session,
+    BattleResultsData battles,
+    AdsBattleRewardConfig config,
+    LocalizationManager texts) : BattleTabWidget
 {
     private readonly Button _button = new(new());
     private SceneObject _check = null!, _gold = null!;
@@ -46,6 +52,9 @@ public sealed class IncreaseRewardWithAdsButton(
         var isIncreased = transfer.IsPvpRewardIncreasedByAds;
         (_check.Active, _gold.Active) = (isIncreased, !isIncreased && Gold is not null);
         var gain = isIncreased || Gold is not { } gold ? "" : $" +{gold.Count}";
-        _button.Look = new(texts.GetLocalization("ADS_REWARD_KEY").ToUpper(texts) + gain) { Picture = isIncreased ? "ui/gift" : "ui/time", Tones = isIncreased ? Palette.Green : Palette.Blue, TextSize = 44 };
+        _button.Look = new(texts.GetLocalization("ADS_REWARD_KEY").ToUpper(texts) + gain)
+        {
+            Picture = isIncreased ? "ui/gift" : "ui/time", Tones = isIncreased ? Palette.Green : Palette.Blue, TextSize = 44,
+        };
     }
 }

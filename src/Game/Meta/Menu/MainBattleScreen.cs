@@ -15,7 +15,13 @@ namespace Corvane.Meta.Menu;
 /// <summary>The tab from which one goes into battle. Features put their widgets round its button.</summary>
 [MenuTab(EMenuTab.Battle)]
 public sealed class MainBattleScreen(
-    Squad squad, IEnumerable<BattleTabWidget> foundWidgets, MenuFlow flow, SceneDataTransfer transfer, BattleResultsData results, SceneryView scenery, GameEventsController events) : Screen
+    Squad squad,
+    IEnumerable<BattleTabWidget> foundWidgets,
+    MenuFlow flow,
+    SceneDataTransfer transfer,
+    BattleResultsData results,
+    SceneryView scenery,
+    GameEventsController events) : Screen
 {
     private readonly BattleTabWidget[] _widgets = [.. foundWidgets];
 
@@ -27,7 +33,12 @@ public sealed class MainBattleScreen(
         .. _widgets.Select(PutInPlace),
         new("Battle", Rect.At(250, 1482, 580, 190))
         {
-            new Button(new(Text("BUTTON_BATTLE").ToUpper(Texts)) { IsStriped = true, Picture = "ui/tab-battle", Tones = Palette.Yellow, Lip = 18, Radius = 56 }, StartBattle) { Breathes = true },
+            new Button(
+                new(Text("BUTTON_BATTLE").ToUpper(Texts)) { IsStriped = true, Picture = "ui/tab-battle", Tones = Palette.Yellow, Lip = 18, Radius = 56 },
+                StartBattle)
+            {
+                Breathes = true,
+            },
         },
     ];
 

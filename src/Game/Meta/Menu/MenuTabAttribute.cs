@@ -17,7 +17,8 @@ public enum EMenuTab
 [AttributeUsage(AttributeTargets.Class)]
 public sealed class MenuTabAttribute(EMenuTab tab) : Attribute
 {
-    private static readonly Dictionary<EMenuTab, Type> Screens = GameTypes.MarkedBy<MenuTabAttribute>().ToDictionary(static screen => screen.Mark.Tab, static screen => screen.Type);
+    private static readonly Dictionary<EMenuTab, Type> Screens = GameTypes.MarkedBy<MenuTabAttribute>().ToDictionary(
+        static screen => screen.Mark.Tab, static screen => screen.Type);
 
     public EMenuTab Tab => tab;
 

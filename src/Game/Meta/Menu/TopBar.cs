@@ -70,8 +70,16 @@ public sealed class TopBar(
             new SceneObject("Rating", Rect.At(158, 54, 150, 42)) { _points },
             new SceneObject("New looks", Rect.At(80, 6, 1, 1)) { _newLooks },
         });
-        Object.Add(new SceneObject("Gold", Rect.At(396, 44, 176, 58)) { gold.Show(new(EInventoryType.SoftCurrency, 0), () => currencies.SoftCurrency.Value), LeadToShop(EInventoryType.SoftCurrency) });
-        Object.Add(new SceneObject("Gems", Rect.At(624, 44, 138, 58)) { gems.Show(new(EInventoryType.HardCurrency, 0), () => currencies.HardCurrency.Value), LeadToShop(EInventoryType.HardCurrency) });
+        Object.Add(new SceneObject("Gold", Rect.At(396, 44, 176, 58))
+        {
+            gold.Show(new(EInventoryType.SoftCurrency, 0), () => currencies.SoftCurrency.Value),
+            LeadToShop(EInventoryType.SoftCurrency),
+        });
+        Object.Add(new SceneObject("Gems", Rect.At(624, 44, 138, 58))
+        {
+            gems.Show(new(EInventoryType.HardCurrency, 0), () => currencies.HardCurrency.Value),
+            LeadToShop(EInventoryType.HardCurrency),
+        });
         Object.Add(new SceneObject("Others", Rect.At(814, 44, 138, 58)) { third, other });
         Object.Add(new SceneObject("All others", Rect.At(814, 102, 138, 52))
         {

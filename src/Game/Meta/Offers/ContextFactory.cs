@@ -65,17 +65,22 @@ public sealed class ContextFactory(
         EOfferKind.LegendaryHot => towers.GetReceivable(towerStates, offer.Rarity).Where(static tower => !tower.Found).Select(static tower => tower.Id)
             .Except(NeverHot).Except(Shown<LegendaryHotContext>(offer, static context => context.TowerId)),
         EOfferKind.LegendaryChoice => towers.GetReceivable(towerStates, offer.Rarity).Where(tower => !IsComplete(tower)).Select(static tower => tower.Id),
-        EOfferKind.FastStart => towers.GetReceivable(towerStates, offer.Rarity).Where(tower => tower.Found && tower.Level <= towers.GetOpenLevel(offer.Rarity) && GetMissingCards(tower) > 0)
+        EOfferKind.FastStart => towers.GetReceivable(towerStates, offer.Rarity).Where(tower => tower.Found
+            && tower.Level <= towers.GetOpenLevel(offer.Rarity)
+            && GetMissingCards(tower) > 0)
             .Select(static tower => tower.Id).Except(Shown<FastStartContext>(offer, static context => context.TowerId)),
         EOfferKind.RemainingOneCard => towerStates.CharacterStates
             .Where(tower => tower.Found && OneCardLevels.Contains(tower.Level) && towers.CanRandomTowerInRewards(tower.Id) && GetMissingCards(tower) == 1)
             .Select(static tower => tower.Id),
-        EOfferKind.NewHero => heroes.Heroes.Where(hero => hero.RarityType == offer.Rarity && heroes.CanRandomHeroInRewards(hero.Id) && !heroStates.FindById(hero.Id).Found
-                && rating.GetNumberRankUnblockHero(hero.Id) is >= 0 and var rank && rank <= ranks.CurrentRank)
-            .Select(static hero => hero.Id).Except(Shown<NewHeroRarityContext>(offer, static context => context.HeroId)),
-        EOfferKind.InstantHeroUpgrade => heroes.Heroes.Where(hero => hero.RarityType == offer.Rarity && heroStates.FindById(hero.Id) is { Found: true, Level: <= 1 } state
-                && state.Cards < heroes.GetLevelDataForNextLevel(state.Level, hero.RarityType).CardsCount)
-            .Select(static hero => hero.Id).Except(Shown<InstantHeroUpgradeContext>(offer, static context => context.HeroId)),
+        EOfferKind.NewHero => heroes.Heroes
+            .Where(hero => hero.RarityType == offer.Rarity && heroes.CanRandomHeroInRewards(hero.Id) && !heroStates.FindById(hero.Id).Found
+                    && rating.GetNumberRankUnblockHero(hero.Id) is >= 0 and var rank && rank <= ranks.CurrentRank)
+                .Select(static hero => hero.Id)
+            .Except(Shown<NewHeroRarityContext>(offer, static context => context.HeroId)),
+        EOfferKind.InstantHeroUpgrade =>
+            heroes.Heroes.Where(hero => hero.RarityType == offer.Rarity && heroStates.FindById(hero.Id) is { Found: true, Level: <= 1 } state
+                    && state.Cards < heroes.GetLevelDataForNextLevel(state.Level, hero.RarityType).CardsCount)
+                .Select(static hero => hero.Id).Except(Shown<InstantHeroUpgradeContext>(offer, static context => context.HeroId)),
         _ => [],
     };
 
@@ -110,7 +115,8 @@ public sealed class ContextFactory(
     private bool IsComplete(CharacterState tower) =>
         IsComplete(tower, level => towers.GetLevelDataForNextLevel(level, towers.GetConfigByTowerId(tower.Id).RarityType).CardsCount);
 
-    private bool IsComplete(HeroState hero) => IsComplete(hero, level => heroes.GetLevelDataForNextLevel(level, heroes.GetConfigByHeroId(hero.Id).RarityType).CardsCount);
+    private bool IsComplete(HeroState hero) =>
+        IsComplete(hero, level => heroes.GetLevelDataForNextLevel(level, heroes.GetConfigByHeroId(hero.Id).RarityType).CardsCount);
 
     private static bool IsComplete(ICardState card, Func<int, int> getCards)
     {
@@ -124,6 +130,7 @@ public sealed class ContextFactory(
         where T : class, IContext =>
         data.IdleOffers.Select(static idle => idle.Context)
             .Concat(data.DisplayedOffersByMoments.Where(moment => offer.ContextRecurringHours == 0
-                || !clock.IsBack(DateTimeService.Read(moment.DisplayedAt), clock.Now, TimeSpan.FromHours(offer.ContextRecurringHours + offer.DurationHours))).Select(static moment => moment.Context))
+                || !clock.IsBack(DateTimeService.Read(moment.DisplayedAt), clock.Now, TimeSpan.FromHours(offer.ContextRecurringHours + offer.DurationHours)))
+                    .Select(static moment => moment.Context))
             .OfType<T>().Select(getId);
 }

@@ -12,11 +12,12 @@ public sealed class MiningRewards(OffersStorageIndexData data, InventoryItemsSer
     public bool HasDue => Mines.Any(mine => mine.DelayedRewards.Exists(IsDue));
 
     /// <summary>The name of the mine that pays now, or of all together.</summary>
-    public string PayingNameKey => data.Purchases.Where(purchase => purchase.Context is DelayedRewardContext mine && mine.DelayedRewards.Exists(IsDue)).ToArray() switch
-    {
-        [var only] => $"Offers/{only.Id}",
-        _ => "Offers/MINES",
-    };
+    public string PayingNameKey =>
+        data.Purchases.Where(purchase => purchase.Context is DelayedRewardContext mine && mine.DelayedRewards.Exists(IsDue)).ToArray() switch
+        {
+            [var only] => $"Offers/{only.Id}",
+            _ => "Offers/MINES",
+        };
 
     private IEnumerable<DelayedRewardContext> Mines => data.Purchases.Select(static purchase => purchase.Context).OfType<DelayedRewardContext>();
 

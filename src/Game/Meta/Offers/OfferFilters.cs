@@ -28,8 +28,17 @@ public sealed class OfferFilters
     private readonly DateTimeService _clock;
 
     public OfferFilters(
-        OffersStorageIndexData data, MetaGameOffersData history, MetaGameDecksData decks, BattleResultsData battles, CharactersStateData towers, TalentsConfig talents,
-        CurrencyService currencies, PremiumStatusController premium, PremiumStatusData premiumData, BattlePassController pass, TestSiteActivityController testSite,
+        OffersStorageIndexData data,
+        MetaGameOffersData history,
+        MetaGameDecksData decks,
+        BattleResultsData battles,
+        CharactersStateData towers,
+        TalentsConfig talents,
+        CurrencyService currencies,
+        PremiumStatusController premium,
+        PremiumStatusData premiumData,
+        BattlePassController pass,
+        TestSiteActivityController testSite,
         PlayerRank ranks, DateTimeService clock)
     {
         (_data, _history, _decks, _battles, _towers, _talents) = (data, history, decks, battles, towers, talents);
@@ -44,11 +53,13 @@ public sealed class OfferFilters
             (nameof(OfferFullData.BoughtOffer), offer => offer.BoughtOffer is null || data.HasOfferPurchased(offer.BoughtOffer)),
             (nameof(OfferFullData.NotBoughtOffer), offer => offer.NotBoughtOffer is null || !data.HasOfferPurchased(offer.NotBoughtOffer)),
             (nameof(OfferFullData.DemoDependency), offer => offer.DemoDependency is null || HasCome(offer.DemoDependency)),
-            (nameof(OfferFullData.ExpiredDependency), offer => offer.ExpiredDependency is null || (HasCome(offer.ExpiredDependency) && !Runs(offer.ExpiredDependency))),
+            (nameof(OfferFullData.ExpiredDependency), offer => offer.ExpiredDependency is null
+                || (HasCome(offer.ExpiredDependency) && !Runs(offer.ExpiredDependency))),
             (nameof(OfferFullData.DisplayOnce), offer => !offer.DisplayOnce || !HasCome(offer.Id)),
             (nameof(OfferFullData.RollbackHours), HasRestedSincePurchase),
             (nameof(OfferFullData.RecurringHours), HasRestedSinceEnd),
-            (nameof(OfferFullData.PassRewards), offer => offer.PassRewards == 0 || Enumerable.Range(0, pass.LevelsCount).Skip(offer.PassRewards - 1).Any(row => pass.IsTaken(new(row, false)) || pass.IsTaken(new(row, true)))),
+            (nameof(OfferFullData.PassRewards), offer => offer.PassRewards == 0
+                || Enumerable.Range(0, pass.LevelsCount).Skip(offer.PassRewards - 1).Any(row => pass.IsTaken(new(row, false)) || pass.IsTaken(new(row, true)))),
             (nameof(OfferFullData.Accumulators), offer => currencies.GetCurrencyCount(ECustomCurrency.Accumulator) > offer.Accumulators),
             (nameof(OfferFullData.NotIdle), offer => !offer.NotIdle.Any(Runs)),
             (nameof(OfferFullData.Requirements), offer => offer.Requirements.All(Meets)),
@@ -70,7 +81,9 @@ public sealed class OfferFilters
 
     /// <summary>An offer that runs may come again for another card.</summary>
     private bool HasRestedSinceEnd(OfferFullData offer) => Runs(offer.Id) || !HasCome(offer.Id) || (offer.RecurringHours > 0
-        && HasRested(_data.DisplayedOffersByMoments.Where(moment => moment.Id == offer.Id).Select(static moment => moment.DisplayedAt), offer.DurationHours + offer.RecurringHours));
+        && HasRested(
+            _data.DisplayedOffersByMoments.Where(moment => moment.Id == offer.Id).Select(static moment => moment.DisplayedAt),
+            offer.DurationHours + offer.RecurringHours));
 
     private bool Meets(EOfferRequirement requirement) => requirement switch
     {
@@ -90,7 +103,8 @@ public sealed class OfferFilters
         var (small, great) = (LastBought("AccumulatorPackV1", "AccumulatorPackV2"), LastBought("AccumulatorPackV3"));
         return great > small ? HasRested([great], 15 * 24) : HasRested([small], 24);
 
-        long LastBought(params string[] ids) => _data.Purchases.Where(purchase => ids.Contains(purchase.Id)).Select(static purchase => purchase.PurchasedAt).DefaultIfEmpty().Max();
+        long LastBought(params string[] ids) =>
+            _data.Purchases.Where(purchase => ids.Contains(purchase.Id)).Select(static purchase => purchase.PurchasedAt).DefaultIfEmpty().Max();
     }
 
     /// <summary>He has tried a deck with a legend that he lacks; or he is no longer flooded with offers.</summary>

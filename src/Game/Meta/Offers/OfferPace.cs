@@ -10,10 +10,12 @@ public sealed class OfferPace(
 {
     private DateTime _openedAt;
 
-    private DateTime LastCame => offers.DisplayedOffersByMoments.Select(static moment => DateTimeService.Read(moment.DisplayedAt)).Concat(seasonOffers.DisplayedAt.Values).DefaultIfEmpty().Max();
+    private DateTime LastCame => offers.DisplayedOffersByMoments.Select(static moment => DateTimeService.Read(moment.DisplayedAt))
+        .Concat(seasonOffers.DisplayedAt.Values).DefaultIfEmpty().Max();
 
     /// <param name="most">While so many offers run, no more come.</param>
-    public bool MayCome(int most) => offers.IdleOffers.Count(static offer => offer.DisplayedAtTicks > 0) < most && (_openedAt > LastCame || (HasBegun && HasPaused));
+    public bool MayCome(int most) =>
+        offers.IdleOffers.Count(static offer => offer.DisplayedAtTicks > 0) < most && (_openedAt > LastCame || (HasBegun && HasPaused));
 
     /// <summary>The player is busy with his offers now: the next one needn't wait.</summary>
     public void Open() => _openedAt = clock.Now;

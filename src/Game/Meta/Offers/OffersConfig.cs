@@ -79,7 +79,9 @@ public sealed record OfferPack(string Product, [Limits(0, 100)] int Discount = 0
     /// <summary>The same with cards of a certain tower or hero.</summary>
     public OfferPack For(EInventoryType card, int id) => this with
     {
-        Rewards = [.. Rewards.Select(item => item.InventoryType is EInventoryType.CharacterCardRarity or EInventoryType.HeroCardRarity ? new(card, item.Count, id) : item)],
+        Rewards = [.. Rewards.Select(item => item.InventoryType is EInventoryType.CharacterCardRarity or EInventoryType.HeroCardRarity
+            ? new(card, item.Count, id)
+            : item)],
     };
 }
 
@@ -150,11 +152,15 @@ public sealed class OffersCheck(OffersConfig config, ShopConfig shop) : IContent
             if (offer.DurationHours < 1) yield return $"offers.json: offer {offer.Id} ends when it begins";
             if (offer.Packs.Count == 0) yield return $"offers.json: offer {offer.Id} has nothing to sell";
             if (offer.Kind == EOfferKind.Pack && !OfferStages.Exists(offer.Id)) yield return $"offers.json: offer {offer.Id} has no stage";
-            if (offer.Kind == EOfferKind.RemainingOneCard && offer.Packs.Count != ContextFactory.OneCardLevels.Length) yield return $"offers.json: offer {offer.Id} needs a pack for each level";
-            foreach (var pack in offer.Packs.Where(pack => !shop.PriceByShopProducts.ContainsKey(pack.Product))) yield return $"offers.json: offer {offer.Id} has no price for {pack.Product}";
+            if (offer.Kind == EOfferKind.RemainingOneCard && offer.Packs.Count != ContextFactory.OneCardLevels.Length)
+                yield return $"offers.json: offer {offer.Id} needs a pack for each level";
+            foreach (var pack in offer.Packs.Where(pack => !shop.PriceByShopProducts.ContainsKey(pack.Product)))
+                yield return $"offers.json: offer {offer.Id} has no price for {pack.Product}";
             foreach (var other in offer.NotIdle.Concat([offer.BoughtOffer, offer.NotBoughtOffer, offer.DemoDependency, offer.ExpiredDependency]))
-                if (other is not null && config.Offers.All(known => known.Id != other)) yield return $"offers.json: offer {offer.Id} waits for {other}, which doesn't exist";
+                if (other is not null && config.Offers.All(known => known.Id != other))
+                    yield return $"offers.json: offer {offer.Id} waits for {other}, which doesn't exist";
         }
-        foreach (var twin in config.Offers.CountBy(static offer => offer.Id).Where(static id => id.Value > 1)) yield return $"offers.json: there are several offers {twin.Key}";
+        foreach (var twin in config.Offers.CountBy(static offer => offer.Id).Where(static id => id.Value > 1))
+            yield return $"offers.json: there are several offers {twin.Key}";
     }
 }

@@ -9,7 +9,15 @@ namespace Corvane.Meta.Offers;
 
 public sealed class OffersFeature : Feature
 {
-    protected override IEnumerable<Type> Services => [typeof(OffersService), typeof(OfferFilters), typeof(ContextFactory), typeof(OfferPace), typeof(MiningRewards), typeof(RewardTiles)];
+    protected override IEnumerable<Type> Services =>
+    [
+        typeof(OffersService),
+        typeof(OfferFilters),
+        typeof(ContextFactory),
+        typeof(OfferPace),
+        typeof(MiningRewards),
+        typeof(RewardTiles),
+    ];
 
     protected override IEnumerable<Type> SceneServices => [typeof(OfferScreens)];
 

@@ -99,7 +99,8 @@ public sealed class OffersService(
 
     /// <summary>The offer that may come by itself now, if any.</summary>
     public OfferFullData? GetNext() => pace.MayCome(ranks.MaxRank < LowerCapRank ? CapBefore : CapAfter)
-        ? config.Offers.Where(CanCome).OrderBy(offer => data.IdleOffers.Exists(idle => idle.Id == offer.Id)).ThenBy(static offer => offer.Priority).FirstOrDefault()
+        ? config.Offers.Where(CanCome).OrderBy(offer => data.IdleOffers.Exists(idle => idle.Id == offer.Id)).ThenBy(static offer => offer.Priority)
+            .FirstOrDefault()
         : null;
 
     public bool CanCome(OfferFullData offer) => filters.FindRefusal(offer) is null && contexts.CanCreate(offer);
@@ -170,7 +171,8 @@ public sealed class OffersService(
                 break;
         }
         // The steps of a chain are one purchase.
-        if (isOver || offer.Context is not RewardsStateContext) data.Purchases.Add(new() { Id = offer.Id, Context = offer.Context, PurchasedAt = clock.Now.Ticks });
+        if (isOver || offer.Context is not RewardsStateContext)
+            data.Purchases.Add(new() { Id = offer.Id, Context = offer.Context, PurchasedAt = clock.Now.Ticks });
         if (isOver) Remove(idle => idle == offer);
         else Save();
         if (offer.Context is not (RewardsStateContext or RemainingOneCardContext)) events.OnPaymentSuccess.Raise();
@@ -183,7 +185,10 @@ public sealed class OffersService(
             if (offer.Context is not CrystalMoneyBoxContext { DynamicRewardsState: var state } box) continue;
             offer.Context = box with
             {
-                DynamicRewardsState = state with { CurrentItem = new(state.CurrentItem) { Count = Math.Min(GetBoxSize(state), state.CurrentItem.Count + GetBoxStep(state)) } },
+                DynamicRewardsState = state with
+                {
+                    CurrentItem = new(state.CurrentItem) { Count = Math.Min(GetBoxSize(state), state.CurrentItem.Count + GetBoxStep(state)) },
+                },
             };
             Save();
         }

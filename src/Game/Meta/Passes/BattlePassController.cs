@@ -29,7 +29,8 @@ public sealed class BattlePassController(
 
     public override EInventoryType PointsType => EInventoryType.BPPoint;
 
-    public override IReadOnlyList<Deal> PremiumDeals => [new(Placement, shop.BattlePassItem.RewardItems) { Product = shop.BattlePassItem.Product, Grant = OpenPremium }];
+    public override IReadOnlyList<Deal> PremiumDeals =>
+        [new(Placement, shop.BattlePassItem.RewardItems) { Product = shop.BattlePassItem.Product, Grant = OpenPremium }];
 
     protected override string LetterId => Letter;
 
@@ -41,7 +42,8 @@ public sealed class BattlePassController(
         var reward = base.RewardAt(place);
         return reward.InventoryType switch
         {
-            EInventoryType.SoftCurrency => new(EInventoryType.SoftCurrency, (int)((Config.SoftRewardFactorWithRank * (Math.Clamp(ranks.CurrentRank, 1, MostRank) - 1) + 1) * reward.Count)),
+            EInventoryType.SoftCurrency => new(
+                EInventoryType.SoftCurrency, (int)((Config.SoftRewardFactorWithRank * (Math.Clamp(ranks.CurrentRank, 1, MostRank) - 1) + 1) * reward.Count)),
             EInventoryType.Emoji when emojis.FindById(reward.SubType).Found && !IsTaken(place) => Gems(1),
             EInventoryType.Avatar when inventory.HasAvatar(reward.SubType) && !IsTaken(place) => Gems(1),
             EInventoryType.AvatarFrame when inventory.HasAvatarFrame(reward.SubType) && !IsTaken(place) => Gems(1),

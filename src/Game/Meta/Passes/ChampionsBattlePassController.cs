@@ -23,7 +23,8 @@ public sealed class ChampionsBattlePassController(
 
     private int _gems;
 
-    public override bool IsAccessible => ranks.MaxRank >= GameConstants.ChampionsBpOpenRankNumber || ranks.CurrentRank >= GameConstants.ChampionsBpOpenRankNumber;
+    public override bool IsAccessible =>
+        ranks.MaxRank >= GameConstants.ChampionsBpOpenRankNumber || ranks.CurrentRank >= GameConstants.ChampionsBpOpenRankNumber;
 
     public override EInventoryType PointsType => EInventoryType.Medal;
 

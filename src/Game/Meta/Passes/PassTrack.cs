@@ -46,7 +46,8 @@ public abstract class PassTrack(PurchaseService purchases, GameEventsController 
     public override int ReachedCount => IsAccessible ? Math.Min(CurrentLevel.Level, LevelsCount) : 0;
 
     /// <summary>Golden rewards that the player would get at once with the golden side.</summary>
-    public IEnumerable<PassPlace> Closed => IsPremium ? [] : Enumerable.Range(0, ReachedCount).Select(static row => new PassPlace(row, true)).Where(place => !IsTaken(place));
+    public IEnumerable<PassPlace> Closed =>
+        IsPremium ? [] : Enumerable.Range(0, ReachedCount).Select(static row => new PassPlace(row, true)).Where(place => !IsTaken(place));
 
     public int WaitingChests => IsAccessible ? Math.Clamp(EarnedChests - TakenChests, 0, EarnedChests) : 0;
 
@@ -107,7 +108,10 @@ public abstract class PassTrack(PurchaseService purchases, GameEventsController 
         if (rewards.Count == 0) return new(EPurchase.SoldOut, [], []);
         var receipt = purchases.Buy(new(Placement, rewards) { Grant = () => MarkTaken(places, chests), DrawChest = BeginDraws() });
         if (rewards.Count > 1) events.OnOpenedAllBpChests.Raise(receipt.Chests.Count);
-        Report(places.Count == 1 ? Config.BPLevels[places[0].Row].BPLevel : CurrentLevel.Level, places is [{ IsPremium: true }] || (places.Count != 1 && IsPremium), isMany: rewards.Count > 1);
+        Report(
+            places.Count == 1 ? Config.BPLevels[places[0].Row].BPLevel : CurrentLevel.Level,
+            places is [{ IsPremium: true }] || (places.Count != 1 && IsPremium),
+            isMany: rewards.Count > 1);
         Tell();
         return receipt;
     }

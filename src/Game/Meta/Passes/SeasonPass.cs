@@ -14,11 +14,18 @@ namespace Corvane.Meta.Passes;
 
 /// <summary>What both passes need to know of the rest of the game.</summary>
 public sealed record SeasonPassServices(
-    SeasonCalendar Calendar, DateTimeService Clock, PurchaseService Purchases, InventoryItemsService Items, MailController Mail, GameEventsController Events, LocalStorage Storage,
+    SeasonCalendar Calendar,
+    DateTimeService Clock,
+    PurchaseService Purchases,
+    InventoryItemsService Items,
+    MailController Mail,
+    GameEventsController Events,
+    LocalStorage Storage,
     AnalyticsHelper Analytics, ApplicationLaunchData Launch);
 
 /// <summary>A track that begins anew with each season. What was left on it comes by mail.</summary>
-public abstract class SeasonPass(BattlePassRecord record, BattlePassConfigs configs, SeasonPassServices services) : PassTrack(services.Purchases, services.Events), IStartStep
+public abstract class SeasonPass(
+    BattlePassRecord record, BattlePassConfigs configs, SeasonPassServices services) : PassTrack(services.Purchases, services.Events), IStartStep
 {
     private const int None = -1;
 

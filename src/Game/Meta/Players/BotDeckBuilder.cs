@@ -22,7 +22,10 @@ public sealed class BotDeckBuilder(GameConfig config, Random random)
     /// <summary>At the test site all ranks are equal, but one rarity is barred.</summary>
     /// <param name="taken">Towers that stand in other decks already.</param>
     public int[] BuildForTestSite(ERarityType barred, IReadOnlyCollection<int> taken) => Fill(
-        Decks.GetTestSiteRandomDeck(random), random.Next(GameConstants.CardsInDeckCount + 1), AnyRank, tower => tower.RarityType != barred && !taken.Contains(tower.Id));
+        Decks.GetTestSiteRandomDeck(random),
+        random.Next(GameConstants.CardsInDeckCount + 1),
+        AnyRank,
+        tower => tower.RarityType != barred && !taken.Contains(tower.Id));
 
     private int[] Fill(BotDeckConfig pattern, int budget, int rank, Predicate<TowerConfig> isAllowed)
     {
@@ -39,8 +42,9 @@ public sealed class BotDeckBuilder(GameConfig config, Random random)
                 !tower.InDevelop && !deck.Contains(tower.Id) && (budget > 0 || tower.RarityType != ERarityType.Legendary) && isAllowed(tower)
                 && config.RatingConfig.IsTowerOpenedByRank(rank, tower.Id, out _)).ToList();
             // When everything open is in the deck already, a tower may come twice.
-            var tower = DrawNamed(pattern.PlacesData[slot], deck, isAllowed) ?? DrawByClass(pattern.PlacesData[slot], open, rank, budget > 0) ?? random.RandomElement(open)
-                ?? config.TowersConfig.GetRandomTowerWithRank(rank, config.RatingConfig, budget > 0, random);
+            var tower = DrawNamed(pattern.PlacesData[slot], deck, isAllowed)
+                ?? DrawByClass(pattern.PlacesData[slot], open, rank, budget > 0) ?? random.RandomElement(open)
+                    ?? config.TowersConfig.GetRandomTowerWithRank(rank, config.RatingConfig, budget > 0, random);
             deck[slot] = tower.Id;
             if (tower.RarityType == ERarityType.Legendary) budget--;
         }
@@ -53,7 +57,10 @@ public sealed class BotDeckBuilder(GameConfig config, Random random)
         return random.RandomElement(place.TowersIds.Except(deck).Select(Get).Where(tower => isAllowed(tower)).ToList());
     }
 
-    /// <summary>A legendary one, as long as the deck may have more of them. Where only towers are named that can't be had, others of their kind take the place.</summary>
+    /// <summary>
+    /// A legendary one, as long as the deck may have more of them. Where only towers are named that can't be had, others of their kind take
+    /// the place.
+    /// </summary>
     private TowerConfig? DrawByClass(BotDeckPlaceData place, List<TowerConfig> open, int rank, bool wantsLegendary)
     {
         ETowerClassType[] classes = place.TowersClasses.Count > 0 ? [.. place.TowersClasses] : [.. place.TowersIds.Select(id => Get(id).TowerClassesType)];

@@ -34,7 +34,8 @@ public sealed class CoopPlayersDataBuilder(
         var user = players.CreateUser() with { MaxCheatMultiplyDamage = 0 };
         BotStrength strength = stage.IsCompleted && battle.CoopStage <= LastStageWithSettings
             ? new ClearedStagePartner(bot, user, stage.BotDifficulty, config.CoopConfig.GetBotSettingsForStage(battle.CoopStage), random)
-            : new NewStagePartner(bot, user, stage.BotDifficulty, config.CoopConfig.GetCoopStageRewardData(battle.CoopChapter, battle.CoopStage).OpenStageCrit, random);
+            : new NewStagePartner(
+                bot, user, stage.BotDifficulty, config.CoopConfig.GetCoopStageRewardData(battle.CoopChapter, battle.CoopStage).OpenStageCrit, random);
         return new(EBattleMode.Coop, ratings.CurrentRank, user, players.CreateBot(strength), bot, random.Next(), battle);
     }
 

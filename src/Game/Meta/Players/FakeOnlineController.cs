@@ -14,7 +14,12 @@ public sealed class FakeOnlineController(
 
     public BattleSetup Decide(BattleSetup battle)
     {
-        if (!tutorial.FinishedTutorial.Value || battle.IsLesson || battle.IsTest || battle.Mode == EBattleMode.TestSite || dateTime.GameDay < config.EnableFromDay) return battle;
+        if (!tutorial.FinishedTutorial.Value
+            || battle.IsLesson
+            || battle.IsTest
+            || battle.Mode == EBattleMode.TestSite
+            || dateTime.GameDay < config.EnableFromDay)
+            return battle;
         return battle with { IsOnline = true, Mood = DrawMood() };
     }
 

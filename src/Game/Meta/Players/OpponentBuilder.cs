@@ -78,7 +78,8 @@ public sealed class OpponentBuilder(GameConfig config, BotDeckBuilder decks, Dev
         EquipmentState Make(int id, EEquipmentType type, int level) => new()
         {
             Id = id, Level = level, Found = true, EquipmentType = type,
-            FactionSet = EquipmentHelper.ValidateFactionSet(EFactionType.None, level, random), EffectsOnFactions = EquipmentHelper.GenerateFactionEffects(level, random),
+            FactionSet = EquipmentHelper.ValidateFactionSet(EFactionType.None, level, random), EffectsOnFactions = EquipmentHelper.GenerateFactionEffects(
+                level, random),
         };
     }
 
@@ -89,7 +90,10 @@ public sealed class OpponentBuilder(GameConfig config, BotDeckBuilder decks, Dev
     }
 
     private IEnumerable<string> DrawTalents(int tower, int level) =>
-        Enumerable.Range(1, level).Select(each => config.TalentsConfig.GetRandomByTowerAndLevel(tower, each, random)).OfType<TalentConfig>().Select(talent => talent.TalentId);
+        Enumerable.Range(1, level)
+            .Select(each => config.TalentsConfig.GetRandomByTowerAndLevel(tower, each, random))
+            .OfType<TalentConfig>()
+            .Select(talent => talent.TalentId);
 
     private Dictionary<int, int> DrawDna(int points)
     {

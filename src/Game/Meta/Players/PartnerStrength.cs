@@ -35,7 +35,8 @@ public sealed class ClearedStagePartner(BotConfig bot, PlayerData user, int diff
     {
         var range = settings.PawnLevel;
         for (var slot = 0; slot < levels.Length; slot++)
-            levels[slot] = Math.Clamp(range.Max < 0 ? User.DeckLevels.Sum() / levels.Length : range.Draw(Random), levels[slot], GameConstants.MaxCharacterLevel);
+            levels[slot] = Math.Clamp(
+                range.Max < 0 ? User.DeckLevels.Sum() / levels.Length : range.Draw(Random), levels[slot], GameConstants.MaxCharacterLevel);
     }
 
     private int Draw(IntRange range, int own) => range.Max < 0 ? own : Random.Next(range.Min, range.Max);

@@ -7,7 +7,8 @@ public sealed class PlayersFeature : Feature
 {
     protected override IEnumerable<Type> Services =>
     [
-        typeof(PlayerAvatarController), typeof(GameStatisticController), typeof(PlayersDataBuilder), typeof(PvpPlayersDataBuilder), typeof(CoopPlayersDataBuilder),
+        typeof(PlayerAvatarController), typeof(GameStatisticController), typeof(PlayersDataBuilder), typeof(PvpPlayersDataBuilder),
+        typeof(CoopPlayersDataBuilder),
         typeof(OpponentBuilder), typeof(BotDeckBuilder), typeof(FakeOnlineController),
     ];
 }

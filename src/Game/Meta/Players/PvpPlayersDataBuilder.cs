@@ -23,7 +23,8 @@ public sealed class PvpPlayersDataBuilder(
     /// <summary>What the player may win in a day.</summary>
     public int RatingLimit => Bot.GetRatingPointLimit(statistic.PVPWinRate);
 
-    private BotConfig Bot => config.ResourcesConfig.BotsConfigurationConfig.GetBotConfig(EBattleMode.Pvp, results.CompletedEntryLevels.Value, ratings.CurrentRank);
+    private BotConfig Bot =>
+        config.ResourcesConfig.BotsConfigurationConfig.GetBotConfig(EBattleMode.Pvp, results.CompletedEntryLevels.Value, ratings.CurrentRank);
 
     public BattleSetup Build()
     {

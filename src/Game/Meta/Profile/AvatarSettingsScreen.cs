@@ -49,7 +49,11 @@ public sealed class AvatarSettingsScreen(
             new("Preview", Rect.At(70, 90, 230, 230)) { _preview },
             new("Source", Rect.At(330, 90, 610, 100)) { _source },
             new("Use", Rect.At(430, 210, 400, 104)) { _use },
-            new(nameof(ETab.Avatars), Rect.At(60, 360, 430, 88)) { _tabs[ETab.Avatars], new SceneObject("News", Rect.At(394, 8, 1, 1)) { _news[ETab.Avatars] } },
+            new(nameof(ETab.Avatars), Rect.At(60, 360, 430, 88))
+            {
+                _tabs[ETab.Avatars],
+                new SceneObject("News", Rect.At(394, 8, 1, 1)) { _news[ETab.Avatars] },
+            },
             new(nameof(ETab.Frames), Rect.At(510, 360, 430, 88)) { _tabs[ETab.Frames], new SceneObject("News", Rect.At(394, 8, 1, 1)) { _news[ETab.Frames] } },
             new("List", Rect.At(50, 476, 900, 1050)) { _scroll, _list },
         ];
@@ -72,7 +76,10 @@ public sealed class AvatarSettingsScreen(
         if (_cells.Count > 0) MarkSeen();
         _tab = tab;
         foreach (var (one, button) in _tabs)
-            button.Look = new(Texts.GetLocalization(one == ETab.Avatars ? "AVATAR_KEY" : "AVATAR_FRAME_KEY").ToUpper(Texts)) { Tones = one == tab ? Palette.Yellow : Palette.Blue, Lip = 10, TextSize = 40 };
+            button.Look = new(Texts.GetLocalization(one == ETab.Avatars ? "AVATAR_KEY" : "AVATAR_FRAME_KEY").ToUpper(Texts))
+            {
+                Tones = one == tab ? Palette.Yellow : Palette.Blue, Lip = 10, TextSize = 40,
+            };
         Fill();
         ShowNews();
         Preview(account.AvatarID.Value, account.AvatarFrameId.Value);
@@ -103,7 +110,10 @@ public sealed class AvatarSettingsScreen(
         _cells.Clear();
         foreach (var group in Choices().GroupBy(static choice => choice.Group))
         {
-            var cells = new SceneObject(group.Key, Rect.At(0, 0, 860, 0)) { new Grid { Columns = 5, Cell = new(146, 146), Spacing = new(30, 34), Padding = new(4, 10, 4, 10), FitsContent = true } };
+            var cells = new SceneObject(group.Key, Rect.At(0, 0, 860, 0))
+            {
+                new Grid { Columns = 5, Cell = new(146, 146), Spacing = new(30, 34), Padding = new(4, 10, 4, 10), FitsContent = true },
+            };
             foreach (var choice in group) cells.Add(CellOf(choice));
             _list.Add(Parts.Text(Rect.At(0, 0, 860, 54), Texts.GetLocalization(group.Key), Lettering.Value(40), TextAlign.Left));
             _list.Add(cells);
@@ -112,7 +122,8 @@ public sealed class AvatarSettingsScreen(
     }
 
     private IEnumerable<Choice> Choices() => _tab == ETab.Avatars
-        ? avatars.Avatars.Values.Select(one => new Choice(one.Id, new(one.MainSprite), one.Class, one.DescriptionBlockKey, one.IsAssociatedByCharacter ? towers.GetConfigByTowerId(one.Id).NameKey : null))
+        ? avatars.Avatars.Values.Select(one => new Choice(
+            one.Id, new(one.MainSprite), one.Class, one.DescriptionBlockKey, one.IsAssociatedByCharacter ? towers.GetConfigByTowerId(one.Id).NameKey : null))
         : avatars.Frames.Values.Select(one => new Choice(one.Id, avatars.GetLook(account.AvatarID.Value, one.Id), one.Class, one.DescriptionBlockKey, null));
 
     private SceneObject CellOf(Choice choice)

@@ -53,8 +53,20 @@ public sealed class PlayerAccountScreen(
             new("Who", Rect.At(18, 18, Width - 36, 372))
             {
                 new Visual(new StageLook(Palette.Blue)),
-                new SceneObject("Change look", Rect.At(36, 66, 256, 256)) { _avatar, looks, Parts.Picture(Rect.At(188, 196, 84, 84), "ui/edit"), new SceneObject("New looks", Rect.At(244, 6, 0, 0)) { _newLooks } },
-                new SceneObject("Change name", Rect.At(340, 78, 568, 104)) { new Visual(new WellLook(new Shade(Palette.Rgb(0x123C86), Palette.Rgb(0x1B4FA8)))), names, new SceneObject("Name", Rect.At(28, 14, 440, 76)) { _name }, Parts.Picture(Rect.At(490, 22, 58, 58), "ui/edit") },
+                new SceneObject("Change look", Rect.At(36, 66, 256, 256))
+                {
+                    _avatar,
+                    looks,
+                    Parts.Picture(Rect.At(188, 196, 84, 84), "ui/edit"),
+                    new SceneObject("New looks", Rect.At(244, 6, 0, 0)) { _newLooks },
+                },
+                new SceneObject("Change name", Rect.At(340, 78, 568, 104))
+                {
+                    new Visual(new WellLook(new Shade(Palette.Rgb(0x123C86), Palette.Rgb(0x1B4FA8)))),
+                    names,
+                    new SceneObject("Name", Rect.At(28, 14, 440, 76)) { _name },
+                    Parts.Picture(Rect.At(490, 22, 58, 58), "ui/edit"),
+                },
                 Fact(340, "items/rating-points", Texts.GetLocalization("RATING_KEY"), rating.RatingPoints.Value.ToString("N0", Texts)),
                 Fact(632, "ui/crit", Text("CRIT"), Texts.Percent(crit.Value)),
             },
@@ -65,7 +77,14 @@ public sealed class PlayerAccountScreen(
                 Parts.Text(Rect.At(100, 14, Width - 252, 56), Text("PROFILE_BEST_DECK").ToUpper(Texts), Lettering.Loud(38)),
                 ComposeDeck(),
             },
-            new("Win rate", Rect.At(26, 1220, 300, 300)) { new Visual(new RowLook()), Parts.Show(Rect.At(58, 40, 184, 184), new RingLook(numbers.PVPWinRate, Texts.Percent((int)MathF.Round(numbers.PVPWinRate * 100, MidpointRounding.AwayFromZero)))), Parts.Text(Rect.At(20, 244, 260, 46), Text("PROFILE_WIN_RATE"), Lettering.Plain(32, Palette.SecondaryText)) },
+            new("Win rate", Rect.At(26, 1220, 300, 300))
+            {
+                new Visual(new RowLook()),
+                Parts.Show(
+                    Rect.At(58, 40, 184, 184),
+                    new RingLook(numbers.PVPWinRate, Texts.Percent((int)MathF.Round(numbers.PVPWinRate * 100, MidpointRounding.AwayFromZero)))),
+                Parts.Text(Rect.At(20, 244, 260, 46), Text("PROFILE_WIN_RATE"), Lettering.Plain(32, Palette.SecondaryText)),
+            },
             Number(340, "ui/win", Text("PROFILE_WINS"), numbers.WinsCount, Palette.Gain),
             Number(654, "ui/skull", Text("PROFILE_LOSSES"), numbers.LosesCount, Palette.Rgb(0xE5303E)),
             new("Found", Rect.At(340, 1377, 614, 143))

@@ -26,7 +26,10 @@ internal sealed record RingLook(float Share, string Text) : Look
 
         void Arc(float from, float sweep, float width, SKColor colour)
         {
-            using var paint = new SKPaint { IsAntialias = true, Style = SKPaintStyle.Stroke, StrokeWidth = width, StrokeCap = SKStrokeCap.Round, Color = colour };
+            using var paint = new SKPaint
+            {
+                IsAntialias = true, Style = SKPaintStyle.Stroke, StrokeWidth = width, StrokeCap = SKStrokeCap.Round, Color = colour,
+            };
             painter.Canvas.DrawArc(field, from, sweep, false, paint);
         }
     }

@@ -6,7 +6,8 @@ using Corvane.Services;
 namespace Corvane.Meta.Profile;
 
 /// <summary>When the player may be asked how he likes the game: after a win, and seldom.</summary>
-public sealed class RateUsController(RateUsData data, SceneDataTransfer scene, DateTimeService clock, BattleResultsData battles, ServiceSettings settings, LocalStorage storage)
+public sealed class RateUsController(
+    RateUsData data, SceneDataTransfer scene, DateTimeService clock, BattleResultsData battles, ServiceSettings settings, LocalStorage storage)
 {
     private const int FirstGameDay = 9999, DaysBetween = 3, NeededBattles = 4;
 

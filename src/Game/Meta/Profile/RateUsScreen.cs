@@ -69,6 +69,7 @@ public sealed class RateUsScreen(RateUsController rating, ServiceSettings settin
         rating.Answered(_chosen);
         if (_chosen == Stars && settings.RateAddress is { } page) Window.OpenPage(page);
         Close();
-        Stage.Errors.Forget(nameof(RateUsScreen), Screens.ShowScreenOnMainLayer<NoticeScreen>(notice => notice.Initialize(Text("RATE_TITLE"), Text("RATE_THANKS"))));
+        Stage.Errors.Forget(
+            nameof(RateUsScreen), Screens.ShowScreenOnMainLayer<NoticeScreen>(notice => notice.Initialize(Text("RATE_TITLE"), Text("RATE_THANKS"))));
     }
 }

@@ -30,7 +30,11 @@ public sealed class SeasonItemUi(RatingConfig ranks, ClockPill clock, Localizati
             Parts.Show(Rect.At((width - size * 0.8f) / 2, top, size * 0.8f, size), RankBadgeLook.Of(ranks, rank) with { HasNumber = true }),
             Parts.Text(Rect.At(12, top + size + 2, width - 24, name * 1.3f), texts.GetLocalization(rank.NameRating).ToUpper(texts), Lettering.Loud(name)),
             Parts.Picture(Rect.At(width / 2 - 84, top + size + name * 1.3f + 4, points * 1.4f, points * 1.4f), "items/rating-points"),
-            Parts.Text(Rect.At(width / 2 - 82 + points * 1.4f, top + size + name * 1.3f + 4, 120, points * 1.4f), _rating.ToString("N0", texts), Lettering.Loud(points, Palette.YellowText), TextAlign.Left),
+            Parts.Text(
+                Rect.At(width / 2 - 82 + points * 1.4f, top + size + name * 1.3f + 4, 120, points * 1.4f),
+                _rating.ToString("N0", texts),
+                Lettering.Loud(points, Palette.YellowText),
+                TextAlign.Left),
         ]);
         if (_end is not { } end) return;
         clock.Until = end;

@@ -12,7 +12,13 @@ namespace Corvane.Meta.Quests;
 /// Where he is on the chain opens other parts of the game.
 /// </summary>
 public sealed class CareerQuestController(
-    QuestsConfig config, QuestEngine engine, QuestRecords records, QuestsData data, BattleResultsData battles, GameEventsController events, LocalStorage storage) : IStartStep
+    QuestsConfig config,
+    QuestEngine engine,
+    QuestRecords records,
+    QuestsData data,
+    BattleResultsData battles,
+    GameEventsController events,
+    LocalStorage storage) : IStartStep
 {
     /// <summary>The quest behind which passes and daily quests open.</summary>
     public const int OpensQuests = 1004;
@@ -73,8 +79,11 @@ public sealed class CareerQuestController(
     /// </summary>
     private int FindLastCompleted()
     {
-        if ((data.CareerSubQuestProgress ?? data.CareerMainQuestProgress) is { } quest && PlaceOf(quest.ConfigId) is > 1 and var place) return Chain.ElementAt(place - 2).Id;
-        return storage.HasLost(data, nameof(data.LastCompletedCareerId)) && Chain.TakeWhile(quest => !engine.IsAhead(quest)).LastOrDefault() is { } last ? last.Id : data.LastCompletedCareerId;
+        if ((data.CareerSubQuestProgress ?? data.CareerMainQuestProgress) is { } quest && PlaceOf(quest.ConfigId) is > 1 and var place)
+            return Chain.ElementAt(place - 2).Id;
+        return storage.HasLost(data, nameof(data.LastCompletedCareerId)) && Chain.TakeWhile(quest => !engine.IsAhead(quest)).LastOrDefault() is { } last
+            ? last.Id
+            : data.LastCompletedCareerId;
     }
 
     private IEnumerable<QuestConfig> Chain => Chapters.SelectMany(static chapter => chapter.Subs.Append(chapter.Main));
@@ -93,7 +102,8 @@ public sealed class CareerQuestController(
         data.CareerSubQuestProgress = Keep(data.CareerSubQuestProgress, sub);
 
         ActiveMainQuest = ActiveChapter is null ? null : engine.Open(ActiveChapter.Main, data.CareerMainQuestProgress!, Math.Max(1, ActiveChapter.Subs.Count));
-        if (ActiveMainQuest is { Record: var main }) (main.Progress1, main.RewardState) = (CountDone(ActiveChapter!), sub is null ? EGiftState.Open : EGiftState.Close);
+        if (ActiveMainQuest is { Record: var main })
+            (main.Progress1, main.RewardState) = (CountDone(ActiveChapter!), sub is null ? EGiftState.Open : EGiftState.Close);
         ActiveSubQuest = sub is null ? null : engine.Open(sub, data.CareerSubQuestProgress!);
         ActiveSubQuest?.Listen();
         ActiveSubQuest?.CountWhatIsDone();

@@ -62,7 +62,8 @@ public sealed class QuestEngine(
     }
 
     /// <summary>A golden quest pays only with the pass, or with the ticket of its week.</summary>
-    public bool IsOpen(Quest quest) => !quest.Record.IsPremium || (quest.Section == EQuestSectionType.EventQuest_01 ? week.IsPremiumMetaGameQuest : pass.IsPremiumBP).Value;
+    public bool IsOpen(Quest quest) =>
+        !quest.Record.IsPremium || (quest.Section == EQuestSectionType.EventQuest_01 ? week.IsPremiumMetaGameQuest : pass.IsPremiumBP).Value;
 
     public bool CanClaim(Quest quest) => quest.IsReady && IsOpen(quest);
 

@@ -13,7 +13,15 @@ namespace Corvane.Meta.Quests;
 /// saved; asked twice, it changes nothing.
 /// </summary>
 public sealed class QuestLoader(
-    QuestsConfig config, QuestRecords records, QuestsData data, BattlePassData pass, SeasonCalendar seasons, PlayerRank ratings, DateTimeService clock, LocalStorage storage, Random random)
+    QuestsConfig config,
+    QuestRecords records,
+    QuestsData data,
+    BattlePassData pass,
+    SeasonCalendar seasons,
+    PlayerRank ratings,
+    DateTimeService clock,
+    LocalStorage storage,
+    Random random)
 {
     /// <summary>A short break, and done.</summary>
     public const int BreakQuest = 97;
@@ -30,13 +38,17 @@ public sealed class QuestLoader(
 
     private int DayOfSeason => (clock.Today - seasons.EndOf(seasons.Number - 1)).Days;
 
-    /// <summary>Quests of which the save has forgotten that they came don't come again: the next ones are tomorrow's, and those of the next half week.</summary>
+    /// <summary>
+    /// Quests of which the save has forgotten that they came don't come again: the next ones are tomorrow's, and those of the next half
+    /// week.
+    /// </summary>
     public void SkipForgotten()
     {
         if (HasLost(nameof(data.DidInitializeEntering))) data.DidInitializeEntering = true;
         if (HasLost(nameof(data.LastFillDayQuest))) data.LastFillDayQuest = clock.Now;
         if (HasLost(nameof(data.LastRegeneratedTestQuestTime))) data.LastRegeneratedTestQuestTime = clock.Now.Ticks;
-        if (HasLost(nameof(data.SeasonPoolPackIndex))) (data.SeasonPoolPackIndex, data.SeasonQuestGeneratedLastDayIndex) = (HalfWeekOf(DayOfSeason) + 1, DayOfSeason);
+        if (HasLost(nameof(data.SeasonPoolPackIndex)))
+            (data.SeasonPoolPackIndex, data.SeasonQuestGeneratedLastDayIndex) = (HalfWeekOf(DayOfSeason) + 1, DayOfSeason);
 
         bool HasLost(string property) => storage.HasLost(data, property);
     }
@@ -109,7 +121,8 @@ public sealed class QuestLoader(
             QuestConfig[] left = [.. FindReplacements(EQuestSectionType.Day)];
             QuestConfig[] ofGroup = [.. left.Where(quest => quest.Tag == groups[i])];
             // The last group's belongs to the golden side.
-            if (random.RandomElement(ofGroup.Length > 0 ? ofGroup : left) is { } chosen) data.SavedQuests.Add(records.Create(chosen, isPremium: i == groups.Length - 1));
+            if (random.RandomElement(ofGroup.Length > 0 ? ofGroup : left) is { } chosen)
+                data.SavedQuests.Add(records.Create(chosen, isPremium: i == groups.Length - 1));
         }
     }
 

@@ -24,7 +24,9 @@ public sealed class QuestRecords(
         Value2 = quest.Type switch
         {
             EQuestType.PoolFragBossByPicked => data.GetRandomBossId(
-                config.ResourcesConfig.UnitsConfigs.UnitConfigs.Where(static unit => unit is { UnitType: EUnitType.BOSS, QuestBan: false }).Select(static unit => unit.NameIntId), random),
+                config.ResourcesConfig.UnitsConfigs.UnitConfigs
+                    .Where(static unit => unit is { UnitType: EUnitType.BOSS, QuestBan: false })
+                    .Select(static unit => unit.NameIntId), random),
             EQuestType.WonWithFactionCharacter => random.Next((int)EFactionType.Western, (int)EFactionType.Villainous + 1),
             _ => null,
         },

@@ -6,5 +6,7 @@ namespace Corvane.Meta.Quests;
 public sealed class QuestRewardShow(InventoryItemScreenService screens)
 {
     public Task Show(QuestReward reward, RewardOffer? offer = null) =>
-        reward.Received.Count == 0 ? Task.CompletedTask : screens.ShowReceived(reward.Received, offer, "career_quest_double", reward.Chest is { } chest ? [chest] : []);
+        reward.Received.Count == 0
+            ? Task.CompletedTask
+            : screens.ShowReceived(reward.Received, offer, "career_quest_double", reward.Chest is { } chest ? [chest] : []);
 }

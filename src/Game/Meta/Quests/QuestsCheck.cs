@@ -12,9 +12,11 @@ public sealed class QuestsCheck(QuestsConfig config, RatingConfig ranks) : ICont
     public IEnumerable<string> FindFaults()
     {
         foreach (var quest in config.Quests)
-            if (quest.Value1.Length == 0 || quest.Value1.Any(static amount => amount < 1) || quest.Rewards.Length == 0) yield return $"quests.json: quest {quest.Id} asks for nothing or pays nothing";
+            if (quest.Value1.Length == 0 || quest.Value1.Any(static amount => amount < 1) || quest.Rewards.Length == 0)
+                yield return $"quests.json: quest {quest.Id} asks for nothing or pays nothing";
         foreach (var entry in config.EnteringQuests)
-            if (config.GetQuestByID(entry.QuestId)?.SectionType != EQuestSectionType.Day) yield return $"quests.json: there is no daily quest {entry.QuestId} for newcomers";
+            if (config.GetQuestByID(entry.QuestId)?.SectionType != EQuestSectionType.Day)
+                yield return $"quests.json: there is no daily quest {entry.QuestId} for newcomers";
 
         var chained = CareerChapter.Read(config).Sum(static chapter => chapter.Subs.Count + 1);
         if (chained != config.Quests.Count(static quest => quest.IsCareer)) yield return $"quests.json: only {chained} quests of the career hang together";
@@ -23,8 +25,10 @@ public sealed class QuestsCheck(QuestsConfig config, RatingConfig ranks) : ICont
         {
             var group = config.Quests.Where(quest => quest.Tag == tag).ToArray();
             if (Array.Exists(group, static quest => quest.Id == QuestLoader.BreakQuest)) continue;
-            var poor = ranks.RatingData.Select(static rank => rank.RatingNumber).Where(rank => group.Count(quest => quest.IsForRank(rank)) < LeastOfGroup).ToArray();
-            if (poor.Length > 0) yield return $"quests.json: the day's group {tag} needs {LeastOfGroup} quests for each rank, and has less at {string.Join(", ", poor)}";
+            var poor =
+                ranks.RatingData.Select(static rank => rank.RatingNumber).Where(rank => group.Count(quest => quest.IsForRank(rank)) < LeastOfGroup).ToArray();
+            if (poor.Length > 0)
+                yield return $"quests.json: the day's group {tag} needs {LeastOfGroup} quests for each rank, and has less at {string.Join(", ", poor)}";
         }
     }
 }

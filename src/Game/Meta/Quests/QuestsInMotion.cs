@@ -8,7 +8,8 @@ public sealed class QuestsInMotion(QuestController days, CareerQuestController c
 {
     /// <summary>The nearest to its end first. The first chapter is always in sight, so it is no news.</summary>
     public IEnumerable<Quest> All => days.DayQuests.Concat(days.SeasonQuests)
-        .Concat(week.Quests.Where(static quest => quest.HasNewProgress).GroupBy(static quest => quest.Config.Type, static (_, alike) => alike.MaxBy(static quest => quest.Share)!))
+        .Concat(week.Quests.Where(static quest => quest.HasNewProgress).GroupBy(
+            static quest => quest.Config.Type, static (_, alike) => alike.MaxBy(static quest => quest.Share)!))
         .Concat(career is { ActiveChapter.Number: > 1, ActiveSubQuest: { } sub } ? [sub] : [])
         .Where(static quest => quest.HasNewProgress)
         .OrderByDescending(static quest => quest.Share);

@@ -31,7 +31,8 @@ public sealed class QuestsNews(QuestEngine engine, QuestController days, TestQue
         public int Ready => all.QuestsOf(page).Count(all.CanClaim);
 
         /// <summary>The golden side's are no news for others.</summary>
-        public int New => all.QuestsOf(page).Count(static quest => quest is { Record: { IsNew: true, IsPremium: false }, Section: not EQuestSectionType.TestQuest });
+        public int New =>
+            all.QuestsOf(page).Count(static quest => quest is { Record: { IsNew: true, IsPremium: false }, Section: not EQuestSectionType.TestQuest });
     }
 
     private bool CanClaim(Quest quest) => engine.CanClaim(quest);

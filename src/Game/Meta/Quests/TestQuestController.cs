@@ -7,7 +7,13 @@ namespace Corvane.Meta.Quests;
 
 /// <summary>Four more quests a day: three small ones, and one for doing them all.</summary>
 public sealed class TestQuestController(
-    QuestsConfig config, QuestEngine engine, QuestRecords records, QuestController days, QuestsData data, DateTimeService clock, GameEventsController events) : IStartStep, IUpToDate
+    QuestsConfig config,
+    QuestEngine engine,
+    QuestRecords records,
+    QuestController days,
+    QuestsData data,
+    DateTimeService clock,
+    GameEventsController events) : IStartStep, IUpToDate
 {
     private const int Row = 6005, Pvp = 6004, DaysBetweenPvp = 2;
     private const string Placement = "quests";
@@ -37,7 +43,9 @@ public sealed class TestQuestController(
         else if (_quests.Count > 0 || data.TestQuests.Count == 0) return;
 
         foreach (var old in _quests) old.StopListening();
-        _quests = [.. data.TestQuests.Where(record => config.GetQuestByID(record.ConfigId) is not null).Select(record => engine.Open(config.GetQuestByID(record.ConfigId)!, record))];
+        _quests = [.. data.TestQuests
+            .Where(record => config.GetQuestByID(record.ConfigId) is not null)
+            .Select(record => engine.Open(config.GetQuestByID(record.ConfigId)!, record))];
         foreach (var quest in _quests) quest.Listen();
         engine.Save();
     }

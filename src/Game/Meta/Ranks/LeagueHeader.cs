@@ -16,12 +16,20 @@ namespace Corvane.Meta.Ranks;
 
 /// <summary>The player's league and rank, how far the next rank is, and how long the season lasts.</summary>
 public sealed class LeagueHeader(
-    PlayerRatingData rating, RatingConfig config, PlayerRank controller, IKnownRank known, BattlePassController season, ClockPill clock, Screens screens, LocalizationManager texts) : Behaviour
+    PlayerRatingData rating,
+    RatingConfig config,
+    PlayerRank controller,
+    IKnownRank known,
+    BattlePassController season,
+    ClockPill clock,
+    Screens screens,
+    LocalizationManager texts) : Behaviour
 {
     public const float Height = 314;
 
     private readonly Visual _badge = new(new RankBadgeLook(0, 1, false)), _next = new(new RankBadgeLook(0, 1, false));
-    private readonly Label _league = new("", Lettering.Loud(62)) { Align = TextAlign.Left }, _rank = new("", Lettering.Plain(40, Palette.SoftText)) { Align = TextAlign.Left };
+    private readonly Label _league = new("", Lettering.Loud(62)) { Align = TextAlign.Left },
+        _rank = new("", Lettering.Plain(40, Palette.SoftText)) { Align = TextAlign.Left };
     private readonly Bar _bar = new(Palette.Yellow);
 
     /// <summary>Again when a new rank was announced, or a season has begun.</summary>

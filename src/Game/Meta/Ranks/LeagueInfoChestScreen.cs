@@ -64,7 +64,10 @@ public sealed class LeagueInfoChestScreen(
     {
         var rewards = content.GenerateChest(ChestsConfig.FinalSeason, rank.RatingNumber, rewardsPoolReadOnly: true).Describe(cards, Texts).ToArray();
         var lines = (rewards.Length + Columns - 1) / Columns;
-        var row = Parts.Show(Rect.At(0, 0, RowWidth, Heading + lines * LineHeight + 20), new PanelLook(isOwn ? Palette.Yellow.Face : Palette.Panel) { HasShadow = false },
+        var row = Parts.Show(Rect.At(0, 0, RowWidth, Heading + lines * LineHeight + 20), new PanelLook(isOwn ? Palette.Yellow.Face : Palette.Panel)
+        {
+            HasShadow = false,
+        },
             Parts.Picture(Rect.At(16, 8, 88, 88), rank.Icon),
             Parts.Text(Rect.At(118, 16, 600, 66), Texts.GetLocalization(rank.NameRating).ToUpper(Texts), Lettering.Loud(46), TextAlign.Left));
         foreach (var (i, (item, amount)) in rewards.Index())

@@ -19,10 +19,24 @@ public sealed record RankBadgeLook(int League, int Rank, bool IsHighest) : Look
     private static readonly string[] Numbers = ["I", "II", "III", "IV", "V"];
 
     private static readonly (uint Rim, uint Light, uint Full)[] Colours =
-        [(0xF0C898, 0xC88A52, 0x8A5228), (0xFFFFFF, 0xDCE8F0, 0x9AAEC0), (0xFFF3B8, 0xFFE06A, 0xE2900E), (0xD8FFF0, 0x6FF0C4, 0x0F968A), (0xE4F0FF, 0x8CC8FF, 0x3A5AE6), (0xFFE07A, 0xF6A8FF, 0xA024D8)];
+        [
+            (0xF0C898, 0xC88A52, 0x8A5228),
+            (0xFFFFFF, 0xDCE8F0, 0x9AAEC0),
+            (0xFFF3B8, 0xFFE06A, 0xE2900E),
+            (0xD8FFF0, 0x6FF0C4, 0x0F968A),
+            (0xE4F0FF, 0x8CC8FF, 0x3A5AE6),
+            (0xFFE07A, 0xF6A8FF, 0xA024D8),
+        ];
 
     private static readonly Tones[] Moods =
-        [Palette.Green, Palette.Blue, Palette.Orange, new(Palette.Rgb(0x6FE8C8), Palette.Rgb(0x159A84), Palette.Rgb(0x0A5A52), Palette.Rgb(0xD0FFF2)), Palette.Blue, Palette.Purple];
+        [
+            Palette.Green,
+            Palette.Blue,
+            Palette.Orange,
+            new(Palette.Rgb(0x6FE8C8), Palette.Rgb(0x159A84), Palette.Rgb(0x0A5A52), Palette.Rgb(0xD0FFF2)),
+            Palette.Blue,
+            Palette.Purple,
+        ];
 
     public bool HasNumber { get; init; }
 
@@ -143,7 +157,15 @@ public sealed record RankBadgeLook(int League, int Rank, bool IsHighest) : Look
     {
         canvas.Fill([new(-46, 44), new(-62, -22), new(-30, 4), new(0, -46), new(30, 4), new(62, -22), new(46, 44)], Palette.Gold, 8, Palette.Ink);
         canvas.Fill(new Box(-44, 24, 88, 14, 5), Palette.Orange.Full.Fade(0.5f));
-        foreach (var (x, y, colour) in (ReadOnlySpan<(int, int, Tones)>)[(-62, -26, Palette.Yellow), (0, -52, Palette.Yellow), (62, -26, Palette.Yellow), (0, 10, Palette.Blue), (-28, 16, Palette.Red), (28, 16, Palette.Red)])
+        foreach (var (x, y, colour) in (ReadOnlySpan<(int, int, Tones)>)
+        [
+            (-62, -26, Palette.Yellow),
+            (0, -52, Palette.Yellow),
+            (62, -26, Palette.Yellow),
+            (0, 10, Palette.Blue),
+            (-28, 16, Palette.Red),
+            (28, 16, Palette.Red),
+        ])
         {
             canvas.Oval(x, y, 11, 11, Palette.Ink);
             canvas.Oval(x, y, 7.5f, 7.5f, colour.Face);

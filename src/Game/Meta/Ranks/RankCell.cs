@@ -24,7 +24,10 @@ public sealed class RankCell(ItemCards cards, ItemPictures pictures, RatingConfi
     private readonly Label _name = new("", Lettering.Loud(58)) { Align = TextAlign.Left };
     private readonly Label _floor = new("", Lettering.Plain(32, Palette.SoftText)) { Align = TextAlign.Left, Wraps = true };
     private readonly SceneObject _season = Parts.Picture(Rect.At(742, 52, 116, 116), "chests/25-league-season");
-    private readonly SceneObject _cards = new("Cards", Rect.At(206, 106, 740, 94)) { new Grid { Cell = new(94, 94), Spacing = new(12, 0), Columns = 7, Align = 0 } };
+    private readonly SceneObject _cards = new("Cards", Rect.At(206, 106, 740, 94))
+    {
+        new Grid { Cell = new(94, 94), Spacing = new(12, 0), Columns = 7, Align = 0 },
+    };
 
     private readonly SceneObject _tiles = new("Activities", Rect.Bottom(0, y: 20, sides: 26));
 
@@ -80,7 +83,11 @@ public sealed class RankCell(ItemCards cards, ItemPictures pictures, RatingConfi
                 area,
                 new Visual(new PanelLook(isReached ? Palette.Blue.Face : Palette.DarkPanel) { Radius = 30, Outline = 5, HasShadow = false }),
                 Parts.Picture(Rect.At(22, 4, 104, 104), activity.Banner, isReached ? null : Filters.NotFound),
-                Parts.Text(Rect.At(152, 24, 600, 64), texts.GetLocalization(activity.LocalizationKey), Lettering.Loud(46, isReached ? SkiaSharp.SKColors.White : Palette.SoftText), TextAlign.Left),
+                Parts.Text(
+                    Rect.At(152, 24, 600, 64),
+                    texts.GetLocalization(activity.LocalizationKey),
+                    Lettering.Loud(46, isReached ? SkiaSharp.SKColors.White : Palette.SoftText),
+                    TextAlign.Left),
                 Parts.Picture(Rect.At(790, 20, 72, 72), isReached ? "ui/search" : "ui/lock"),
             });
         }

@@ -26,11 +26,14 @@ internal sealed class RankNews(GameConfig config, ChestsConfig chests, Localizat
         (string Picture, string Name, ERarityType Rarity)[] cards =
         [
             .. rank.OpenedHeroes.Select(config.HeroesConfig.GetConfigByHeroId).Select(static hero => (hero.PreviewSprite, hero.NameKey, hero.RarityType)),
-            .. rank.OpenedCards.Select(config.TowersConfig.GetConfigByTowerId).Select(static tower => (tower.TowerUpgradeSprite, tower.NameKey, tower.RarityType)),
+            .. rank.OpenedCards.Select(config.TowersConfig.GetConfigByTowerId)
+                .Select(static tower => (tower.TowerUpgradeSprite, tower.NameKey, tower.RarityType)),
         ];
         var isNews = activities.Length + cards.Length > 0;
         // The towers of a league come one by one, on its way.
-        var title = !isNews ? "SEASON_CHEST" : rank.SubRatingDatas.Skip(1).Any(static step => InventoryItem.IsUnblockReward(step.InventoryItems)) ? "IN_THIS_RANK" : "NOW_OPEN";
+        var title = !isNews
+            ? "SEASON_CHEST"
+            : rank.SubRatingDatas.Skip(1).Any(static step => InventoryItem.IsUnblockReward(step.InventoryItems)) ? "IN_THIS_RANK" : "NOW_OPEN";
         var room = Height - Top - Edge;
         // One row alone is larger.
         var wide = activities.Length == 0 ? 0 : cards.Length == 0 ? Math.Min(room, 260) : WideHeight + Gap;
@@ -64,8 +67,16 @@ internal sealed class RankNews(GameConfig config, ChestsConfig chests, Localizat
             _tiles.Add(Parts.Show(
                 Rect.At(Edge + i * (width + Gap), top, width, height), new PanelLook(tones[i % tones.Length].Face) { Radius = 30, Outline = 5 },
                 Parts.Picture(Rect.At(14, height / 2 - 72, 144, 144), activity.Banner),
-                Parts.Text(Rect.At(172, height / 2 - 62, width - 190, 50), texts.GetLocalization(activity.LocalizationKey).ToUpper(texts), Lettering.Loud(38), TextAlign.Left),
-                Parts.Sentence(Rect.At(172, height / 2 - 8, width - 190, 84), texts.GetLocalization(activity.LocalizationKey + "_TEXT"), Lettering.Plain(31, Palette.DarkText), TextAlign.Left)));
+                Parts.Text(
+                    Rect.At(172, height / 2 - 62, width - 190, 50),
+                    texts.GetLocalization(activity.LocalizationKey).ToUpper(texts),
+                    Lettering.Loud(38),
+                    TextAlign.Left),
+                Parts.Sentence(
+                    Rect.At(172, height / 2 - 8, width - 190, 84),
+                    texts.GetLocalization(activity.LocalizationKey + "_TEXT"),
+                    Lettering.Plain(31, Palette.DarkText),
+                    TextAlign.Left)));
     }
 
     private void AddCards((string Picture, string Name, ERarityType Rarity)[] cards, float top, float height)
@@ -81,7 +92,8 @@ internal sealed class RankNews(GameConfig config, ChestsConfig chests, Localizat
                 Rect.At(left + i * (width + Gap), top, width, height), new PanelLook(tones.Face) { Radius = 30, Outline = 5 },
                 Parts.Picture(Rect.At((width - size) / 2, (height - 75 - size) / 2, size, size), card.Picture),
                 Parts.Show(Rect.At(5, height - 75, width - 10, 70), new PanelLook(tones.Lip) { Radius = 24, Outline = 0, HasShadow = false }),
-                Parts.Sentence(Rect.At(8, height - 74, width - 16, 66), texts.GetLocalization(card.Name).ToUpper(texts), Lettering.Loud(34) with { LineHeight = 1 })));
+                Parts.Sentence(
+                    Rect.At(8, height - 74, width - 16, 66), texts.GetLocalization(card.Name).ToUpper(texts), Lettering.Loud(34) with { LineHeight = 1 })));
         }
     }
 

@@ -25,7 +25,9 @@ internal sealed class RankWay(RatingConfig config, RatingPositionData reached)
         foreach (var (i, rank) in _ranks.Index())
         {
             var size = i == Index ? NewSize : Size;
-            var badge = Parts.Show(Rect.At((i + 0.5f) * Pitch - size / 2, Middle - size / 2, size, size), RankBadgeLook.Of(config, rank) with { HasNumber = true, IsAhead = i > Index });
+            var badge = Parts.Show(
+                Rect.At((i + 0.5f) * Pitch - size / 2, Middle - size / 2, size, size),
+                RankBadgeLook.Of(config, rank) with { HasNumber = true, IsAhead = i > Index });
             if (i < Index) badge.Add(Parts.Picture(Rect.At(size - 42, -6, 50, 50), "ui/check"));
             _badges.Add(badge);
             way.Add(badge);
@@ -38,7 +40,8 @@ internal sealed class RankWay(RatingConfig config, RatingPositionData reached)
         var (shown, reach) = (ShareOf(Index - 1), _badges[Index]);
         _line.Value = shown;
         reach.Transform.Scale = 0;
-        entrance.At(start, Moves.Number(() => shown, value => _line.Value = shown = value, ShareOf(Index), 0.4f, Ease.Out)).At(start + 0.3f, reach.ScaleTo(1, 0.3f, Ease.Back));
+        entrance.At(start, Moves.Number(() => shown, value => _line.Value = shown = value, ShareOf(Index), 0.4f, Ease.Out)).At(
+            start + 0.3f, reach.ScaleTo(1, 0.3f, Ease.Back));
     }
 
     private float ShareOf(int index) => Math.Max(0, index) / (float)Math.Max(1, _ranks.Length - 1);

@@ -17,8 +17,13 @@ public sealed class RatingFingers(UIData ui, RatingTrack track, Screens screens,
     public FingerHint? Choose()
     {
         if (screens.Screen<RatingScreen>() is not { } screen) return null;
-        if (track.Next is { } next) return ui.ShowedGiftItemRatingFinger.Value || screen.Object.Find($"Gift {next.Points}")?.Find("Claim") is not { } claim ? null : new(claim, RememberGift) { Delay = 2 };
-        return screen != _leaving && ui.CloseScreenRatingFingerRepeatedCount.Value >= Visits || screen.Object.Find("Close") is not { } close ? null : new(close, () => CountVisit(screen)) { Delay = 5 };
+        if (track.Next is { } next)
+            return ui.ShowedGiftItemRatingFinger.Value || screen.Object.Find($"Gift {next.Points}")?.Find("Claim") is not { } claim
+                ? null
+                : new(claim, RememberGift) { Delay = 2 };
+        return screen != _leaving && ui.CloseScreenRatingFingerRepeatedCount.Value >= Visits || screen.Object.Find("Close") is not { } close
+            ? null
+            : new(close, () => CountVisit(screen)) { Delay = 5 };
     }
 
     private void RememberGift()

@@ -10,7 +10,8 @@ public sealed class RatingNews(RatingController controller, PlayerRatingData rat
     public int Order => 10;
 
     /// <summary>Whoever has gone there himself needs no second track over the first.</summary>
-    public bool IsDue => screens.Screen<RatingScreen>() is null && (controller.IsNeedAutoOpenRatingScreen() || controller.TryGetFirstOpenedLeagueRank(out _, out _) || rating.GoneSeasonMaxRating.Value >= 0);
+    public bool IsDue => screens.Screen<RatingScreen>() is null
+        && (controller.IsNeedAutoOpenRatingScreen() || controller.TryGetFirstOpenedLeagueRank(out _, out _) || rating.GoneSeasonMaxRating.Value >= 0);
 
     public Task Show()
     {

@@ -65,7 +65,11 @@ public sealed class RatingProgressBar(
             new SceneObject("Picture", Rect.At(15, 15, 120, 120)) { _gift },
             new SceneObject("Count", Rect.At(130, 16, 1, 1)) { _count },
         };
-        _next = new("Next gift", new()) { new Visual(new PanelLook(Palette.DarkPanel) { Outline = 5, HasShadow = false }), new SceneObject("Picture", Rect.Fill(5, 5, 5, 5)) { _nextGift } };
+        _next = new("Next gift", new())
+        {
+            new Visual(new PanelLook(Palette.DarkPanel) { Outline = 5, HasShadow = false }),
+            new SceneObject("Picture", Rect.Fill(5, 5, 5, 5)) { _nextGift },
+        };
         Object.Add(
         [
             Parts.Panel(Rect.Fill()),

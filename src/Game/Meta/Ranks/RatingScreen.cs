@@ -81,7 +81,8 @@ public sealed class RatingScreen(
         else
         {
             // The first rank of a league stands for the last one before it.
-            if (_newRank > 0 && (controller.AfterBattleFlag || !_openedByPlayer) && !controller.TryGetFirstOpenedLeagueRank(out _, out _)) await Celebrate(_newRank);
+            if (_newRank > 0 && (controller.AfterBattleFlag || !_openedByPlayer) && !controller.TryGetFirstOpenedLeagueRank(out _, out _))
+                await Celebrate(_newRank);
             while (IsAlive && controller.TryGetFirstOpenedLeagueRank(out var index, out _))
             {
                 await Celebrate(index);
@@ -176,11 +177,16 @@ public sealed class RatingScreen(
 
     private async Task Take(TrackStep step)
     {
-        var chest = step.Gift.FirstOrDefault(item => item is { InventoryType: EInventoryType.Chest, Count: 1 }) is { } shut ? chests.GenerateChest(shut.SubType) : null;
+        var chest =
+            step.Gift.FirstOrDefault(item => item is { InventoryType: EInventoryType.Chest, Count: 1 }) is { } shut ? chests.GenerateChest(shut.SubType) : null;
         var received = controller.TakeGift(step.Index, chest);
         Refresh();
         if (received.Count > 0)
-            await itemScreens.ShowReceived(received, RatingController.CanDouble(step.Index, received) ? new(AdPlacement.RatingDouble) : null, "rating_double", chest is null ? [] : [chest]);
+            await itemScreens.ShowReceived(
+                received,
+                RatingController.CanDouble(step.Index, received) ? new(AdPlacement.RatingDouble) : null,
+                "rating_double",
+                chest is null ? [] : [chest]);
         if (IsAlive) Roll();
     }
 

@@ -11,7 +11,12 @@ namespace Corvane.Meta.Ranks;
 /// A new season: who was in a league starts again ten ranks lower, and earns the gifts from there on once more.
 /// </summary>
 public sealed class RatingSeason(
-    PlayerRatingData rating, RatingScreenStateData gifts, RatingConfig config, RatingPointService points, GameEventsController events, LocalStorage storage) : IStartStep
+    PlayerRatingData rating,
+    RatingScreenStateData gifts,
+    RatingConfig config,
+    RatingPointService points,
+    GameEventsController events,
+    LocalStorage storage) : IStartStep
 {
     private const int RanksLost = 10;
 

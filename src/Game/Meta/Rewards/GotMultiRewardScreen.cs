@@ -36,7 +36,8 @@ public sealed class GotMultiRewardScreen(ItemCards cards, CardUpgrades upgrades,
             3 => (3, 1.2f),
             _ => (4, 0.9f),
         };
-        var grid = new Grid { Cell = new(CardLook.Width * scale, CardLook.Height * scale), Spacing = new(26, 34 + NameHeight), Columns = columns, CentresRest = true };
+        var grid =
+            new Grid { Cell = new(CardLook.Width * scale, CardLook.Height * scale), Spacing = new(26, 34 + NameHeight), Columns = columns, CentresRest = true };
         _place.Add(grid);
         var height = grid.HeightOf(rewards.Count);
         _place.Rect!.Put(new(40, Middle - height / 2), new(1000, height));

@@ -16,7 +16,8 @@ public sealed class InfoRandomCardItemScreen(
     private const float Start = 164, MostHeight = 1110;
 
     private readonly ScrollView _scroll = new();
-    private readonly Grid _grid = new() { Cell = new(194, 254), Spacing = new(18, 24), Padding = new(14, 16, 14, 40), Columns = 4, CentresRest = true, FitsContent = true };
+    private readonly Grid _grid =
+        new() { Cell = new(194, 254), Spacing = new(18, 24), Padding = new(14, 16, 14, 40), Columns = 4, CentresRest = true, FitsContent = true };
     private readonly SceneObject _list = new("List", Rect.Top(0)), _view = new("View", new());
 
     public void Initialize(InventoryItem item)
@@ -59,5 +60,7 @@ public sealed class InfoRandomCardItemScreen(
     };
 
     private InventoryItem[] FindTowers(Func<TowerConfig, bool> isWanted) =>
-        [.. config.TowersConfig.Towers.Where(tower => !tower.InDevelop && isWanted(tower)).Select(static tower => new InventoryItem(EInventoryType.UnblockCharacterCard, 1, tower.Id))];
+        [.. config.TowersConfig.Towers
+            .Where(tower => !tower.InDevelop && isWanted(tower))
+            .Select(static tower => new InventoryItem(EInventoryType.UnblockCharacterCard, 1, tower.Id))];
 }

@@ -6,7 +6,8 @@ using Corvane.Ui;
 namespace Corvane.Meta.Rewards;
 
 /// <summary>Knows which screen belongs to an item.</summary>
-public sealed class InventoryItemScreenService(Screens screens, InventoryItemsService items, IEnumerable<IItemScreen> ownScreens, ArrivingRewards arriving, CanvasVfx vfx)
+public sealed class InventoryItemScreenService(
+    Screens screens, InventoryItemsService items, IEnumerable<IItemScreen> ownScreens, ArrivingRewards arriving, CanvasVfx vfx)
 {
     /// <summary>
     /// Shows what the player has received, in the frame that has paid it. Then it flies to where it is counted, and counts when it lands.
@@ -14,7 +15,8 @@ public sealed class InventoryItemScreenService(Screens screens, InventoryItemsSe
     /// <param name="title">What it comes from, if the player can't know.</param>
     /// <param name="chests">Where it comes from: the player opens them first.</param>
     /// <returns><see cref="ClosingResult.IncreaseRewardWithAds"/> when he earned what the offer promises.</returns>
-    public async Task<ClosingResult> OpenRewardScreen(IReadOnlyList<InventoryItem> rewards, RewardOffer? offer = null, string? title = null, params IEnumerable<ChestData> chests)
+    public async Task<ClosingResult> OpenRewardScreen(
+        IReadOnlyList<InventoryItem> rewards, RewardOffer? offer = null, string? title = null, params IEnumerable<ChestData> chests)
     {
         var answer = ClosingResult.Close;
         arriving.Hold(rewards);

@@ -21,7 +21,14 @@ public sealed class RewardRows(ItemCards cards, ItemPictures pictures, CardUpgra
     private static readonly float[] Landings = [0.05f, 0.21f, 0.37f, 0.53f];
 
     /// <summary>How large a reward is and how many stand in a row, from the rarest down; at the end what has no rarity.</summary>
-    private static readonly (float Width, float Height, int Most)[] Sizes = [(290, 380, 3), (182, 222, 5), (150, 182, 6), (100, 128, 9), (PillWidth, PillHeight, 3)];
+    private static readonly (float Width, float Height, int Most)[] Sizes =
+    [
+        (290, 380, 3),
+        (182, 222, 5),
+        (150, 182, 6),
+        (100, 128, 9),
+        (PillWidth, PillHeight, 3),
+    ];
 
     private readonly record struct Row(int Kind, InventoryItem[] Items, bool HasNames)
     {
@@ -111,13 +118,17 @@ public sealed class RewardRows(ItemCards cards, ItemPictures pictures, CardUpgra
 
     private SceneObject ComposeTile(InventoryItem item, Rect rect) => new(item.ToString(), rect)
     {
-        new Visual(new RewardTileLook(pictures.Of(item), ItemCards.CountOf(item, texts), cards.TonesOf(item)) { Sign = cards.SignOf(item, upgrades.GetState(cards.CardOf(item)!)) }),
+        new Visual(new RewardTileLook(pictures.Of(item), ItemCards.CountOf(item, texts), cards.TonesOf(item)) { Sign = cards.SignOf(
+            item, upgrades.GetState(cards.CardOf(item)!)) }),
     };
 
     private SceneObject ComposePill(InventoryItem item, Rect rect) => new(item.ToString(), rect)
     {
         new Visual(new PanelLook(Palette.DarkPanel) { Radius = rect.Height / 2, Outline = 5 }),
         Parts.Picture(Rect.At(-6, -8, rect.Height + 16, rect.Height + 16), pictures.Of(item)),
-        Parts.Text(Rect.At(rect.Height + 18, 8, rect.Width - rect.Height - 38, rect.Height - 16), ItemCards.CountOf(item, texts) is { Length: > 0 } count ? count : cards.NameOf(item), Lettering.Loud(rect.Height * 0.5f, Palette.Gold)),
+        Parts.Text(
+            Rect.At(rect.Height + 18, 8, rect.Width - rect.Height - 38, rect.Height - 16),
+            ItemCards.CountOf(item, texts) is { Length: > 0 } count ? count : cards.NameOf(item),
+            Lettering.Loud(rect.Height * 0.5f, Palette.Gold)),
     };
 }

@@ -22,7 +22,9 @@ public sealed class RewardShow(
     private const float Depth = 560;
 
     private readonly Visual _name = new(new RibbonLook("", Palette.Blue));
-    private readonly Label _rarity = new("", Lettering.Loud(52)), _count = new("", Lettering.Loud(132, Palette.Gold)), _ready = new("", Lettering.Loud(44, Palette.YellowText));
+    private readonly Label _rarity = new("", Lettering.Loud(52)),
+        _count = new("", Lettering.Loud(132, Palette.Gold)),
+        _ready = new("", Lettering.Loud(44, Palette.YellowText));
     private readonly Card _card = new(new("", ERarityType.Common));
     private readonly Picture _picture = new("") { Floats = true };
     private readonly Bar _progress = new(Palette.Blue);

@@ -33,7 +33,10 @@ public sealed class CloudSettingsPanel(StoreGameServices cloud, IFolderChooser f
     {
         var isConnected = cloud.IsAuthenticated;
         _state.Text = isConnected ? Text("CLOUD_FOLDER").With(Path.GetFileName(Path.TrimEndingDirectorySeparator(cloud.Folder))) : Text("CLOUD_NONE");
-        _button.Look = new(Text(isConnected ? "CLOUD_LET_GO" : "CLOUD_CONNECT").ToUpper(texts)) { Tones = isConnected ? Palette.Grey : Palette.Green, Lip = 10, TextSize = 38 };
+        _button.Look = new(Text(isConnected ? "CLOUD_LET_GO" : "CLOUD_CONNECT").ToUpper(texts))
+        {
+            Tones = isConnected ? Palette.Grey : Palette.Green, Lip = 10, TextSize = 38,
+        };
     }
 
     private Task LetGo()

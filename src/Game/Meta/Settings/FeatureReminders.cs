@@ -60,7 +60,9 @@ public sealed class SeasonReminders(SeasonCalendar seasons, BattlePassController
     {
         if (!pass.IsAccessBattlePass) return [];
         var (number, end) = (seasons.Number, seasons.EndTime);
-        var (last, next) = (Remind(ENotificationId.BPSeasonEnds, "SEASON_END", end.AddDays(-DaysBeforeTheEnd), "_3"), Remind(ENotificationId.BPSeasonStarts, "SEASON_START", end, ranks.IsReachLeague ? "_2" : "_1"));
+        var (last, next) = (
+            Remind(ENotificationId.BPSeasonEnds, "SEASON_END", end.AddDays(-DaysBeforeTheEnd), "_3"),
+            Remind(ENotificationId.BPSeasonStarts, "SEASON_START", end, ranks.IsReachLeague ? "_2" : "_1"));
         return [last with { Title = last.Title.With(number) }, next with { Title = next.Title.With(number + 1) }];
     }
 }

@@ -17,7 +17,9 @@ public sealed class LanguagesScreen() : FramedPopup(760, 0)
     {
         Title = Text("SETTINGS_LANGUAGE");
         var list = new SceneObject("Languages", Rect.Top(0)) { new Column { FitsContent = true, Spacing = 36, Padding = new(10, 10, 10, 20) } };
-        foreach (var (id, name) in Texts.Languages.Select(static language => (language.Id, language.DisplayName)).Prepend((ELanguage.None, Text("LANGUAGE_DEFAULT"))))
+        foreach (var (id, name) in Texts.Languages
+            .Select(static language => (language.Id, language.DisplayName))
+            .Prepend((ELanguage.None, Text("LANGUAGE_DEFAULT"))))
         {
             var look = new ButtonLook(name) { Tones = id == Texts.Chosen ? Palette.Yellow : Palette.Blue, Lip = 10, TextSize = 44 };
             list.Add(Parts.Button(Rect.At(0, 0, 620, RowHeight - 36), look, () => Choose(id)));

@@ -15,7 +15,12 @@ namespace Corvane.Meta.Settings;
 
 /// <summary>When the player is asked whether he wants reminders: after three battles, twice at most, and two days apart.</summary>
 public sealed class LocalNotificationTurnOnOfferController(
-    LocalNotificationController reminders, NotificationsData data, TutorialData tutorial, DateTimeService time, GameEventsController events, LocalStorage storage) : IStartStep
+    LocalNotificationController reminders,
+    NotificationsData data,
+    TutorialData tutorial,
+    DateTimeService time,
+    GameEventsController events,
+    LocalStorage storage) : IStartStep
 {
     private const int MostShows = 2, NeededBattles = 3;
 
@@ -64,7 +69,8 @@ public sealed class LocalNotificationTurnOnOfferNews : IMenuNews
 }
 
 /// <summary>Shall we tell you when there is something new?</summary>
-public sealed class LocalNotificationTurnOnOfferScreen(LocalNotificationController reminders, NotificationsData data, AnalyticsHelper analytics) : FramedPopup(860, 760)
+public sealed class LocalNotificationTurnOnOfferScreen(
+    LocalNotificationController reminders, NotificationsData data, AnalyticsHelper analytics) : FramedPopup(860, 760)
 {
     protected override IEnumerable<SceneObject> ComposeContent()
     {

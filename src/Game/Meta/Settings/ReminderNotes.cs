@@ -18,7 +18,14 @@ namespace Corvane.Meta.Settings;
 /// away sees it ask for attention.
 /// </summary>
 public sealed class ReminderNotes(
-    LocalNotificationController reminders, SceneLoader scenes, CanvasMenu canvas, GameLoop loop, Waits waits, Errors errors, SoundController sounds, AnalyticsHelper analytics) : IStartStep
+    LocalNotificationController reminders,
+    SceneLoader scenes,
+    CanvasMenu canvas,
+    GameLoop loop,
+    Waits waits,
+    Errors errors,
+    SoundController sounds,
+    AnalyticsHelper analytics) : IStartStep
 {
     private const float SecondsBetweenChecks = 10, SecondsShown = 6;
 

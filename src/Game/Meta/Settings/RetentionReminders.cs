@@ -9,7 +9,8 @@ using Corvane.Ui.Texts;
 namespace Corvane.Meta.Settings;
 
 /// <summary>A word for each of the six days after the player was last here. Whoever comes back daily reads a new one each time.</summary>
-public sealed class RetentionReminders(NotificationsData data, DateTimeService time, LocalizationManager texts, GameLoop loop, LocalStorage storage) : ILocalNotificator, IStartStep
+public sealed class RetentionReminders(
+    NotificationsData data, DateTimeService time, LocalizationManager texts, GameLoop loop, LocalStorage storage) : ILocalNotificator, IStartStep
 {
     private const int Texts = 7, FirstId = 2;
 

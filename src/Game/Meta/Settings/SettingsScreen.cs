@@ -46,10 +46,15 @@ public sealed class SettingsScreen(
         if (consent.IsRequired) texts = [.. texts, ("SETTINGS_CONSENT", AskConsent)];
         var width = (840f - 20 * (texts.Length - 1)) / texts.Length;
         foreach (var (i, (name, open)) in texts.Index())
-            yield return Parts.Button(Rect.At(50 + i * (width + 20), _end, width, 92), new(Text(name).ToUpper(Texts)) { Tones = Palette.Blue, Lip = 10, TextSize = 36 }, open);
+            yield return Parts.Button(
+                Rect.At(50 + i * (width + 20), _end, width, 92), new(Text(name).ToUpper(Texts)) { Tones = Palette.Blue, Lip = 10, TextSize = 36 }, open);
         _end += 130;
-        yield return new("Delete", Rect.At(50, _end, 410, 92)) { new Button(new(Text("SETTINGS_DELETE").ToUpper(Texts)) { Tones = Palette.Red, Lip = 10, TextSize = 36 }, AskToDelete) };
-        yield return Parts.Text(Rect.At(480, _end + 20, 410, 50), $"{Text("SETTINGS_ID")}: {account.ShortAccountId}", Lettering.Plain(30, Palette.SecondaryText));
+        yield return new("Delete", Rect.At(50, _end, 410, 92))
+        {
+            new Button(new(Text("SETTINGS_DELETE").ToUpper(Texts)) { Tones = Palette.Red, Lip = 10, TextSize = 36 }, AskToDelete),
+        };
+        yield return Parts.Text(
+            Rect.At(480, _end + 20, 410, 50), $"{Text("SETTINGS_ID")}: {account.ShortAccountId}", Lettering.Plain(30, Palette.SecondaryText));
         _end += 150;
     }
 

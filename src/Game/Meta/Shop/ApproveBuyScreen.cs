@@ -21,7 +21,12 @@ namespace Corvane.Meta.Shop;
 /// A tap on a card opens it.
 /// </summary>
 public sealed class ApproveBuyScreen(
-    ItemCards cards, ItemPictures pictures, InventoryItemsService items, InventoryItemScreenService itemScreens, Checkout checkout, CardUpgrades upgrades) : FramedPopup(PopupWidth, 1060)
+    ItemCards cards,
+    ItemPictures pictures,
+    InventoryItemsService items,
+    InventoryItemScreenService itemScreens,
+    Checkout checkout,
+    CardUpgrades upgrades) : FramedPopup(PopupWidth, 1060)
 {
     private const float PopupWidth = 860, StageHeight = 560, BuyHeight = 150;
 
@@ -45,7 +50,8 @@ public sealed class ApproveBuyScreen(
         _description.Text = Describe(item) is { Length: > 0 } key ? Texts.GetLocalization(key) : "";
 
         var card = cards.CardOf(item);
-        (_card.Object.Active, _picture.Object.Active, _rarity.Object.Active, _progress.Object.Active) = (card is not null, card is null, card is not null, false);
+        (_card.Object.Active, _picture.Object.Active, _rarity.Object.Active, _progress.Object.Active) =
+            (card is not null, card is null, card is not null, false);
         if (card is null) _picture.Name = pictures.Of(item);
         else ShowCard(card, tones);
 

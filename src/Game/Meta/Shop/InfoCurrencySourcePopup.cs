@@ -19,7 +19,13 @@ namespace Corvane.Meta.Shop;
 
 /// <summary>Tells what a currency is good for, and leads to where there is more of it. Only what is open to the player is offered.</summary>
 public sealed class InfoCurrencySourcePopup(
-    ItemCards cards, ItemPictures pictures, BattlePassController pass, ChampionsBattlePassController champions, OffersService offers, OfferScreens offerScreens, DateTimeService time) : FramedPopup(860, 900)
+    ItemCards cards,
+    ItemPictures pictures,
+    BattlePassController pass,
+    ChampionsBattlePassController champions,
+    OffersService offers,
+    OfferScreens offerScreens,
+    DateTimeService time) : FramedPopup(860, 900)
 {
     private const float FirstWay = 500, WayHeight = 116, Gap = 28;
 
@@ -29,7 +35,8 @@ public sealed class InfoCurrencySourcePopup(
 
     /// <summary>What no shelf sells, but a pass or the ranks bring.</summary>
     public static bool HasSource(InventoryItem item) =>
-        item is { InventoryType: EInventoryType.CustomCurrency, SubType: (int)ECustomCurrency.TalentToken or (int)ECustomCurrency.XDna or (int)ECustomCurrency.SurvivalNote };
+        item is { InventoryType: EInventoryType.CustomCurrency, SubType: (int)ECustomCurrency.TalentToken or (int)ECustomCurrency.XDna
+            or (int)ECustomCurrency.SurvivalNote };
 
     public void Initialize(InventoryItem item)
     {
@@ -44,7 +51,8 @@ public sealed class InfoCurrencySourcePopup(
         if (item.SubType == (int)ECustomCurrency.SurvivalNote)
         {
             AddWay(new(Texts.GetLocalization("RATING_KEY").ToUpper(Texts)) { Picture = "items/rating-points", Tones = Palette.Blue }, () =>
-                Stage.Errors.Forget(nameof(RatingScreen), Screens.ShowScreenOnMainLayer<RatingScreen>(static screen => screen.Initialize(openedByPlayer: true))));
+                Stage.Errors.Forget(
+                    nameof(RatingScreen), Screens.ShowScreenOnMainLayer<RatingScreen>(static screen => screen.Initialize(openedByPlayer: true))));
         }
         if (champions.IsAccessible) AddWay("CHAMPIONS_TITLE", "items/medal", Palette.Yellow, Open<ChampionsBattlePassScreen>);
         else _description.Text += $"\n{Text("CHAMPIONS_TITLE")}: {Texts.OpensAtRank(GameConstants.ChampionsBpOpenRankNumber)}";
@@ -75,9 +83,10 @@ public sealed class InfoCurrencySourcePopup(
 
     private void AddWay(string name, string picture, Tones tones, Action go) => AddWay(new(Text(name).ToUpper(Texts)) { Picture = picture, Tones = tones }, go);
 
-    private void AddWay(ButtonLook look, Action go) => _ways.Add(Parts.Button(Rect.At(50, FirstWay + _ways.Children.Count * (WayHeight + Gap), 760, WayHeight), look, () =>
-    {
-        Close();
-        go();
-    }));
+    private void AddWay(ButtonLook look, Action go) =>
+        _ways.Add(Parts.Button(Rect.At(50, FirstWay + _ways.Children.Count * (WayHeight + Gap), 760, WayHeight), look, () =>
+        {
+            Close();
+            go();
+        }));
 }

@@ -9,7 +9,11 @@ namespace Corvane.Meta.Shop;
 
 public sealed class ShopFeature : Feature
 {
-    protected override IEnumerable<Type> Services => [typeof(Trader), typeof(GemPacks), typeof(HeroPacks), typeof(DailyPower), typeof(ShopNews), typeof(OffersPageNews), typeof(ShopTabNews), typeof(SourceScreens)];
+    protected override IEnumerable<Type> Services =>
+    [
+        typeof(Trader), typeof(GemPacks), typeof(HeroPacks), typeof(DailyPower), typeof(ShopNews), typeof(OffersPageNews),
+        typeof(ShopTabNews), typeof(SourceScreens),
+    ];
 
     protected override IEnumerable<Type> SceneServices => [typeof(Checkout), typeof(WayToShop)];
 

@@ -41,7 +41,8 @@ public sealed class ShopNews : INews
     public bool HasPower => _ranks.MaxRank >= GameConstants.SummonOpenRankNumber;
 
     /// <summary>Chips are enough, and there is a legend for them: nobody pays for one that he can't receive yet.</summary>
-    public bool HasLegend => _currencies.GetCurrencyCount(ECustomCurrency.Chip) >= GameConstants.ConvertChipsToLegendPrice && _towers.RandomizeTowerId(ERarityType.Legendary) is not null;
+    public bool HasLegend => _currencies.GetCurrencyCount(ECustomCurrency.Chip) >= GameConstants.ConvertChipsToLegendPrice
+        && _towers.RandomizeTowerId(ERarityType.Legendary) is not null;
 
     public int Ready => (_trader.HasGift ? 1 : 0)
         + (HasLegend ? 1 : 0)
@@ -51,5 +52,6 @@ public sealed class ShopNews : INews
 
     public int New => 0;
 
-    public int ForBreak => (_trader.CallsLeft > 0 || _trader.PremiumCallsLeft > 0 ? 1 : 0) + (HasPower && _power.HasAccumulator ? 1 : 0) + (_luck.CanGetAdsRewards ? 1 : 0);
+    public int ForBreak =>
+        (_trader.CallsLeft > 0 || _trader.PremiumCallsLeft > 0 ? 1 : 0) + (HasPower && _power.HasAccumulator ? 1 : 0) + (_luck.CanGetAdsRewards ? 1 : 0);
 }

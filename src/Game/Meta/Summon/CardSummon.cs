@@ -47,13 +47,16 @@ public sealed class CardSummon(
     }
 
     /// <summary>Without enough accumulators, gems do.</summary>
-    public InventoryItem GetPrice(ESummonTabCode tab, int count) => tab != ESummonTabCode.Common && currencies.GetCurrencyCount(ECustomCurrency.Accumulator) < count
+    public InventoryItem GetPrice(ESummonTabCode tab, int count) => tab != ESummonTabCode.Common
+        && currencies.GetCurrencyCount(ECustomCurrency.Accumulator) < count
         ? new(EInventoryType.HardCurrency, config.GemsForAccumulator * count)
         : new(EInventoryType.CustomCurrency, count, (int)CurrencyOf(tab));
 
     /// <summary>Summons for a break that are left on a tab.</summary>
     public int GetAdsLeft(ESummonTabCode tab) =>
-        clock.IsBack(GetLastAds(tab), clock.Now, TimeSpan.FromDays(1)) ? config.AdsPerDay : Math.Min(config.AdsPerDay, data.AdsSummonCount.GetValueOrDefault(tab));
+        clock.IsBack(GetLastAds(tab), clock.Now, TimeSpan.FromDays(1))
+            ? config.AdsPerDay
+            : Math.Min(config.AdsPerDay, data.AdsSummonCount.GetValueOrDefault(tab));
 
     /// <summary>When all of them are back.</summary>
     public DateTime GetAdsBack(ESummonTabCode tab) => DateTime.SpecifyKind(GetLastAds(tab), DateTimeKind.Local).AddDays(1);
@@ -131,9 +134,11 @@ public sealed class CardSummon(
         HistoryOf(tab).Value = StringHistoryParser.MakeStringFromHistory(history);
     }
 
-    private R3.ReactiveProperty<int> CounterOf(ESummonTabCode tab) => tab == ESummonTabCode.Common ? data.CommonSummonGenerationCount : data.LegendSummonGenerationCount;
+    private R3.ReactiveProperty<int> CounterOf(ESummonTabCode tab) =>
+        tab == ESummonTabCode.Common ? data.CommonSummonGenerationCount : data.LegendSummonGenerationCount;
 
-    private R3.ReactiveProperty<string> HistoryOf(ESummonTabCode tab) => tab == ESummonTabCode.Common ? data.CommonSummonGenerationHistory : data.LegendSummonGenerationHistory;
+    private R3.ReactiveProperty<string> HistoryOf(ESummonTabCode tab) =>
+        tab == ESummonTabCode.Common ? data.CommonSummonGenerationHistory : data.LegendSummonGenerationHistory;
 }
 
 /// <param name="Cards">Each on its own, the best last.</param>

@@ -10,7 +10,13 @@ namespace Corvane.Meta.Summon;
 
 /// <summary>Two legends stand in the light each week. Every one that the player can receive has his turn before any comes again.</summary>
 public sealed class LegendCardGenerationForMetaActivitySummon(
-    SummonConfig config, MetaGameSummonData data, TowersConfig towers, CharactersStateData characters, DateTimeService clock, LocalStorage storage, Random random) : IUpToDate
+    SummonConfig config,
+    MetaGameSummonData data,
+    TowersConfig towers,
+    CharactersStateData characters,
+    DateTimeService clock,
+    LocalStorage storage,
+    Random random) : IUpToDate
 {
     private const int Pair = 2, DaysInWeek = 7;
 

@@ -4,5 +4,11 @@ namespace Corvane.Meta.Summon;
 
 public sealed class SummonFeature : Feature
 {
-    protected override IEnumerable<Type> Services => [typeof(LegendCardGenerationForMetaActivitySummon), typeof(CardSummon), typeof(SummonNews), typeof(SummonQuests)];
+    protected override IEnumerable<Type> Services =>
+    [
+        typeof(LegendCardGenerationForMetaActivitySummon),
+        typeof(CardSummon),
+        typeof(SummonNews),
+        typeof(SummonQuests),
+    ];
 }

@@ -12,7 +12,9 @@ public sealed class SummonQuests(GameEventsController events) : IQuestKinds
     {
         [EQuestType.SuccessEnergeticSummon] = new(On(events.OnGotCharacterCardsInEnergeticSummon, static (_, summoned) => summoned.ModeSummonWeek)),
         [EQuestType.GotRarityCharacterInEnergeticSummon] = new(On(events.OnGotCharacterCardsInEnergeticSummon, static (quest, summoned) =>
-            (int)summoned.RarityType == quest.Value2 && summoned.InventoryItem.SubType == summoned.LegendarySummonWeekTowerId ? summoned.InventoryItem.Count : 0)),
+            (int)summoned.RarityType == quest.Value2 && summoned.InventoryItem.SubType == summoned.LegendarySummonWeekTowerId
+                ? summoned.InventoryItem.Count
+                : 0)),
         [EQuestType.SpendCurrencyInEnergeticSummon] = new(On(events.OnSpendCurrencyInEnergeticSummon, static (quest, spent) =>
             spent.InventoryType == quest.Config.Currency && spent.SubType == quest.Value2 ? -spent.Count : 0)),
     };

@@ -102,11 +102,16 @@ public sealed class TestSiteCheck(TestSiteConfig config, ShopConfig shop) : ICon
     public IEnumerable<string> FindFaults()
     {
         var levels = config.Pass.BPLevels;
-        if (levels.Count < 2 || levels[0].BPPoints != 0 || levels[^1].BPPoints < 1) yield return "test-site.json: the track needs a first level at 0 points and a last chest";
-        if (levels.SkipLast(1).Zip(levels.Skip(1).SkipLast(1)).Any(static pair => pair.Second.BPPoints <= pair.First.BPPoints)) yield return "test-site.json: the track does not rise";
+        if (levels.Count < 2 || levels[0].BPPoints != 0 || levels[^1].BPPoints < 1)
+            yield return "test-site.json: the track needs a first level at 0 points and a last chest";
+        if (levels.SkipLast(1).Zip(levels.Skip(1).SkipLast(1)).Any(static pair => pair.Second.BPPoints <= pair.First.BPPoints))
+            yield return "test-site.json: the track does not rise";
         foreach (var mode in Enum.GetValues<ETestSiteMode>())
             if (config.Variants.All(variant => variant.Mode != mode)) yield return $"test-site.json: there are no words for {mode}";
-        foreach (var product in config.Supplies.Select(static supply => supply.Product).Append(config.PassProduct).Append(config.SkipLevelsShopProduct.ProductName))
+        foreach (var product in config.Supplies
+            .Select(static supply => supply.Product)
+            .Append(config.PassProduct)
+            .Append(config.SkipLevelsShopProduct.ProductName))
             if (!shop.PriceByShopProducts.ContainsKey(product)) yield return $"test-site.json: the shop sells {product}, which is on no price list";
     }
 }

@@ -45,7 +45,8 @@ public sealed class TestSitePass(
     public override (string Name, string Picture) Premium => ("TestSite/TESTER_PASS", "items/tester-pass");
 
     /// <summary>It opens the golden side for the rest of the week.</summary>
-    public Deal PassDeal => new("test_site_shop", new InventoryItem(EInventoryType.TesterPass, 1)) { Product = config.PassProduct, IsLeft = () => !IsPremium, Grant = OpenPremium };
+    public Deal PassDeal =>
+        new("test_site_shop", new InventoryItem(EInventoryType.TesterPass, 1)) { Product = config.PassProduct, IsLeft = () => !IsPremium, Grant = OpenPremium };
 
     /// <summary>After the last level, those that count for the next chest.</summary>
     public int PointsForNext => Points < Config.BPLevels[^2].BPPoints ? Points : (Points - Config.BPLevels[^2].BPPoints) % Config.BPLevels[^1].BPPoints;
@@ -129,9 +130,11 @@ public sealed class TestSitePass(
             var chest = chests.GenerateChest(type, GetChestRank(type));
             if (GetChestRank(type) is null) return chest;
             (data.HasGotLegendaryHeroFromChest, data.LastClaimedChestWithLegendaryHeroIndex) = Space(
-                chest, EInventoryType.HeroCard, number, data.HasGotLegendaryHeroFromChest, data.LastClaimedChestWithLegendaryHeroIndex, config.ChestsCountToGetNextLegendaryHero);
+                chest, EInventoryType.HeroCard, number, data.HasGotLegendaryHeroFromChest, data.LastClaimedChestWithLegendaryHeroIndex,
+                config.ChestsCountToGetNextLegendaryHero);
             (data.HasGotLegendaryCharacterFromChest, data.LastClaimedChestWithLegendaryCharacterIndex) = Space(
-                chest, EInventoryType.CharacterCard, number, data.HasGotLegendaryCharacterFromChest, data.LastClaimedChestWithLegendaryCharacterIndex, config.ChestsCountToGetNextLegendaryCharacter);
+                chest, EInventoryType.CharacterCard, number, data.HasGotLegendaryCharacterFromChest,
+                data.LastClaimedChestWithLegendaryCharacterIndex, config.ChestsCountToGetNextLegendaryCharacter);
             number++;
             return chest;
         };

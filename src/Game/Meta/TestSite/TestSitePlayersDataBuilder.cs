@@ -17,7 +17,8 @@ public sealed class TestSitePlayersDataBuilder(
     private BotConfig Bot => config.ResourcesConfig.BotsConfigurationConfig.GetBotConfig(EBattleMode.TestSite, 0, ratings.CurrentRank);
 
     /// <summary>The rival of the next battle, for those who meet him before it.</summary>
-    public PlayerData MeetRival() => _rival = players.CreateBot(new(Bot, players.CreateUser(), Math.Clamp(activities.TestSiteData.BotDifficulty, 0, TestSiteActivityRules.MaxBotDifficulty), random));
+    public PlayerData MeetRival() => _rival =
+        players.CreateBot(new(Bot, players.CreateUser(), Math.Clamp(activities.TestSiteData.BotDifficulty, 0, TestSiteActivityRules.MaxBotDifficulty), random));
 
     public BattleSetup Build(TestSiteBattle battle)
     {

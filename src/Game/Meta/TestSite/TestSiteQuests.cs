@@ -13,7 +13,10 @@ public sealed class TestSiteQuests(GameEventsController events, TestSitePlayerDa
     public IReadOnlyDictionary<EQuestType, QuestKind> Kinds { get; } = new Dictionary<EQuestType, QuestKind>
     {
         [EQuestType.PlayTestSite] = new(On(events.OnEndBattle, static (_, battle) => battle.BattleMode == EBattleMode.TestSite)),
-        [EQuestType.ReachTestSiteRewardLevelQuest] = new(Best(events.OnChangeTestSitePoints, (_, points) => pass.Config.GetCurrentBbLevel(points).Level)) { Done = _ => pass.CurrentLevel.Level },
+        [EQuestType.ReachTestSiteRewardLevelQuest] = new(Best(events.OnChangeTestSitePoints, (_, points) => pass.Config.GetCurrentBbLevel(points).Level))
+        {
+            Done = _ => pass.CurrentLevel.Level,
+        },
         [EQuestType.SpendTestSiteTickets] = new(Fall(events.OnChangeTestSiteTickets, () => player.TestSiteTickets.Value)),
     };
 }

@@ -7,7 +7,8 @@ using Corvane.Meta.Economy.Items;
 namespace Corvane.Meta.TestSite;
 
 /// <summary>The tickets for battles at the test site. A few come each day; others are earned or bought.</summary>
-public sealed class TestSiteTicketsService(TestSitePlayerData data, TestSiteConfig config, PremiumStatusController premium, DateTimeService dateTime, LocalStorage storage) : ITicketBox
+public sealed class TestSiteTicketsService(
+    TestSitePlayerData data, TestSiteConfig config, PremiumStatusController premium, DateTimeService dateTime, LocalStorage storage) : ITicketBox
 {
     public EInventoryType Ticket => EInventoryType.TestSiteTicket;
 

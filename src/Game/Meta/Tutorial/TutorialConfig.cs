@@ -9,4 +9,9 @@ namespace Corvane.Meta.Tutorial;
 /// <param name="RivalTowers">What the rival builds while the player watches.</param>
 /// <param name="RivalDamage">A share of what his towers usually do.</param>
 [Table("tutorial")]
-public sealed record TutorialConfig(SideWave[][] Waves, [IdOf(EInventoryType.CharacterCard)] int[] RivalTowers, [IdOf(EInventoryType.CharacterCard)] int[] RivalDeck, [IdOf(EInventoryType.HeroCard)] int RivalHero, float RivalDamage);
+public sealed record TutorialConfig(
+    SideWave[][] Waves,
+    [IdOf(EInventoryType.CharacterCard)] int[] RivalTowers,
+    [IdOf(EInventoryType.CharacterCard)] int[] RivalDeck,
+    [IdOf(EInventoryType.HeroCard)] int RivalHero,
+    float RivalDamage);

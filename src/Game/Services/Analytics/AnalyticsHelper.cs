@@ -66,7 +66,8 @@ public sealed class AnalyticsHelper(IAnalytics analytics, BattleResultsData batt
 
     /// <param name="battleResult">Of the battle that led there.</param>
     public void LogWindow(string windowName, EBattleResultType battleResult = EBattleResultType.NONE) => analytics.LogEvent(
-        "window", [("window_name", windowName), .. battleResult == EBattleResultType.NONE ? [] : new (string, object?)[] { ("battle_result", $"{battleResult}") }]);
+        "window",
+        [("window_name", windowName), .. battleResult == EBattleResultType.NONE ? [] : new (string, object?)[] { ("battle_result", $"{battleResult}") }]);
 
     /// <summary>The player has seen a product, or the offer of a break.</summary>
     public void LogImpression(string item) => analytics.LogEvent("impression", ("item", item));
@@ -74,10 +75,11 @@ public sealed class AnalyticsHelper(IAnalytics analytics, BattleResultsData batt
     /// <param name="isMany">Taken together with others.</param>
     /// <param name="seasonCount">Of the player's seasons, from 1.</param>
     /// <param name="type">Which pass.</param>
-    public void LogBattlePassReward(int level, int season, bool isPremium, bool isMany, bool isSeasonOver, int seasonCount, string type = "regular_bp") => analytics.LogEvent(
-        "battle_pass_reward_got",
-        ("bp_type", type), ("bp_reward_lvl", level), ("bp_reward_season", season), ("premium_battle_pass", isPremium),
-        ("is_multirewarded", isMany), ("is_end_of_season_reached", isSeasonOver), ("bp_season_count", seasonCount));
+    public void LogBattlePassReward(int level, int season, bool isPremium, bool isMany, bool isSeasonOver, int seasonCount, string type = "regular_bp") =>
+        analytics.LogEvent(
+            "battle_pass_reward_got",
+            ("bp_type", type), ("bp_reward_lvl", level), ("bp_reward_season", season), ("premium_battle_pass", isPremium),
+            ("is_multirewarded", isMany), ("is_end_of_season_reached", isSeasonOver), ("bp_season_count", seasonCount));
 
     public void LogCritDamageReward(int level, bool isPremium) =>
         analytics.LogEvent("crit_damage_reward_got", ("reward_lvl", level), ("premium_crit_pass", isPremium));
@@ -92,7 +94,8 @@ public sealed class AnalyticsHelper(IAnalytics analytics, BattleResultsData batt
     /// <param name="hasDelivered">Events have reached their server a moment ago.</param>
     public void LogInternetChecker(bool hasInternet, bool hasDelivered, int lossesOfDay) => analytics.LogEvent(
         "internet_checker",
-        ("no_internet", hasInternet ? 0 : 1), ("reconnect", hasInternet ? 1 : 0), ("was_active_our_server", hasDelivered ? 1 : 0), ("no_internet_count_day", lossesOfDay));
+        ("no_internet", hasInternet ? 0 : 1), ("reconnect", hasInternet ? 1 : 0), ("was_active_our_server", hasDelivered ? 1 : 0),
+        ("no_internet_count_day", lossesOfDay));
 
     /// <summary>The player can't get into a battle.</summary>
     public void LogInternetCheckerGateBlocked(double offlineSeconds) =>
@@ -132,12 +135,13 @@ public sealed class AnalyticsHelper(IAnalytics analytics, BattleResultsData batt
     };
 
     /// <summary>Each of the test site's battles goes by its own name.</summary>
-    private static string GetBattleTypeKey(SceneDataTransfer scene) => scene.BattleMode != EBattleMode.TestSite ? GetBattleTypeKey(scene.BattleMode) : scene.TestSiteMode switch
-    {
-        ETestSiteMode.ClonesWar => "ts_clone_competition",
-        ETestSiteMode.CommanderSelection => "ts_commander_selection",
-        _ => "ts_dream_team",
-    };
+    private static string GetBattleTypeKey(SceneDataTransfer scene) =>
+        scene.BattleMode != EBattleMode.TestSite ? GetBattleTypeKey(scene.BattleMode) : scene.TestSiteMode switch
+        {
+            ETestSiteMode.ClonesWar => "ts_clone_competition",
+            ETestSiteMode.CommanderSelection => "ts_commander_selection",
+            _ => "ts_dream_team",
+        };
 
     private static string GetBattleTypeKey(EBattleMode mode) => mode switch
     {

@@ -5,7 +5,8 @@ using Corvane.Data.Records;
 namespace Corvane.Services.Analytics;
 
 /// <summary>Takes down every card and piece that the player receives, and each time that his connection comes or goes.</summary>
-public sealed class CollectionAnalytics(GameEventsController events, AnalyticsHelper analytics, InternetChecker internet, ZellbrinAnalytics server, NetworkData network) : IStartStep
+public sealed class CollectionAnalytics(
+    GameEventsController events, AnalyticsHelper analytics, InternetChecker internet, ZellbrinAnalytics server, NetworkData network) : IStartStep
 {
     private static readonly TimeSpan Moment = TimeSpan.FromSeconds(9);
 

@@ -9,7 +9,8 @@ public sealed class LocalAnalytics(GameOptions options) : IAnalyticsSink, IDispo
 {
     private static readonly JsonSerializerOptions Readable = new() { Encoder = JavaScriptEncoder.UnsafeRelaxedJsonEscaping };
 
-    private readonly StreamWriter? _writer = options.Developer ? new(Path.Combine(options.DataFolder, "analytics.jsonl"), append: true) { AutoFlush = true } : null;
+    private readonly StreamWriter? _writer =
+        options.Developer ? new(Path.Combine(options.DataFolder, "analytics.jsonl"), append: true) { AutoFlush = true } : null;
 
     public bool IsOpen => _writer is not null;
 

@@ -69,7 +69,11 @@ public sealed class ZellbrinAnalytics : IAnalyticsSink, IStartStep, IDisposable
     public void Take(string eventName, IReadOnlyDictionary<string, object?> parameters)
     {
         _queue.Add(new(
-            VersionController.ApplicationVersion, eventName, _account.AccountID, _clock.GetUtcNow().ToString("yyyy-MM-ddTHH:mm:ssZ", CultureInfo.InvariantCulture), parameters));
+            VersionController.ApplicationVersion,
+            eventName,
+            _account.AccountID,
+            _clock.GetUtcNow().ToString("yyyy-MM-ddTHH:mm:ssZ", CultureInfo.InvariantCulture),
+            parameters));
         if (_queue.Count > MaxQueueSize)
         {
             _queue.RemoveRange(0, _queue.Count - MaxQueueSize);
@@ -118,7 +122,8 @@ public sealed class ZellbrinAnalytics : IAnalyticsSink, IStartStep, IDisposable
     /// <returns>The batch is done with: delivered, or refused for good.</returns>
     private async Task<bool> PostBatch(EventPayload[] batch)
     {
-        var answer = await _client!.PostAsync<BatchEnvelope, string>("/addEvents", new(batch), new Dictionary<string, string> { ["X-API-KEY"] = _settings.AnalyticsKey }, Json);
+        var answer = await _client!.PostAsync<BatchEnvelope, string>(
+            "/addEvents", new(batch), new Dictionary<string, string> { ["X-API-KEY"] = _settings.AnalyticsKey }, Json);
         if (answer.IsOK)
         {
             _delivered = _clock.GetTimestamp();

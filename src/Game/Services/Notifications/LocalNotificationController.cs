@@ -58,7 +58,8 @@ public sealed class LocalNotificationController(
     /// <summary>Shows what has become due since the last time, and asks everybody what is to come.</summary>
     public void Check()
     {
-        var due = _planned.Values.Select(static plan => plan.Shown).Where(reminder => reminder.FireDate <= time.Now).OrderBy(static reminder => reminder.FireDate).ToArray();
+        var due = _planned.Values.Select(static plan => plan.Shown).Where(reminder => reminder.FireDate <= time.Now)
+            .OrderBy(static reminder => reminder.FireDate).ToArray();
         PlanAll();
         foreach (var reminder in due) Delivered?.Invoke(reminder);
     }

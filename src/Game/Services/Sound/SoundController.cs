@@ -60,7 +60,10 @@ public sealed class SoundController
         Start(sound, volume, tier);
     }
 
-    /// <summary>The files of one sound share its limits. Only those that are heard take turns: else, in a hail of hits, one would come again and again.</summary>
+    /// <summary>
+    /// The files of one sound share its limits. Only those that are heard take turns: else, in a hail of hits, one would come again and
+    /// again.
+    /// </summary>
     private void Start(ESound sound, float? volume, int tier)
     {
         var now = _loop.Clock.Time;

@@ -11,7 +11,8 @@ public sealed class SoundModule : Module
     {
         builder.RegisterType<SilentSpeaker>().As<ISpeaker>().SingleInstance();
         builder.RegisterType<Mixer>().SingleInstance();
-        builder.Register(static context => new SoundsConfig(context.Resolve<Lazy<SoundsTable>>(), Path.Combine(GameOptions.ContentFolder, "sound"))).SingleInstance();
+        builder.Register(static context => new SoundsConfig(
+            context.Resolve<Lazy<SoundsTable>>(), Path.Combine(GameOptions.ContentFolder, "sound"))).SingleInstance();
         builder.RegisterType<SoundController>().SingleInstance();
         builder.RegisterType<ClickSounds>().SingleInstance().AutoActivate();
     }

@@ -16,7 +16,8 @@ public sealed class SoundsConfig(Lazy<SoundsTable> table, string folder)
     }
 
     private readonly Lazy<Dictionary<ESound, Sound>> _sounds =
-        new(() => table.Value.Sounds.ToDictionary(static row => row.Id, static row => new Sound(row, [.. row.Files.Select((file, i) => ToItem(row, file, MathF.Pow(2, i * row.Rise / 12)))])));
+        new(() => table.Value.Sounds.ToDictionary(
+            static row => row.Id, static row => new Sound(row, [.. row.Files.Select((file, i) => ToItem(row, file, MathF.Pow(2, i * row.Rise / 12)))])));
 
     public string Folder => folder;
 

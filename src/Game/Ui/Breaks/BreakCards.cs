@@ -7,7 +7,8 @@ using Corvane.Services.Analytics;
 namespace Corvane.Ui.Breaks;
 
 /// <summary>A game without advertisers has breaks instead: a card that says so and counts down, over whatever is open.</summary>
-public sealed class BreakCards(Screens screens, PlayerAccountData account, BattleResultsData battles, GameEventsController events, LocalStorage storage, AnalyticsHelper analytics) : IAds
+public sealed class BreakCards(
+    Screens screens, PlayerAccountData account, BattleResultsData battles, GameEventsController events, LocalStorage storage, AnalyticsHelper analytics) : IAds
 {
     public bool VideoAdShowing { get; private set; }
 

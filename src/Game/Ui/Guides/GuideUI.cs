@@ -36,7 +36,8 @@ public sealed class GuideUI(TutorialSpeakerUI speaker, UITutorFinger finger, Poi
         else _mask.Hide();
         _arrows.Targets = guidance.Arrows;
 
-        if (guidance.Text.Length > 0) speaker.Show(guidance.Text, guidance.Speech, guidance.WaitsForTap || guidance.MayBeLeft, guidance.SpeechDelay, guidance.Pictures);
+        if (guidance.Text.Length > 0)
+            speaker.Show(guidance.Text, guidance.Speech, guidance.WaitsForTap || guidance.MayBeLeft, guidance.SpeechDelay, guidance.Pictures);
         else speaker.Hide();
         if (guidance.ShowsDrag) finger.Swipe(Centre(_holes[0]), Centre(_holes[1]));
         else if (guidance.Finger is { } place) finger.Press(PlaceOf(guidance.Holes[0].Target, place), guidance.FingerSide);

@@ -115,7 +115,10 @@ public sealed class InverseShadowMaskUI : PointerArea, IDraw
             var box = new Box(0, 0, Width, Height, Radius);
             painter.Canvas.Clip(box);
             using var blur = SKMaskFilter.CreateBlur(SKBlurStyle.Normal, Blur / 2);
-            using var paint = new SKPaint { Color = Dark.Fade(Darkness), Style = SKPaintStyle.Stroke, StrokeWidth = Blur, MaskFilter = blur, IsAntialias = true };
+            using var paint = new SKPaint
+            {
+                Color = Dark.Fade(Darkness), Style = SKPaintStyle.Stroke, StrokeWidth = Blur, MaskFilter = blur, IsAntialias = true,
+            };
             painter.Canvas.DrawRoundRect(box, Radius, Radius, paint);
         }
     }

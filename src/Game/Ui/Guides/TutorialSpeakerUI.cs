@@ -144,7 +144,8 @@ public sealed class TutorialSpeakerUI(LocalizationManager texts, SoundController
             canvas.Save();
             // Only what looks out: the panel has its own edge.
             canvas.ClipRect(PointsUp ? new(0, -100, Width, 4) : new(0, Height - 2, Width, Height + 100));
-            canvas.Fill([new(Tip - TipWidth, edge - way * 6), new(Tip + TipWidth, edge - way * 6), new(Tip, edge + way * TipHeight)], colour, Outline, Palette.Ink);
+            canvas.Fill(
+                [new(Tip - TipWidth, edge - way * 6), new(Tip + TipWidth, edge - way * 6), new(Tip, edge + way * TipHeight)], colour, Outline, Palette.Ink);
             canvas.Restore();
         }
     }

@@ -48,4 +48,10 @@ public sealed record EquipmentModel(EquipmentConfig Config, EquipmentState State
 /// <param name="Selected">It lies on the table of the workshop.</param>
 /// <param name="Applied">Whether a hero wears it.</param>
 /// <param name="Locked">It can't be chosen now.</param>
-public sealed record EquipmentViewState(bool CanMerge = false, int SoftCurrency = 0, bool CheckNewElement = false, bool Selected = false, EAppliedType Applied = EAppliedType.None, bool Locked = false);
+public sealed record EquipmentViewState(
+    bool CanMerge = false,
+    int SoftCurrency = 0,
+    bool CheckNewElement = false,
+    bool Selected = false,
+    EAppliedType Applied = EAppliedType.None,
+    bool Locked = false);

@@ -34,8 +34,11 @@ public sealed class CardStats(AttributeTexts formats, LocalizationManager texts)
 
     /// <summary>What changed with the card's last level; with its first one, what it begins with.</summary>
     public IReadOnlyList<StatGrowth> OfLevelUp(ICardConfig card, int before, int after) => before == 0 && card is HeroConfig hero
-        ? [.. hero.GetAttributesByLevel(1, excludeIfWereBefore: true, excludeWithoutShowStatInfo: true).Select(modifier => Growth(hero, modifier.Attribute, 1, 1))]
-        : [.. card.GetAttributesForInfo().Select(attribute => Growth(card, attribute, before, after)).Where(static growth => growth.Format(growth.Before) != growth.Format(growth.After))];
+        ? [.. hero.GetAttributesByLevel(1, excludeIfWereBefore: true, excludeWithoutShowStatInfo: true).Select(modifier => Growth(
+            hero, modifier.Attribute, 1, 1))]
+        : [.. card.GetAttributesForInfo()
+            .Select(attribute => Growth(card, attribute, before, after))
+            .Where(static growth => growth.Format(growth.Before) != growth.Format(growth.After))];
 
     private StatGrowth Growth(ICardConfig card, AttributeAsset attribute, int before, int after) =>
         new(attribute.Icon, formats.NameOf(attribute), Value(card, attribute, (before, 1, 1)), Value(card, attribute, (after, 1, 1)))

@@ -61,7 +61,10 @@ public sealed class ItemCards(GameConfig config, ItemPictures pictures, Localiza
     });
 
     public CardLook LookOf(InventoryItem item) =>
-        new(pictures.Of(item), RarityOf(item) ?? ERarityType.Common, AmountOf(item) is { Length: > 0 } amount ? amount : NameOf(item)) { Tones = TonesOf(item) };
+        new(pictures.Of(item), RarityOf(item) ?? ERarityType.Common, AmountOf(item) is { Length: > 0 } amount ? amount : NameOf(item))
+        {
+            Tones = TonesOf(item),
+        };
 
     /// <summary>The card of a tower or a hero as the player has it.</summary>
     public CardLook LookOf(InventoryItem item, ICardState state) => LookOf(item) with

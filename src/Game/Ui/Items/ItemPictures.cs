@@ -25,7 +25,8 @@ public sealed class ItemPictures(GameConfig config)
         EInventoryType.CharacterCardRarity => $"items/card-random-{RarityOf(item)}",
         EInventoryType.HeroCardRarity => $"items/hero-random-{RarityOf(item)}",
         EInventoryType.EquipmentPiece => $"items/equipment-piece-{((EPieceEquipmentType)item.SubType).ToString().ToLowerInvariant()}",
-        EInventoryType.Equipment => config.EquipmentsConfig.FindConfigByType((EEquipmentType)item.SubType)!.GetSprite(EquipmentHelper.GetRarityType(item.Count)),
+        EInventoryType.Equipment =>
+            config.EquipmentsConfig.FindConfigByType((EEquipmentType)item.SubType)!.GetSprite(EquipmentHelper.GetRarityType(item.Count)),
         EInventoryType.Avatar => config.Get<AvatarsConfig>().GetAvatarConfig(item.SubType).MainSprite,
         EInventoryType.AvatarFrame => config.Get<AvatarsConfig>().GetFrameConfig(item.SubType).MainSprite,
         EInventoryType.PremiumStatus => "items/premium",

@@ -34,7 +34,9 @@ public sealed class StatRows : Behaviour
     private void Explain(StatRowLook row)
     {
         if (row.Info.Length > 0)
-            Stage.Errors.Forget(nameof(NoticeScreen), Object.GetInParents<Screen>()!.OpenSubScreen<NoticeScreen>(notice => notice.Initialize(row.Label, row.Info, row.Picture)));
+            Stage.Errors.Forget(
+                nameof(NoticeScreen),
+                Object.GetInParents<Screen>()!.OpenSubScreen<NoticeScreen>(notice => notice.Initialize(row.Label, row.Info, row.Picture)));
     }
 
     protected override void OnAwake() => Object.Add(new Grid { Cell = new(456, Pitch - 12), Spacing = new(12, 12), Columns = 2 });

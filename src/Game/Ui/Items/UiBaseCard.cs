@@ -41,7 +41,8 @@ public abstract class UiBaseCard(LocalizationManager texts) : AnimatedItemView
         {
             left = value;
             // Where a level costs no cards, none are seen going.
-            if (GetNeededCards(before.Level) is > 0 and var needed) _card.Progress = new(value, $"{(int)float.Lerp(after.Cards, before.Cards, value)}/{needed}", false) { IsCall = true };
+            if (GetNeededCards(before.Level) is > 0 and var needed)
+                _card.Progress = new(value, $"{(int)float.Lerp(after.Cards, before.Cards, value)}/{needed}", false) { IsCall = true };
         }
     }
 

@@ -16,7 +16,9 @@ public sealed class UiBaseCharacterCard(GameConfig config, LocalizationManager t
     protected override CardLook Describe()
     {
         var (tower, state, view) = CharacterModel!;
-        var talents = view is not null && state is CharacterState { Found: true } owned ? TalentHelper.GetTalentTier(owned, config.TalentsConfig) : (SectionIndex: -1, IsActive: false);
+        var talents = view is not null && state is CharacterState { Found: true } owned
+            ? TalentHelper.GetTalentTier(owned, config.TalentsConfig)
+            : (SectionIndex: -1, IsActive: false);
         return new(tower.TowerUpgradeSprite, tower.RarityType, state is null ? "" : Texts.Level(state.Level))
         {
             Shield = config.Get<FactionsConfig>().GetFactionData(tower.FactionType).Icon,

@@ -15,7 +15,8 @@ public sealed class UiBaseEquipmentCard(GameConfig config, LocalizationManager t
     {
         var (item, state, view) = EquipmentModel!;
         var rarity = EquipmentHelper.GetRarityType(state.Level);
-        var shields = state.EffectsOnFactions.Where(static faction => faction != EFactionType.None).Order().Select(faction => config.Get<FactionsConfig>().GetFactionData(faction).Icon).ToArray();
+        var shields = state.EffectsOnFactions.Where(static faction => faction != EFactionType.None).Order()
+            .Select(faction => config.Get<FactionsConfig>().GetFactionData(faction).Icon).ToArray();
         return new(item.Art, rarity, Texts.Level(state.Level))
         {
             Shield = shields.ElementAtOrDefault(0),

@@ -97,7 +97,8 @@ public sealed record CardLook(string Picture, ERarityType Rarity, string Level =
             canvas.Fill(box, Palette.Ink.Fade(0.5f));
             painter.Picture("ui/lock", Width - 34, 38, 70);
         }
-        if (IsChosen || Applied != EAppliedType.None) painter.Picture("ui/check", Width - 34, 34, 70, 1, Applied == EAppliedType.GrayApplied ? Filters.NotFound : null);
+        if (IsChosen || Applied != EAppliedType.None)
+            painter.Picture("ui/check", Width - 34, 34, 70, 1, Applied == EAppliedType.GrayApplied ? Filters.NotFound : null);
         if (Sign is not null) CornerSign.Paint(painter, Sign, Width + 8, 22, side: 1, most: 200);
     }
 

@@ -18,7 +18,10 @@ public sealed class MenuGround(string sign) : Behaviour, ICover
 
     protected override void OnAwake()
     {
-        var signs = new SceneObject("Signs", Rect.Fill()) { new ImageMaterialMoving(new SignLook(sign)) { Speed = 0.08f, Direction = Vector2.UnitY, IsStaggered = true } };
+        var signs = new SceneObject("Signs", Rect.Fill())
+        {
+            new ImageMaterialMoving(new SignLook(sign)) { Speed = 0.08f, Direction = Vector2.UnitY, IsStaggered = true },
+        };
         Object.Add(signs);
         signs.MoveToIndex(0);
     }

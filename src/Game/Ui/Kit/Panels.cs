@@ -51,7 +51,8 @@ public sealed record FlatLook(Shade Colour) : Look
     public float Radius { get; init; }
 
     /// <summary>It covers the whole canvas, so nobody sees its edges.</summary>
-    public override bool IsOpaque => Radius == 0 && Width == Stage.CanvasSize.X && Height == Stage.CanvasSize.Y && Colour is { Top.Alpha: 255, Bottom.Alpha: 255 };
+    public override bool IsOpaque =>
+        Radius == 0 && Width == Stage.CanvasSize.X && Height == Stage.CanvasSize.Y && Colour is { Top.Alpha: 255, Bottom.Alpha: 255 };
 
     public override bool IsSoft => IsOpaque;
 

@@ -44,7 +44,10 @@ public static class Parts
 
     /// <summary>A marker on the upper right corner of its parent.</summary>
     public static SceneObject Marker(Tones tones, string text = "", float radius = 22) =>
-        new("Marker", new() { AnchorMin = Vector2.One, AnchorMax = Vector2.One, Position = new(-radius * 0.4f, -radius * 0.4f) }) { new Marker(new(tones, text, radius)) };
+        new("Marker", new() { AnchorMin = Vector2.One, AnchorMax = Vector2.One, Position = new(-radius * 0.4f, -radius * 0.4f) })
+        {
+            new Marker(new(tones, text, radius)),
+        };
 
     private static SceneObject With(SceneObject item, ReadOnlySpan<SceneObject> children)
     {

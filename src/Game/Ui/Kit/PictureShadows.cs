@@ -10,6 +10,10 @@ public static class PictureShadows
     {
         using var blur = SKImageFilter.CreateBlur(4, 4);
         using var paint = new SKPaint { Color = SKColors.White.Fade(alpha), ColorFilter = Filters.Shadow, ImageFilter = blur };
-        painter.Canvas.DrawImage(painter.Assets.Picture(name, size * painter.Scale), Box.Centred(x, y + lower, size, size), new SKSamplingOptions(SKFilterMode.Linear, SKMipmapMode.Linear), paint);
+        painter.Canvas.DrawImage(
+            painter.Assets.Picture(name, size * painter.Scale),
+            Box.Centred(x, y + lower, size, size),
+            new SKSamplingOptions(SKFilterMode.Linear, SKMipmapMode.Linear),
+            paint);
     }
 }

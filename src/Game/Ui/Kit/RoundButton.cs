@@ -127,7 +127,13 @@ public sealed class RoundButton(string picture) : PointerArea, IDraw
             {
                 // Only the lower half of the frame holds him.
                 using var open = new SKRoundRect();
-                open.SetRectRadii(new(-face.Radius, -Radius * 2, face.Radius, face.Bottom), [default, default, new(face.Radius, face.Radius), new(face.Radius, face.Radius)]);
+                open.SetRectRadii(new(-face.Radius, -Radius * 2, face.Radius, face.Bottom),
+                [
+                    default,
+                    default,
+                    new(face.Radius, face.Radius),
+                    new(face.Radius, face.Radius),
+                ]);
                 canvas.ClipRoundRect(open, SKClipOperation.Intersect, true);
                 painter.Picture(Picture, 0, -Radius * 0.2f, Radius * 2.2f);
             }

@@ -11,7 +11,9 @@ public sealed class AttributeTexts(LocalizationManager localization)
     public string NameOf(AttributeAsset attribute)
     {
         var name = localization.GetLocalization(attribute.NameAttribute);
-        return attribute.Unit == EAttributeUnit.HealthPercent ? $"{name} ({localization.GetLocalization("OF_HEALTH", Group).With(localization.Percent("").Trim())})" : name;
+        return attribute.Unit == EAttributeUnit.HealthPercent
+            ? $"{name} ({localization.GetLocalization("OF_HEALTH", Group).With(localization.Percent("").Trim())})"
+            : name;
     }
 
     public string Format(AttributeAsset attribute, float value) => Format(attribute.Unit, attribute.Decimals, Truncate(attribute, value) * attribute.Scale);

@@ -37,9 +37,11 @@ public sealed record Language(ELanguage Id, string Code, string DisplayName, par
     /// <summary>Its signs in 1,234.5 and the like.</summary>
     public NumberFormatInfo Numbers { get; } = Id switch
     {
-        ELanguage.Spanish or ELanguage.Portuguese or ELanguage.German or ELanguage.Italian or ELanguage.Turkish or ELanguage.Vietnamese or ELanguage.Indonesian =>
+        ELanguage.Spanish or ELanguage.Portuguese or ELanguage.German or ELanguage.Italian or ELanguage.Turkish or ELanguage.Vietnamese
+            or ELanguage.Indonesian =>
             new() { NumberGroupSeparator = ".", NumberDecimalSeparator = "," },
-        ELanguage.Russian or ELanguage.French or ELanguage.Polish or ELanguage.Ukrainian => new() { NumberGroupSeparator = "\u00A0", NumberDecimalSeparator = "," },
+        ELanguage.Russian or ELanguage.French or ELanguage.Polish or ELanguage.Ukrainian =>
+            new() { NumberGroupSeparator = "\u00A0", NumberDecimalSeparator = "," },
         ELanguage.Hindi => new() { NumberGroupSizes = [3, 2] },
         _ => NumberFormatInfo.InvariantInfo,
     };

@@ -11,7 +11,9 @@ public static class TextDischargeFormatter
     private static readonly string[] Suffixes = ["", "K", "M", "B", "T", "P", "E", "Z"];
 
     public static string GetFormattedText(double value) =>
-        Shorten(value) is var (shown, group) ? shown.ToString("0", CultureInfo.InvariantCulture) + Suffixes[group] : value.ToString(CultureInfo.InvariantCulture);
+        Shorten(value) is var (shown, group)
+            ? shown.ToString("0", CultureInfo.InvariantCulture) + Suffixes[group]
+            : value.ToString(CultureInfo.InvariantCulture);
 
     /// <summary>Prices and balances stay exact below 10,000.</summary>
     public static string GetFormattedCurrencyText(int value, IFormatProvider language) =>

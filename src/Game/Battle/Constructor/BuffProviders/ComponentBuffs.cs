@@ -5,7 +5,8 @@ namespace Corvane.Battle.Constructor.BuffProviders;
 
 public sealed class ChemistFactoryBuffProvider() : ComponentBuffProvider<NcChemist>(chemist => new NcChemistArmorBuff { ArmorValue = chemist.ArmorBuffValue });
 
-public sealed class CoachBuffFactoryProvider() : ComponentBuffProvider<NcCoach>(coach => new NcCoachSpeedBuff { Timer = coach.Duration, Value = coach.AddSpeedValue });
+public sealed class CoachBuffFactoryProvider()
+    : ComponentBuffProvider<NcCoach>(coach => new NcCoachSpeedBuff { Timer = coach.Duration, Value = coach.AddSpeedValue });
 
 public sealed class FrostBuffProvider() : ComponentBuffProvider<NcFrostBuff>(frost => frost);
 

@@ -44,7 +44,8 @@ public sealed class AddDamageBuffProvider() : TimedBuffProvider((value, timer) =
 
 public sealed class CosplayerBuffFactoryProvider() : TimedBuffProvider((value, timer) => new NcCosplayerDamageBuff { Value = value, Timer = timer });
 
-public sealed class GeneralTalent_1_1_AddDamageBuffProvider() : TimedBuffProvider((value, timer) => new GeneralTalent_1_1_AddDamageBuff { Value = value, Timer = timer });
+public sealed class GeneralTalent_1_1_AddDamageBuffProvider()
+    : TimedBuffProvider((value, timer) => new GeneralTalent_1_1_AddDamageBuff { Value = value, Timer = timer });
 
 public sealed class MinerBuffProvider() : TimedBuffProvider((value, timer) => new NcMinerBuff { Value = value, Timer = timer });
 

@@ -24,7 +24,9 @@ public sealed class AttributeValueProvider : IFloatValueProvider
         var level = TowerLevelProvider.GetValue(entity);
         var tier = TowerTierProvider.GetValue(entity);
         var upgrade = TowerUpgradeProvider.GetValue(entity);
-        if (level is >= 1 and <= GameConstants.MaxCharacterLevel && tier is >= 1 and <= GameConstants.MaxTierTower && upgrade is >= 1 and <= GameConstants.MaxTowerUpgradeLevel)
+        if (level is >= 1 and <= GameConstants.MaxCharacterLevel
+            && tier is >= 1 and <= GameConstants.MaxTierTower
+            && upgrade is >= 1 and <= GameConstants.MaxTowerUpgradeLevel)
             return TowerConfig.CalculateAttributesForKey(Attribute, level, tier, upgrade);
 
         _log.Error($"Invalid value for calculate attribute: {Attribute}. level: {level}, tier: {tier}, upgrade: {upgrade}");

@@ -25,6 +25,8 @@ public sealed class BossDusk(World world) : Behaviour, IWorldDraw, IUpdate
 
     public void Draw(WorldPainter painter)
     {
-        if (_dark > 0) painter.Painter.Stroke(new(0, 0, Stage.CanvasSize.X, Stage.CanvasSize.Y)).Fill(new Box(0, 0, Stage.CanvasSize.X, Stage.CanvasSize.Y), Violet.Fade(Depth * _dark));
+        if (_dark > 0)
+            painter.Painter.Stroke(new(0, 0, Stage.CanvasSize.X, Stage.CanvasSize.Y)).Fill(
+                new Box(0, 0, Stage.CanvasSize.X, Stage.CanvasSize.Y), Violet.Fade(Depth * _dark));
     }
 }

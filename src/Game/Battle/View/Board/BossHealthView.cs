@@ -60,7 +60,8 @@ public sealed class BossHealthView(BattleLooks looks, string picture) : Behaviou
         var (full, road) = (_isOwn ? Large : Small, painter.ToCanvas(Transform.Position));
         var (drop, half) = (Ease.In(1 - Math.Clamp(_left / DropSeconds, 0, 1)), full / 2);
         var size = float.Lerp(full * _size * Come(_age / ComeSeconds) * (1 + Pulse + Roar), OnRoad, drop);
-        var stand = new SKPoint(Math.Clamp(road.X, half + 8, Stage.CanvasSize.X - half - 8), Math.Clamp(road.Y, looks.CeilingOver(road.Y) + half + 76, LowestFoot - half));
+        var stand = new SKPoint(
+            Math.Clamp(road.X, half + 8, Stage.CanvasSize.X - half - 8), Math.Clamp(road.Y, looks.CeilingOver(road.Y) + half + 76, LowestFoot - half));
         var foot = float.Lerp(stand.Y + half, road.Y + OnRoad / 2, drop);
         var (x, y) = (float.Lerp(stand.X, Math.Max(road.X, OnRoad * 0.56f), drop), foot - size / 2);
 
@@ -74,7 +75,9 @@ public sealed class BossHealthView(BattleLooks looks, string picture) : Behaviou
     private float Pulse => _grows && _sinceSwell < SwellSeconds ? 0.13f * (1 - _sinceSwell / SwellSeconds) : 0;
 
     /// <summary>He draws himself up, and sinks together again before he drops.</summary>
-    private float Roar => _left < BossMeal.RoarSeconds && _left > DropSeconds ? 0.14f * MathF.Sin((BossMeal.RoarSeconds - _left) / (BossMeal.RoarSeconds - DropSeconds) * MathF.PI) : 0;
+    private float Roar => _left < BossMeal.RoarSeconds && _left > DropSeconds
+        ? 0.14f * MathF.Sin((BossMeal.RoarSeconds - _left) / (BossMeal.RoarSeconds - DropSeconds) * MathF.PI)
+        : 0;
 
     private void Swell(int swells, float gain)
     {

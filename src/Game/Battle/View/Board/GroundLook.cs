@@ -9,7 +9,8 @@ namespace Corvane.Battle.View.Board;
 /// <param name="IsShared">Partners defend one house: their roads meet between the boards.</param>
 public sealed record GroundLook(ELocationType Location, bool IsShared) : Look
 {
-    private const float PlaceWidth = 157.6f, PlaceHeight = 138, BoardLeft = 146, OtherTop = 192, OwnTop = 990, RoadWidth = 96, Left = 74, Right = 1006, Radius = 64;
+    private const float PlaceWidth = 157.6f, PlaceHeight = 138, BoardLeft = 146, OtherTop = 192, OwnTop = 990, RoadWidth = 96, Left = 74,
+        Right = 1006, Radius = 64;
 
     /// <summary>Under the bar of the partner, whose road is shorter.</summary>
     private const float PartnerPortal = 352;

@@ -64,7 +64,9 @@ public sealed class HouseView(BattleLooks looks, World world, bool isOpponent, b
     private bool HasLost => world.First<EndBattleState>() is { } state && state.Get<EndBattleState>().PlayerWon == isOpponent;
 
     public static Vector3 GetPlace(Entity team, bool isOpponent, bool isShared) =>
-        team.Get<UnitPath>() is var road && isShared ? road.Path[^1].Position : road.GetPointByDistance(road.MoveTargetDistance + (isOpponent ? 0 : BehindOwnGoal), out _);
+        team.Get<UnitPath>() is var road && isShared
+            ? road.Path[^1].Position
+            : road.GetPointByDistance(road.MoveTargetDistance + (isOpponent ? 0 : BehindOwnGoal), out _);
 
     /// <summary>Its corners are shares of the picture, from the middle.</summary>
     private sealed record HousePiece(int Index, float Size) : Artwork

@@ -23,7 +23,8 @@ public sealed class SafeSigns(BattleLooks looks, World world) : Behaviour, IWorl
         {
             var share = safe.GetTeam().GetTowerType(TowerIds.Thief)!.Get<FloatData>().Data / safe.Get<ThiefSafe>().Room;
             var point = painter.ToCanvas(safe.Get<TowerPlaceEntityLink>().TowerPlaceEntity.Get<PositionComponent>().Position);
-            painter.Sprites.Add(_looks[(int)Math.Clamp(MathF.Ceiling(share * SafeLook.Steps), 0, SafeLook.Steps)], point.X + OutOfMiddleX, point.Y + OutOfMiddleY);
+            painter.Sprites.Add(
+                _looks[(int)Math.Clamp(MathF.Ceiling(share * SafeLook.Steps), 0, SafeLook.Steps)], point.X + OutOfMiddleX, point.Y + OutOfMiddleY);
         }
     }
 }

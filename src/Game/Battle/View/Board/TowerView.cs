@@ -16,7 +16,8 @@ namespace Corvane.Battle.View.Board;
 public sealed class TowerView(BattleLooks looks, TowerConfig config, Animator animator) : Behaviour, IWorldDraw, IUpdate, ILateUpdate, IProgressLine
 {
     public const float RecoilSeconds = 0.24f, JumpSeconds = 0.3f, SpawnSeconds = 0.36f, MergeSeconds = 0.1f, ShrinkSeconds = 0.5f, RefuseSeconds = 0.3f;
-    private const float PopSeconds = 0.28f, FlashSeconds = 0.08f, GripSeconds = 0.07f, AweSeconds = 0.4f, GriefSeconds = 0.6f, PartnerScale = 1.05f, MeetingScale = 1.15f;
+    private const float PopSeconds = 0.28f, FlashSeconds = 0.08f, GripSeconds = 0.07f, AweSeconds = 0.4f, GriefSeconds = 0.6f,
+        PartnerScale = 1.05f, MeetingScale = 1.15f;
 
     /// <summary>What is left of the parents' way when the outcome of a merge is there.</summary>
     private const float ParentsSeconds = 0.05f;
@@ -109,7 +110,9 @@ public sealed class TowerView(BattleLooks looks, TowerConfig config, Animator an
         _awe = Math.Clamp(_awe + (tower.World!.First<PreFightBossPhase>() is null ? -deltaTime : deltaTime) / AweSeconds, 0, 1);
         _grief = IsBeaten(tower) ? Math.Min(_grief + deltaTime / GriefSeconds, 1) : 0;
         var recoil = Recoil(_sinceShot / RecoilSeconds);
-        (_figure.Breadth, _figure.Lean) = (1 + recoil * 0.1f + (_falls ? Land(_age / SpawnSeconds) * 0.2f : 0), recoil * -0.09f + Shake(_refusing / RefuseSeconds) - 0.13f * Ease.Out(_awe) + 0.2f * Ease.Out(_grief));
+        (_figure.Breadth, _figure.Lean) = (
+            1 + recoil * 0.1f + (_falls ? Land(_age / SpawnSeconds) * 0.2f : 0),
+            recoil * -0.09f + Shake(_refusing / RefuseSeconds) - 0.13f * Ease.Out(_awe) + 0.2f * Ease.Out(_grief));
     }
 
     private TowerLook GetLook(Entity tower, Entity? dragged)

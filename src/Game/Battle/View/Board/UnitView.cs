@@ -16,7 +16,8 @@ namespace Corvane.Battle.View.Board;
 public sealed class UnitView(BattleLooks looks, UnitConfig config, Animator animator) : Behaviour, IWorldDraw, IUpdate
 {
     public const float CastSeconds = 0.4f, ShockSeconds = 0.3f;
-    private const float FlashSeconds = 0.05f, FlashPause = 0.4f, BossFlashPause = 1, DieSeconds = 0.22f, BurstSeconds = 0.12f, ComeSeconds = 0.25f, PortalSeconds = 0.15f, BossBarHeight = 56;
+    private const float FlashSeconds = 0.05f, FlashPause = 0.4f, BossFlashPause = 1, DieSeconds = 0.22f, BurstSeconds = 0.12f,
+        ComeSeconds = 0.25f, PortalSeconds = 0.15f, BossBarHeight = 56;
 
     private readonly UnitFigure _figure = new(looks.Atlas, config.Icon, Size(config.UnitType), config.UnitType == EUnitType.BOSS)
     {
@@ -57,7 +58,8 @@ public sealed class UnitView(BattleLooks looks, UnitConfig config, Animator anim
         _figure.Fall = bursts ? 0 : Math.Clamp(_sinceDeath / DieSeconds, 0, 1);
         var step = deltaTime / PortalSeconds;
         _inPortal = Math.Clamp(_inPortal + (_unit.IsValid() && _unit.Has<NcPortalProcess>() ? step : -step), 0, 1);
-        _figure.Scale = Transform.Scale * (1 - _inPortal) * (1 - 0.7f * _figure.Fall * _figure.Fall) * (0.3f + 0.7f * Ease.Back(Math.Min(1, _age / ComeSeconds)));
+        _figure.Scale =
+            Transform.Scale * (1 - _inPortal) * (1 - 0.7f * _figure.Fall * _figure.Fall) * (0.3f + 0.7f * Ease.Back(Math.Min(1, _age / ComeSeconds)));
 
         var x = Transform.Position.X;
         if (Math.Abs(x - _x) > 0.001f) _figure.LooksBack = x > _x;

@@ -15,7 +15,8 @@ public sealed class VfxView(BattleLooks looks, VfxConfig config) : Behaviour, IW
 {
     private static readonly Dictionary<string, ParticleEffect> ByName = new()
     {
-        ["hit"] = Presets.Hit, ["flash"] = Presets.Flash, ["blast"] = Presets.Blast, ["burn"] = Presets.Burn, ["frost"] = Presets.Frost, ["poison"] = Presets.Poison,
+        ["hit"] = Presets.Hit, ["flash"] = Presets.Flash, ["blast"] = Presets.Blast, ["burn"] = Presets.Burn, ["frost"] = Presets.Frost,
+        ["poison"] = Presets.Poison,
         ["shock"] = Presets.Shock, ["buff"] = Presets.Buff, ["curse"] = Presets.Curse, ["puff"] = Presets.Puff, ["splat"] = Presets.Splat,
         ["portal"] = Presets.Portal, ["coins"] = Presets.Coins,
     };

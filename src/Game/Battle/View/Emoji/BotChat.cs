@@ -14,7 +14,13 @@ namespace Corvane.Battle.View.Emoji;
 /// chances are its own, so that a battle goes the same way whatever is said.
 /// </summary>
 public sealed class BotChat(
-    EmojiBubble bubble, BattleSetup setup, ScopeWorld battle, GameConfig config, BotEmojiValidator emojis, ApplicationSettingsData settings, SoundController sounds) : Behaviour, IUpdate
+    EmojiBubble bubble,
+    BattleSetup setup,
+    ScopeWorld battle,
+    GameConfig config,
+    BotEmojiValidator emojis,
+    ApplicationSettingsData settings,
+    SoundController sounds) : Behaviour, IUpdate
 {
     private const float SecondsToGreet = 10;
 

@@ -11,7 +11,10 @@ public sealed class BotEmojiValidator(EmojisConfig emojis, RatingConfig ratings,
     /// <returns>One of them, or nothing when the bot can have none.</returns>
     public EmojiItem? GetRandomAvailableEmojiItem(IReadOnlyList<EmojiItem> items, bool botIsPremiumStatus, Random random)
     {
-        EmojiItem[] available = [.. items.Where(item => item.Text is not null || emojis.GetConfigById(item.EmojiId) is { } emoji && IsAvailable(emoji, botIsPremiumStatus))];
+        EmojiItem[] available =
+        [
+            .. items.Where(item => item.Text is not null || emojis.GetConfigById(item.EmojiId) is { } emoji && IsAvailable(emoji, botIsPremiumStatus)),
+        ];
         return available.Length == 0 ? null : available[random.Next(available.Length)];
     }
 
@@ -23,5 +26,6 @@ public sealed class BotEmojiValidator(EmojisConfig emojis, RatingConfig ratings,
 
     /// <summary>The player could have earned it by now.</summary>
     private bool IsGiftOfRating(int id) =>
-        ratings.GetReachRewardByPoints(rating.MaxRatingPoints.Value).Any(step => step.InventoryItems.Any(item => item.InventoryType == EInventoryType.Emoji && item.SubType == id));
+        ratings.GetReachRewardByPoints(rating.MaxRatingPoints.Value).Any(step =>
+            step.InventoryItems.Any(item => item.InventoryType == EInventoryType.Emoji && item.SubType == id));
 }

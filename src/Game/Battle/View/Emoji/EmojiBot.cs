@@ -9,7 +9,14 @@ namespace Corvane.Battle.View.Emoji;
 
 /// <summary>The last word of some opponents, once after a battle.</summary>
 public sealed class EmojiBot(
-    EmojiBubble bubble, GameConfig config, ApplicationSettingsData settings, BattleResultsData battles, BotsData bots, LocalStorage storage, Random random, SoundController sounds) : Behaviour
+    EmojiBubble bubble,
+    GameConfig config,
+    ApplicationSettingsData settings,
+    BattleResultsData battles,
+    BotsData bots,
+    LocalStorage storage,
+    Random random,
+    SoundController sounds) : Behaviour
 {
     private static readonly FloatRange Delay = new(1, 3);
 

@@ -40,7 +40,9 @@ public sealed class EmojiBubble(GameConfig config, LocalizationManager texts) : 
     private SceneObject CreatePhrase(string text) => new("Phrase", Rect.At(0, 12, 400, 100)) { new Visual(new SpeechLook(text, IsOnRight)) };
 
     private SceneObject? CreateSticker(int id) =>
-        config.Get<EmojisConfig>().GetConfigById(id) is { } emoji ? Parts.Picture(Rect.At(IsOnRight ? 400 - Size : 0, 0, Size, Size), emoji.PreviewSprite) : null;
+        config.Get<EmojisConfig>().GetConfigById(id) is { } emoji
+            ? Parts.Picture(Rect.At(IsOnRight ? 400 - Size : 0, 0, Size, Size), emoji.PreviewSprite)
+            : null;
 
     private sealed record SpeechLook(string Text, bool IsOnRight) : Look, IText
     {

@@ -14,7 +14,15 @@ namespace Corvane.Battle.View.Emoji;
 /// <summary>The player's phrases and stickers. While it is open, the board takes no touches.</summary>
 /// <param name="bubble">The player's own: while it shows something, there is nothing to add.</param>
 public sealed class EmojiPanel(
-    EmojiBubble bubble, GameConfig config, PlayerAccountData account, ApplicationSettingsData settings, LocalStorage storage, LocalizationManager texts, AnalyticsHelper analytics, Pointer pointer, BattleSetup setup) : Behaviour
+    EmojiBubble bubble,
+    GameConfig config,
+    PlayerAccountData account,
+    ApplicationSettingsData settings,
+    LocalStorage storage,
+    LocalizationManager texts,
+    AnalyticsHelper analytics,
+    Pointer pointer,
+    BattleSetup setup) : Behaviour
 {
     private const float Width = 1020;
 

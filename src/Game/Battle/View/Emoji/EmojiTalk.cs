@@ -6,7 +6,11 @@ namespace Corvane.Battle.View.Emoji;
 
 /// <summary>The talk of both players over the board: what each says, and the player's button for it.</summary>
 public sealed class EmojiTalk(
-    Func<EmojiBubble> createBubble, Func<EmojiBubble, EmojiPanel> createPanel, Func<EmojiBubble, BotChat> createChat, TutorialData tutorial, BattleSetup setup) : Behaviour
+    Func<EmojiBubble> createBubble,
+    Func<EmojiBubble, EmojiPanel> createPanel,
+    Func<EmojiBubble, BotChat> createChat,
+    TutorialData tutorial,
+    BattleSetup setup) : Behaviour
 {
     protected override void OnAwake()
     {
@@ -16,7 +20,10 @@ public sealed class EmojiTalk(
         panel.Chosen += own.Show;
         panel.Chosen += chat.Answer;
         Object.Add(new SceneObject("Opponent says", Rect.At(44, 190, 400, 180)) { other, chat });
-        Object.Add(new SceneObject("Talk", setup.IsCoop ? Rect.At(972, 1000, 84, 84) : Rect.At(20, 746, 84, 84)) { new Button(new() { Picture = "ui/speech", Tones = Palette.Blue, Lip = 8 }, panel.Open) });
+        Object.Add(new SceneObject("Talk", setup.IsCoop ? Rect.At(972, 1000, 84, 84) : Rect.At(20, 746, 84, 84))
+        {
+            new Button(new() { Picture = "ui/speech", Tones = Palette.Blue, Lip = 8 }, panel.Open),
+        });
         own.IsOnRight = setup.IsCoop;
         Object.Add(new SceneObject("Player says", setup.IsCoop ? Rect.At(650, 1104, 400, 180) : Rect.At(44, 850, 400, 180)) { own });
         Object.Add(new SceneObject("Panel", Rect.Fill()) { panel });

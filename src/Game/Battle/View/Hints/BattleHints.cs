@@ -14,7 +14,8 @@ using Corvane.Ui.Texts;
 namespace Corvane.Battle.View.Hints;
 
 /// <summary>In the first battles a finger shows a hesitating player what he could do.</summary>
-public sealed class BattleHints(ScopeWorld battle, GameConfig config, TutorialData tutorial, LocalizationManager texts, SoundController sounds, Pointer pointer) : Behaviour, IUpdate
+public sealed class BattleHints(
+    ScopeWorld battle, GameConfig config, TutorialData tutorial, LocalizationManager texts, SoundController sounds, Pointer pointer) : Behaviour, IUpdate
 {
     private const float ThinkingSeconds = 0.4f, PatienceSeconds = 2.5f, ShownSeconds = 4, RestSeconds = 5;
     private const float Rim = 170;
@@ -98,7 +99,9 @@ public sealed class BattleHints(ScopeWorld battle, GameConfig config, TutorialDa
         else if (GetTarget() is { Rect: { } rect })
         {
             // Word and price stay readable.
-            var (share, side) = _wanted.Kind == EHint.Upgrade ? (new Vector2(0.55f, 0.4f), EFingerSide.Right) : (new Vector2(0.6f, 0.9f), EFingerSide.BelowRight);
+            var (share, side) = _wanted.Kind == EHint.Upgrade
+                ? (new Vector2(0.55f, 0.4f), EFingerSide.Right)
+                : (new Vector2(0.6f, 0.9f), EFingerSide.BelowRight);
             _finger.Press(Rect.PlaceOf(rect, rect.Size * share), side);
         }
     }

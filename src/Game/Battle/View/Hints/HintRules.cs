@@ -75,7 +75,8 @@ public sealed class HintRules(ScopeWorld battle, GameConfig config)
     /// <summary>As long as the next tower costs more.</summary>
     private bool ShouldUpgrade(Entity team, int kind)
     {
-        if (team.GetTowerType(kind) is not { } type || !type.Has<UpgradeLevel>() || team.GetTowerUpgrade(kind) >= GameConstants.MaxTowerUpgradeLevel) return false;
+        if (team.GetTowerType(kind) is not { } type || !type.Has<UpgradeLevel>() || team.GetTowerUpgrade(kind) >= GameConstants.MaxTowerUpgradeLevel)
+            return false;
         var price = team.GetUpgradePrice(config.TowersConfig, kind);
         return team.Get<Mana>().Value >= price && team.CostNextTower() >= price && _towers.Count(tower => tower.Get<TowerTypeId>().Id == kind) > 1;
     }
@@ -84,7 +85,8 @@ public sealed class HintRules(ScopeWorld battle, GameConfig config)
     private Hint? FindPair(EHint hint, IEnumerable<int> kinds, Func<int, bool>? isTierWanted = null)
     {
         foreach (var kind in kinds)
-            foreach (var tower in _towers.Where(tower => tower.Get<TowerTypeId>().Id == kind && isTierWanted?.Invoke(tower.Get<TowerTier>().Tier) != false).OrderBy(static tower => tower.Get<TowerTier>().Tier))
+            foreach (var tower in _towers.Where(tower => tower.Get<TowerTypeId>().Id == kind
+                && isTierWanted?.Invoke(tower.Get<TowerTier>().Tier) != false).OrderBy(static tower => tower.Get<TowerTier>().Tier))
                 if (_towers.Find(other => other != tower && AreEqual(tower, other)) is { } partner
                     && tower.Get<TowerDrop>().Drop.CanDrop(tower, partner)) return new(hint, kind, tower, partner);
         return null;

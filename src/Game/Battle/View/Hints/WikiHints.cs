@@ -46,7 +46,11 @@ public sealed class WikiHints(ScopeWorld battle, UIData ui, LocalStorage storage
     {
         wasShown.Value = true;
         storage.Save(ui);
-        var hint = _hint = new SceneObject("Wiki hint", Rect.At(160, 1410, 760, 76)) { new Visual(new PanelLook(Palette.DarkPanel) { Radius = 38, Outline = 5 }), new Label(texts.GetLocalization(key, "Battle"), Lettering.Loud(36)) };
+        var hint = _hint = new SceneObject("Wiki hint", Rect.At(160, 1410, 760, 76))
+        {
+            new Visual(new PanelLook(Palette.DarkPanel) { Radius = 38, Outline = 5 }),
+            new Label(texts.GetLocalization(key, "Battle"), Lettering.Loud(36)),
+        };
         Object.Add(hint);
         hint.Transform.Scale = 0;
         _showing = Object.Play(new Sequence().Then(hint.ScaleTo(1, 0.25f, Ease.Back)).Wait(Seconds).Then(hint.FadeTo(0, 0.2f)).Then(hint.Destroy));

@@ -37,7 +37,8 @@ public sealed class Announcer(ScopeWorld battle, LocalizationManager texts) : Be
         if (phase != _phase)
         {
             // A new round has a title of its own.
-            if (phase == Phase.Draw && state.Has<COOPWavesData>() && state.Get<CommonWavesData>().WaveNumber > 1 && !IsRouletteTurning) Call("WAVE_OVER", Palette.Green.Light);
+            if (phase == Phase.Draw && state.Has<COOPWavesData>() && state.Get<CommonWavesData>().WaveNumber > 1 && !IsRouletteTurning)
+                Call("WAVE_OVER", Palette.Green.Light);
             if (_phase == Phase.Draw) CallWave(state.Has<PVPWavesData>() ? state.Get<PVPWavesData>().WaveConfigs[0].Armor : 0);
             if (phase == Phase.Bosses && !state.Has<PreFightBossPhase>()) Call("BOSS_FIGHT", Palette.Purple.Light);
             _phase = phase;

@@ -6,7 +6,9 @@ using Corvane.Engine.Worlds;
 namespace Corvane.Battle.View.Hud;
 
 /// <summary>What comes and goes over the boards: who plays, who comes, what happens, what is said, and what could be done.</summary>
-public sealed class BattleOverlay(BattleSetup setup, BossRoulette roulette, Announcer announcer, StartAnimation start, BattleHints hints, HintSpeaker speaker, WikiHints wiki, HeroLesson lesson, EmojiTalk talk) : Behaviour
+public sealed class BattleOverlay(
+    BattleSetup setup, BossRoulette roulette, Announcer announcer, StartAnimation start, BattleHints hints, HintSpeaker speaker,
+    WikiHints wiki, HeroLesson lesson, EmojiTalk talk) : Behaviour
 {
     /// <param name="camera">Through which the towers are seen.</param>
     public BattleOverlay For(WorldCamera camera, PlayerHud player, HeroHud hero)

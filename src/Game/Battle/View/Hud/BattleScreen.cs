@@ -70,7 +70,8 @@ public sealed class BattleScreen(
         generated.Parent.Add(new SceneObject("Places") { new SortingGroup { Layer = -1 }, new PlaceSigns(looks, World) });
         generated.Parent.Add(new SceneObject("Safes") { new SortingGroup { Layer = 1 }, new SafeSigns(looks, World) });
         generated.Parent.Add(new SceneObject("Houses") { new SortingGroup { Layer = -1 }, new HouseView(looks, World, isOpponent: false, setup.IsCoop) });
-        if (!setup.IsCoop) generated.Parent.Add(new SceneObject("Rival's house") { new SortingGroup { Layer = -1 }, new HouseView(looks, World, isOpponent: true) });
+        if (!setup.IsCoop)
+            generated.Parent.Add(new SceneObject("Rival's house") { new SortingGroup { Layer = -1 }, new HouseView(looks, World, isOpponent: true) });
         looks.Numbers.Ceilings = setup.IsCoop ? [BelowOpponent] : [BelowOpponent, BelowWave];
         opponentHero.IsOpponent = true;
         connection.OnLeave += GiveUp;
@@ -87,14 +88,20 @@ public sealed class BattleScreen(
                 Parts.Show(Rect.Fill(), new GroundLook(setup.IsCoop ? transfer.CoopLocation : setup.Location, setup.IsCoop)),
                 new SceneObject("Board", Rect.Fill()) { camera, touch.Watch(camera) },
             },
-            new("Other side", Rect.At(0, OpponentHud.Height, 1080, (setup.IsCoop ? 646 : 736) - OpponentHud.Height)) { new AbandonedBoard(battle, setup, Texts) },
+            new("Other side", Rect.At(0, OpponentHud.Height, 1080, (setup.IsCoop ? 646 : 736) - OpponentHud.Height))
+            {
+                new AbandonedBoard(battle, setup, Texts),
+            },
             new("Rival's line", Rect.At(984, 320, 76, 76)) { new WeakLineSign(battle, static world => world.FindOpponent()) },
             new("Own line", Rect.At(984, setup.IsCoop ? 1210 : 850, 76, 76)) { new WeakLineSign(battle, static world => world.First<Player>()) },
             new("Stolen mana", Rect.Fill()) { stolen },
             new("Opponent", Rect.Top(OpponentHud.Height)) { opponent },
             new("Opponent hero", Rect.Top(OpponentHud.Height)) { opponentHero },
             .. setup.IsLesson ? Array.Empty<SceneObject>() : [new("Wave", setup.IsCoop ? Rect.At(640, 20, 420, 84) : Rect.At(330, 746, 420, 84)) { wave }],
-            .. setup.IsCoop ? Array.Empty<SceneObject>() : [new("Units", Rect.At(790, 762, 146, 52)) { new UnitCount(battle, static world => world.First<Player>()) }],
+            .. setup.IsCoop ? Array.Empty<SceneObject>() : [new("Units", Rect.At(790, 762, 146, 52))
+            {
+                new UnitCount(battle, static world => world.First<Player>()),
+            }],
             Parts.Show(Rect.Bottom(480), new PlayerGroundLook()),
             ownButtons,
             ownHero,
@@ -102,7 +109,10 @@ public sealed class BattleScreen(
             new("Bounty", Rect.Fill()) { bounty.For(camera, player) },
             new("Week", Rect.Fill()) { faction.For(player, opponent) },
             new("Overlay", Rect.Fill()) { overlay.For(camera, player, hero), connection },
-            .. CanSurrender ? [new("Give up", setup.IsCoop ? Rect.At(972, 1306, 84, 84) : Rect.At(976, 746, 84, 84)) { new Button(new() { Picture = "ui/surrender", Tones = Palette.Grey, Lip = 8 }, AskToSurrender) }] : Array.Empty<SceneObject>(),
+            .. CanSurrender ? [new("Give up", setup.IsCoop ? Rect.At(972, 1306, 84, 84) : Rect.At(976, 746, 84, 84))
+            {
+                new Button(new() { Picture = "ui/surrender", Tones = Palette.Grey, Lip = 8 }, AskToSurrender),
+            }] : Array.Empty<SceneObject>(),
             .. setup.IsLesson ? Array.Empty<SceneObject>() : [new("Boss band", Rect.Fill()) { band }],
             new("Finale", Rect.Fill()) { finale.For(camera, ownButtons, ownHero) },
         ];

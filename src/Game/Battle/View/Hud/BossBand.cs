@@ -40,9 +40,17 @@ public sealed class BossBand(ScopeWorld battle, LocalizationManager texts) : Beh
         var place = band.Rect!.Position;
         band.Rect.Position = place + new Vector2(1300, 90);
         Object.Add(band);
-        band.Play(new Sequence().Wait(Wait).Then(band.MoveTo(place, ShootIn, Ease.Out)).Wait(Stand).Then(band.MoveTo(place - new Vector2(1300, 90), Leave, Ease.In)).Then(band.Destroy));
+        band.Play(new Sequence()
+            .Wait(Wait)
+            .Then(band.MoveTo(place, ShootIn, Ease.Out))
+            .Wait(Stand)
+            .Then(band.MoveTo(place - new Vector2(1300, 90), Leave, Ease.In))
+            .Then(band.Destroy));
 
-        _name = new("Boss", Rect.At(110, 1252, 330, 74)) { new Visual(new RibbonLook(texts.GetLocalization(boss.NameKey).ToUpper(texts), Palette.Red) { Room = (50, 110) }) };
+        _name = new("Boss", Rect.At(110, 1252, 330, 74))
+        {
+            new Visual(new RibbonLook(texts.GetLocalization(boss.NameKey).ToUpper(texts), Palette.Red) { Room = (50, 110) }),
+        };
         (_name.TakesInput, _name.Transform.Scale, _name.Alpha) = (false, 0.4f, 0);
         Object.Add(_name);
         _name.Play(new Sequence().Wait(Wait + ShootIn).Then(_name.FadeTo(1, 0.1f), _name.ScaleTo(1, 0.3f, Ease.Back)));

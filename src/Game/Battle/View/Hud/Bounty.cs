@@ -79,6 +79,10 @@ public sealed class Bounty(ScopeWorld battle, CanvasVfx vfx, SoundController sou
         var number = Parts.Text(field, $"+{texts.Counter((long)reward)}", Lettering.Loud(130, Palette.Rgb(0xF0B8FF)));
         (number.TakesInput, number.Transform.Scale) = (false, 0.3f);
         Object.Add(number);
-        number.Play(new Sequence().Then(number.ScaleTo(1, 0.25f, Ease.Back)).Wait(0.7f).Then(number.FadeTo(0, 0.3f), number.MoveBy(new(0, 80), 0.3f)).Then(number.Destroy));
+        number.Play(new Sequence()
+            .Then(number.ScaleTo(1, 0.25f, Ease.Back))
+            .Wait(0.7f)
+            .Then(number.FadeTo(0, 0.3f), number.MoveBy(new(0, 80), 0.3f))
+            .Then(number.Destroy));
     }
 }

@@ -39,7 +39,8 @@ public sealed class DeckRoulette(BattleSetup setup, GameConfig config, SoundCont
         var others = config.TowersConfig.Towers.Where(tower => !tower.InDevelop && !setup.User.Deck.Contains(tower.Id)).ToArray();
         _decoys = [.. Enumerable.Range(0, Decoys).Select(i => LookOf(others[(int)(((uint)setup.Seed + i * 5L) % others.Length)], setup.User.DeckLevels[0]))];
         Object.Add(Parts.Show(Rect.Fill(), new PanelLook(Palette.Purple.Face) { Radius = 60 }));
-        Object.Add(Parts.Text(Rect.At(60, 20, Rect.Width - 120, 84), texts.GetLocalization("TEST_SITE_EVENT_NAME_2", "Events").ToUpper(texts), Lettering.Loud(66)));
+        Object.Add(Parts.Text(
+            Rect.At(60, 20, Rect.Width - 120, 84), texts.GetLocalization("TEST_SITE_EVENT_NAME_2", "Events").ToUpper(texts), Lettering.Loud(66)));
         for (var i = 0; i < _deck.Length; i++)
         {
             var reel = new Card(_decoys[i % _decoys.Length]);

@@ -13,7 +13,13 @@ namespace Corvane.Battle.View.Hud;
 
 /// <summary>Says which rule the week has changed, and marks both sides' towers of its faction for the rest of the battle.</summary>
 public sealed class FactionAnnouncer(
-    BattleSetup setup, ScopeWorld battle, FactionsConfig factions, TowersConfig towers, CanvasVfx vfx, SoundController sounds, LocalizationManager texts) : Behaviour
+    BattleSetup setup,
+    ScopeWorld battle,
+    FactionsConfig factions,
+    TowersConfig towers,
+    CanvasVfx vfx,
+    SoundController sounds,
+    LocalizationManager texts) : Behaviour
 {
     private const float Introduction = 2.7f, WaveCall = 1.5f, ReadingSeconds = 1.2f, Width = 780, Height = 150;
 
@@ -48,7 +54,8 @@ public sealed class FactionAnnouncer(
         sounds.PlaySound(ESound.UX_FactionBuff);
         if (await Stage.Waits.Seconds(ReadingSeconds, this)) return;
 
-        await Task.WhenAll([.. Favoured(setup.User).Select(tower => Mark(_player.GetButton(tower))), .. Favoured(setup.Opponent).Select(tower => Mark(_opponent.GetCard(tower)))]);
+        await Task.WhenAll([.. Favoured(setup.User).Select(tower => Mark(_player.GetButton(tower))), .. Favoured(setup.Opponent)
+            .Select(tower => Mark(_opponent.GetCard(tower)))]);
         if (IsAlive) Object.Play(new Sequence().Then(sign.FadeTo(0, 0.3f)).Then(sign.Destroy));
 
         IEnumerable<int> Favoured(PlayerData side) => side.Deck.Where(tower => towers.GetConfigByTowerId(tower).FactionType == week.Faction).Distinct();
@@ -64,7 +71,8 @@ public sealed class FactionAnnouncer(
         }
     }
 
-    private SceneObject Compose(FactionConfig faction, FactionModificationConfig rule) => new("Faction", Rect.At(Middle.X - Width / 2, Middle.Y - Height / 2, Width, Height))
+    private SceneObject Compose(FactionConfig faction, FactionModificationConfig rule) => new(
+        "Faction", Rect.At(Middle.X - Width / 2, Middle.Y - Height / 2, Width, Height))
     {
         new Visual(new PanelLook(Palette.Purple.Face) { Radius = 44 }),
         Parts.Picture(Rect.At(14, 4, 142, 142), faction.Icon!),

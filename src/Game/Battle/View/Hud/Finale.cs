@@ -15,7 +15,10 @@ using SkiaSharp;
 
 namespace Corvane.Battle.View.Hud;
 
-/// <summary>The end of a battle: the last heart breaks with the last blow, and after a breath comes the word that everybody has fought for. It stays until the result comes.</summary>
+/// <summary>
+/// The end of a battle: the last heart breaks with the last blow, and after a breath comes the word that everybody has fought for. It stays
+/// until the result comes.
+/// </summary>
 public sealed class Finale(BattleSetup setup, ScopeWorld battle, HeroesConfig heroes, SoundController sounds, LocalizationManager texts) : Behaviour, IUpdate
 {
     private const float Breath = 0.3f, BreaksAfter = 0.1f, ShootIn = 0.28f, BannerY = 690, BannerHeight = 260, Tilt = 3, HeartSize = 230, Inside = 190;
@@ -157,7 +160,15 @@ public sealed class Finale(BattleSetup setup, ScopeWorld battle, HeroesConfig he
     private sealed record HalfHeartLook(bool IsLeft) : Look
     {
         /// <summary>The crack, from above, as shares of the size.</summary>
-        private static readonly SKPoint[] Crack = [new(0.5f, -0.1f), new(0.44f, 0.24f), new(0.57f, 0.4f), new(0.43f, 0.56f), new(0.55f, 0.74f), new(0.5f, 1.1f)];
+        private static readonly SKPoint[] Crack =
+        [
+            new(0.5f, -0.1f),
+            new(0.44f, 0.24f),
+            new(0.57f, 0.4f),
+            new(0.43f, 0.56f),
+            new(0.55f, 0.74f),
+            new(0.5f, 1.1f),
+        ];
 
         protected override (float Sides, float Below) Overhang => (0, 0);
 

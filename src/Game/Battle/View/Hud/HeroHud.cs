@@ -53,11 +53,16 @@ public sealed class HeroHud(BattleSetup setup, ScopeWorld battle, GameConfig con
     protected override void OnAwake()
     {
         var hero = config.HeroesConfig.GetConfigByHeroId(Owner.HeroId);
-        _button = IsOpponent ? new(hero.PreviewSprite) { Face = (setup.IsCoop ? Palette.Green : Palette.Red).Face } : new(hero.PreviewSprite) { Sign = texts.GetLocalization("READY", "Ui").ToUpper(texts) };
+        _button = IsOpponent
+            ? new(hero.PreviewSprite) { Face = (setup.IsCoop ? Palette.Green : Palette.Red).Face }
+            : new(hero.PreviewSprite) { Sign = texts.GetLocalization("READY", "Ui").ToUpper(texts) };
         (_button.Progress, _button.Interactable) = (0, false);
         _thrown = Owner.Equipments.Select(static item => ColourOf(item.EquipmentType)).FirstOrDefault(static colour => colour is not null);
         _button.Clicked += () => Skill?.RequestSkill();
-        Object.Add(new SceneObject("Skill", IsOpponent ? setup.IsCoop ? Rect.At(22, 34, 104, 104) : Rect.At(28, 26, 120, 120) : Rect.At(836, 36, 172, 172)) { _button });
+        Object.Add(new SceneObject("Skill", IsOpponent ? setup.IsCoop ? Rect.At(22, 34, 104, 104) : Rect.At(28, 26, 120, 120) : Rect.At(836, 36, 172, 172))
+        {
+            _button,
+        });
         if (IsOpponent) return;
         _button.Object.Add(new SceneObject("No skill", Rect.Fill()) { new UnlitArea(_button, Refuse) });
         Object.Add(new SceneObject("Refusal", PlayerHud.RefusalPlace) { _refusal });

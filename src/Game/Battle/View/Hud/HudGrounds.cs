@@ -14,7 +14,9 @@ internal sealed record OpponentGroundLook(bool IsPartner) : Look
     {
         var canvas = painter.Canvas;
         canvas.Fill(new Box(0, 0, Width, Height), Palette.Ink);
-        canvas.Fill(new Box(0, 0, Width, Height - 8), IsPartner ? new(Palette.Rgb(0x2C7A5C), Palette.Rgb(0x1B4550)) : new(Palette.Rgb(0x7A2440), Palette.Rgb(0x4A1A3C)));
+        canvas.Fill(
+            new Box(0, 0, Width, Height - 8),
+            IsPartner ? new(Palette.Rgb(0x2C7A5C), Palette.Rgb(0x1B4550)) : new(Palette.Rgb(0x7A2440), Palette.Rgb(0x4A1A3C)));
         canvas.Fill(new Box(0, Height - 14, Width, 6), (IsPartner ? Palette.PartnerSide : Palette.OtherSide).Fade(0.9f));
     }
 }

@@ -49,11 +49,16 @@ public sealed class OpponentHud(BattleSetup setup, ScopeWorld battle, GameConfig
             var tower = config.TowersConfig.GetConfigByTowerId(_deck[i]);
             _cards[i] = new(new SmallCardLook(tower.TowerUpgradeSprite, tower.RarityType, 1)
             {
-                Talents = TalentMark.Of(config.TalentsConfig.GetMaxTier(setup.Opponent.Talents, tower.Id)), LevelText = texts.GetLocalization("LEVEL_SHORT", "Ui"),
+                Talents = TalentMark.Of(config.TalentsConfig.GetMaxTier(setup.Opponent.Talents, tower.Id)), LevelText = texts.GetLocalization(
+                    "LEVEL_SHORT", "Ui"),
             });
             var area = new PointerArea();
             area.Clicked += () => Tapped?.Invoke(tower);
-            Object.Add(new SceneObject($"Card {i}", setup.IsCoop ? Rect.At(148 + i * 92, 62, 84, 100) : Rect.At(372 + i * 106, 20, 96, 118)) { _cards[i], area });
+            Object.Add(new SceneObject($"Card {i}", setup.IsCoop ? Rect.At(148 + i * 92, 62, 84, 100) : Rect.At(372 + i * 106, 20, 96, 118))
+            {
+                _cards[i],
+                area,
+            });
         }
         Object.Add(new SceneObject("Purse", setup.IsCoop ? Rect.At(454, 4, 146, 58) : Rect.At(914, 20, 146, 58))
         {

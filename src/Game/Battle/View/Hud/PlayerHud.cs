@@ -98,7 +98,8 @@ public sealed class PlayerHud(BattleSetup setup, ScopeWorld battle, IBattleGuide
             ? new TowerSkillButton(battle, tower, texts, _refusal, () => Held?.Invoke(tower)) { Talents = talents }
             : new TowerUpgradeButton(battle, guide, tower, config, _refusal, () => Held?.Invoke(tower))
             {
-                Talents = talents, TopLevel = texts.GetLocalization("UPGRADE_MAX", "Battle").ToUpper(texts), LevelText = texts.GetLocalization("LEVEL_SHORT", "Ui"),
+                Talents = talents, TopLevel = texts.GetLocalization("UPGRADE_MAX", "Battle").ToUpper(texts), LevelText = texts.GetLocalization(
+                    "LEVEL_SHORT", "Ui"),
             };
     }
 

@@ -13,7 +13,8 @@ namespace Corvane.Battle.View.Hud;
 /// Introduces both players over their boards. The player can already buy towers, and clears his board with the first one; the
 /// other one only begins when he could see him do it.
 /// </summary>
-public sealed class StartAnimation(BattleSetup setup, ScopeWorld battle, GameConfig config, LocalizationManager texts, Func<DeckRoulette> createRoulette) : Behaviour, IUpdate
+public sealed class StartAnimation(
+    BattleSetup setup, ScopeWorld battle, GameConfig config, LocalizationManager texts, Func<DeckRoulette> createRoulette) : Behaviour, IUpdate
 {
     private const float Width = 1000, Height = 200, Way = 1100, Seconds = 2.5f, ArrivalSeconds = 0.35f, LeavingSeconds = 0.25f;
 

@@ -13,7 +13,8 @@ public sealed class StolenMana(ScopeWorld battle, BattleSetup setup) : Behaviour
     private const int Drops = 16;
     private const float Seconds = 1.6f, Size = 58, Fade = 0.12f;
 
-    private static readonly Vector2 RivalPurse = new(939, 49), PartnerPurse = new(479, 33), RivalTurn = new(1500, 760), OwnTurn = new(-420, 1000), OwnPurse = new(66, 1618);
+    private static readonly Vector2 RivalPurse = new(939, 49), PartnerPurse = new(479, 33), RivalTurn = new(1500, 760),
+        OwnTurn = new(-420, 1000), OwnPurse = new(66, 1618);
 
     private Vector2 OtherPurse => setup.IsCoop ? PartnerPurse : RivalPurse;
 

@@ -30,7 +30,10 @@ public sealed class TeammateLeavePopup(RewardedBreaks breaks) : FramedPopup(860,
         return
         [
             Parts.Sentence(Rect.At(60, 90, 740, 180), Texts.GetLocalization("PARTNER_LEFT", "Battle"), Lettering.Plain(42)),
-            Parts.Button(Rect.At(50, 300, 320, 124), new(Texts.GetLocalization("LEAVE", "Battle").ToUpper(Texts)) { Tones = Palette.Grey }, () => Close(ClosingResult.Leave)),
+            Parts.Button(
+                Rect.At(50, 300, 320, 124),
+                new(Texts.GetLocalization("LEAVE", "Battle").ToUpper(Texts)) { Tones = Palette.Grey },
+                () => Close(ClosingResult.Leave)),
             Parts.Button(Rect.At(400, 300, 410, 124), new(Text("BUTTON_CONTINUE").ToUpper(Texts)), () => Close()),
             _ticketPanel = Parts.Well(
                 Rect.At(50, TicketTop, 760, TicketHeight),

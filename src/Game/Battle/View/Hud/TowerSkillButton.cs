@@ -41,7 +41,8 @@ public sealed class TowerSkillButton(ScopeWorld battle, TowerConfig tower, Local
     protected override void OnAwake()
     {
         _ready = texts.GetLocalization("READY", "Ui").ToUpper(texts);
-        _button = new(new(tower.TowerUpgradeSprite, tower.RarityType, NotNow) { Talents = Talents }, () => Kind?.Set<TowerSkillRequest>()) { Interactable = false };
+        _button =
+            new(new(tower.TowerUpgradeSprite, tower.RarityType, NotNow) { Talents = Talents }, () => Kind?.Set<TowerSkillRequest>()) { Interactable = false };
         Object.Add(new SceneObject($"Skill {tower.Id}", Rect.Fill()) { _button });
         Object.Add(new SceneObject("Shade", Rect.Fill()) { _shade });
         Object.Add(new SceneObject($"About {tower.Id}", Rect.Fill()) { new UnlitArea(_button, Refuse, held) });

@@ -15,7 +15,8 @@ using Corvane.Ui.Kit.Figures;
 namespace Corvane.Battle.View.Hud;
 
 /// <summary>Makes all towers of a kind stronger, and is lit whenever that is possible.</summary>
-public sealed class TowerUpgradeButton(ScopeWorld battle, IBattleGuide guide, TowerConfig tower, GameConfig config, Refusal refusal, Action held) : Behaviour, IUpdate
+public sealed class TowerUpgradeButton(
+    ScopeWorld battle, IBattleGuide guide, TowerConfig tower, GameConfig config, Refusal refusal, Action held) : Behaviour, IUpdate
 {
     private Pressable<UpgradeLook> _button = null!;
     private bool _isLocked;
@@ -45,7 +46,9 @@ public sealed class TowerUpgradeButton(ScopeWorld battle, IBattleGuide guide, To
 
     protected override void OnAwake()
     {
-        _button = new(new(tower.TowerUpgradeSprite, tower.RarityType, 1, "") { Talents = Talents, TopLevel = TopLevel, LevelText = LevelText }, () => BattleScreen.Request(battle.World, new TowerUpgradeLevelRequest { TowerId = tower.Id }))
+        _button = new(
+            new(tower.TowerUpgradeSprite, tower.RarityType, 1, "") { Talents = Talents, TopLevel = TopLevel, LevelText = LevelText },
+            () => BattleScreen.Request(battle.World, new TowerUpgradeLevelRequest { TowerId = tower.Id }))
         {
             Interactable = false,
             Sound = ESound.UX_UpgradeBtn,
@@ -56,7 +59,8 @@ public sealed class TowerUpgradeButton(ScopeWorld battle, IBattleGuide guide, To
 
     private void Refuse()
     {
-        if (_button.Look.Price is not null && guide.CanUpgrade(tower.Id)) refusal.Show(_isLocked ? "NO_UPGRADES" : battle.World.First<Player>()!.Get<Team>().BoughtTowers > 0 ? "NO_MANA" : "NO_TOWER");
+        if (_button.Look.Price is not null && guide.CanUpgrade(tower.Id))
+            refusal.Show(_isLocked ? "NO_UPGRADES" : battle.World.First<Player>()!.Get<Team>().BoughtTowers > 0 ? "NO_MANA" : "NO_TOWER");
     }
 
     /// <summary>A boss has taken an upgrade.</summary>

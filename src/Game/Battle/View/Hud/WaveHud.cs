@@ -15,7 +15,9 @@ public sealed class WaveHud(ScopeWorld battle, LocalizationManager texts) : Beha
     /// <summary>Where the row of the screen between both boards ends.</summary>
     public const float Bottom = 830;
 
-    private readonly Label _wave = new("", Lettering.Loud(30, Palette.YellowText)), _state = new("", Lettering.Loud(34)), _names = new("", Lettering.Loud(28, Palette.SoftText)) { Align = TextAlign.Left };
+    private readonly Label _wave = new("", Lettering.Loud(30, Palette.YellowText)),
+        _state = new("", Lettering.Loud(34)),
+        _names = new("", Lettering.Loud(28, Palette.SoftText)) { Align = TextAlign.Left };
     private readonly Picture _first = new(""), _second = new("");
     private SceneObject _panel = null!;
     private (int Wave, int Left, int Pause, bool IsFight) _shown = (-1, 0, 0, false);

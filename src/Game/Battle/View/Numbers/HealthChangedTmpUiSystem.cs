@@ -31,7 +31,8 @@ public sealed class HealthChangedTmpUiSystem(BattleLooks? looks = null) : EcsSys
     private readonly Dictionary<int, string> _texts = [];
     private Filter _changes = null!;
 
-    public override void Awake() => _changes = World.Filter.With<HealthChangeEvent>().With<TargetEntity>().With<PositionComponent>().Without<WaitFrame>().Build();
+    public override void Awake() =>
+        _changes = World.Filter.With<HealthChangeEvent>().With<TargetEntity>().With<PositionComponent>().Without<WaitFrame>().Build();
 
     public override void Update(float deltaTime)
     {

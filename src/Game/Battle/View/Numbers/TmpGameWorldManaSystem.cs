@@ -17,7 +17,8 @@ public sealed class TmpGameWorldManaSystem(BattleLooks? looks = null) : EntitySy
     protected override void Update(Entity entity, float deltaTime)
     {
         if (looks is null) return;
-        if (entity.Has<BountyFlag>() || entity.Has<AbilityLink>() && entity.Has<UnitConfigLink>() && entity.Get<UnitConfigLink>().Config.UnitType == EUnitType.BOSS)
+        if (entity.Has<BountyFlag>()
+            || entity.Has<AbilityLink>() && entity.Has<UnitConfigLink>() && entity.Get<UnitConfigLink>().Config.UnitType == EUnitType.BOSS)
         {
             var bounty = World.RaiseEvent(new BountyEvent { Value = entity.Get<ManaReward>().Value });
             bounty.Set(entity.Get<InTeam>());

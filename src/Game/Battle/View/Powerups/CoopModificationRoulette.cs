@@ -16,7 +16,8 @@ namespace Corvane.Battle.View.Powerups;
 /// At the start of a co-op round, a machine with two drums drops onto the road: one stops at a good surprise, then the other at a
 /// bad one. Both signs fly to their places at the edge, where they stay for the round.
 /// </summary>
-public sealed class CoopModificationRoulette(ScopeWorld battle, GameConfig config, CoopModificationSigns signs, LocalizationManager texts, SoundController sounds, Random random)
+public sealed class CoopModificationRoulette(
+    ScopeWorld battle, GameConfig config, CoopModificationSigns signs, LocalizationManager texts, SoundController sounds, Random random)
     : Behaviour, IUpdate
 {
     /// <summary>The first with the last tick that is heard.</summary>
@@ -49,7 +50,11 @@ public sealed class CoopModificationRoulette(ScopeWorld battle, GameConfig confi
         _machine.Add(new SceneObject("Title", Rect.At(194, -56, 322, 88)) { _title });
         _machine.Active = false;
         Object.Add(_machine);
-        Object.Add(new SceneObject("Signs", Rect.At(SignsPlace.X, SignsPlace.Y, 109, 250)) { new Visual(new PanelLook(Palette.DarkPanel) { Radius = 40, HasShadow = false }), signs });
+        Object.Add(new SceneObject("Signs", Rect.At(SignsPlace.X, SignsPlace.Y, 109, 250))
+        {
+            new Visual(new PanelLook(Palette.DarkPanel) { Radius = 40, HasShadow = false }),
+            signs,
+        });
     }
 
     private void AddWindow(PowerupDrum drum, float x, Tones tones, string key) => _machine.Add(new SceneObject(key, Rect.At(x, 42, 318, 212))

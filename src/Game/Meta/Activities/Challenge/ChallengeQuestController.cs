@@ -50,7 +50,8 @@ public sealed class ChallengeQuestController(
     /// <summary>Nobody has accepted it yet.</summary>
     public bool IsOffered => Quest is not null && Save.LastStartedDateTime == 0;
 
-    public bool IsParticipates => Quest is not null && !IsOffered && Save.CompletedDateTime == 0 && dateTime.Now < End && dateTime.Now.Ticks >= Save.LastStartedDateTime;
+    public bool IsParticipates =>
+        Quest is not null && !IsOffered && Save.CompletedDateTime == 0 && dateTime.Now < End && dateTime.Now.Ticks >= Save.LastStartedDateTime;
 
     /// <summary>Once for a short break, and once more for whoever has premium.</summary>
     public bool CanReroll => IsOffered && (IsRerollFree || !Save.RerolledByAds);
@@ -72,7 +73,8 @@ public sealed class ChallengeQuestController(
         if (!IsAccessible) return;
         if (Quest is null && saved.ChallengeQuest is { } record && config.GetQuestByID(record.ConfigId) is { } known) Quest = engine.Open(known, record);
         var last = DateTimeService.Read(Save.LastUpdateQuestDateTime);
-        if (!IsParticipates && (Quest is null && Save.CompletedDateTime == 0 || PeriodOf(last) != PeriodOf(dateTime.Now) && dateTime.IsBack(last, dateTime.Now, TimeSpan.Zero)))
+        if (!IsParticipates
+            && (Quest is null && Save.CompletedDateTime == 0 || PeriodOf(last) != PeriodOf(dateTime.Now) && dateTime.IsBack(last, dateTime.Now, TimeSpan.Zero)))
         {
             Save.RerolledByAds = Save.RerolledByPremStatus = false;
             Draw();

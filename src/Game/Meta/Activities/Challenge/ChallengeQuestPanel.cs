@@ -15,7 +15,14 @@ namespace Corvane.Meta.Activities.Challenge;
 
 /// <summary>The challenge quest on the events tab: to accept, to follow and to claim.</summary>
 public sealed class ChallengeQuestPanel(
-    ChallengeQuestController challenge, QuestRewardShow rewardShow, InventoryItemScreenService itemScreens, RewardedBreaks breaks, Screens screens, LocalizationManager texts, Func<Countdown> createCountdown, Func<Quest, bool, QuestCell> createCell) : EventsPanel
+    ChallengeQuestController challenge,
+    QuestRewardShow rewardShow,
+    InventoryItemScreenService itemScreens,
+    RewardedBreaks breaks,
+    Screens screens,
+    LocalizationManager texts,
+    Func<Countdown> createCountdown,
+    Func<Quest, bool, QuestCell> createCell) : EventsPanel
 {
     private const float SecondsToSee = 2;
 
@@ -47,7 +54,8 @@ public sealed class ChallengeQuestPanel(
         if (!_content.IsAlive) return;
         foreach (var old in _content.Children.ToArray()) old.Destroy();
         _content.Add(Parts.Button(Rect.At(26, 18, 66, 60), new() { Picture = "ui/info", Tones = Palette.Blue, Lip = 7, Radius = 18 }, Explain));
-        _content.Add(Parts.Text(Rect.At(106, 18, 358, 66), texts.GetLocalization("CHALLENGE_NAME", "Events").ToUpper(texts), Lettering.Loud(44), TextAlign.Left));
+        _content.Add(Parts.Text(
+            Rect.At(106, 18, 358, 66), texts.GetLocalization("CHALLENGE_NAME", "Events").ToUpper(texts), Lettering.Loud(44), TextAlign.Left));
         if (challenge.IsOffered) AddChoice();
         else AddCountdown();
         if (challenge is { IsOffered: false, IsParticipates: false })
@@ -75,7 +83,13 @@ public sealed class ChallengeQuestPanel(
     {
         _content.Add(Parts.Button(Rect.At(760, 14, 246, 68), new(texts.GetLocalization("CHALLENGE_BUTTON", "Events").ToUpper(texts)) { Lip = 8 }, Accept));
         if (challenge.CanReroll)
-            _content.Add(Parts.Button(Rect.At(496, 14, 246, 68), new(texts.GetLocalization("BUTTON_REROLL", "Ui").ToUpper(texts)) { Picture = challenge.IsRerollFree ? "ui/premium" : breaks.Sign, Tones = Palette.Blue, Lip = 8, TextSize = 28 }, () => Stage.Errors.Forget("Another challenge", Reroll())));
+            _content.Add(Parts.Button(
+                Rect.At(496, 14, 246, 68),
+                new(texts.GetLocalization("BUTTON_REROLL", "Ui").ToUpper(texts))
+                {
+                    Picture = challenge.IsRerollFree ? "ui/premium" : breaks.Sign, Tones = Palette.Blue, Lip = 8, TextSize = 28,
+                },
+                () => Stage.Errors.Forget("Another challenge", Reroll())));
     }
 
     private void AddCountdown()

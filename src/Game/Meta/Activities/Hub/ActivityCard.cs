@@ -13,7 +13,12 @@ namespace Corvane.Meta.Activities.Hub;
 
 /// <summary>An activity that is open: a view of its place, its name and how long it lasts.</summary>
 public sealed class ActivityCard(
-    IMetaGameActivityController activity, Func<IEnumerable<ActivityCardFoot>> createFeet, ClockPill clock, DateTimeService dateTime, Screens screens, LocalizationManager texts) : Behaviour
+    IMetaGameActivityController activity,
+    Func<IEnumerable<ActivityCardFoot>> createFeet,
+    ClockPill clock,
+    DateTimeService dateTime,
+    Screens screens,
+    LocalizationManager texts) : Behaviour
 {
     private readonly PointerArea _area = new();
 
@@ -25,13 +30,20 @@ public sealed class ActivityCard(
         _area.Clicked += Open;
         Object.Name = config.Id;
         Object.Add(_area);
-        Object.Add(new Visual(new ActivityCardLook(config.Id, texts.GetLocalization(config.NameLocalizationKey).ToUpper(texts)) { IsOver = activity.IsCompleted, Foot = isLarge ? 0 : foot?.Height ?? 0 }));
+        Object.Add(new Visual(new ActivityCardLook(config.Id, texts.GetLocalization(config.NameLocalizationKey).ToUpper(texts))
+        {
+            IsOver = activity.IsCompleted,
+            Foot = isLarge ? 0 : foot?.Height ?? 0,
+        }));
         var picture = isLarge ? size.Y * 0.34f : (size.Y - (foot?.Height ?? 0)) * 0.64f;
         Object.Add(new SceneObject("Picture", Rect.At(size.X * (isLarge ? 0.5f : 0.72f) - picture / 2, size.Y * (isLarge ? 0.36f : 0.08f), picture, picture))
         {
             new Picture(activity.Picture) { Floats = !activity.IsCompleted },
         });
-        Object.Add(new SceneObject("Info", Rect.At(22, 20, 64, 58)) { new Button(new() { Picture = "ui/info", Tones = Palette.Blue, Lip = 7, Radius = 18 }, Explain) });
+        Object.Add(new SceneObject("Info", Rect.At(22, 20, 64, 58))
+        {
+            new Button(new() { Picture = "ui/info", Tones = Palette.Blue, Lip = 7, Radius = 18 }, Explain),
+        });
         if (activity.IsCompleted) Object.Add(Parts.Picture(Rect.At(98, 12, 72, 72), "ui/check"));
         else AddClock(activity.IsParticipates ? activity.BeforeParticipatesEndTime : activity.BeforeActivityEndTime);
         if (foot is not null) Object.Add(new SceneObject("Foot", Rect.Bottom(foot.Height, y: 18, sides: 22)) { foot });
@@ -51,11 +63,13 @@ public sealed class ActivityCard(
         else Stage.Errors.Forget(activity.Config.Id, activity.Open(screens));
     }
 
-    private void Explain() => Stage.Errors.Forget(nameof(ImageInfoScreen), screens.ShowScreenOnMainLayer<ImageInfoScreen>(screen => screen.Initialize(activity)));
+    private void Explain() =>
+        Stage.Errors.Forget(nameof(ImageInfoScreen), screens.ShowScreenOnMainLayer<ImageInfoScreen>(screen => screen.Initialize(activity)));
 }
 
 /// <summary>An activity that comes later, or that the player's rank doesn't open yet.</summary>
-public sealed class ComingActivityCard(IMetaGameActivityController activity, Countdown countdown, DateTimeService dateTime, Screens screens, LocalizationManager texts) : Behaviour
+public sealed class ComingActivityCard(
+    IMetaGameActivityController activity, Countdown countdown, DateTimeService dateTime, Screens screens, LocalizationManager texts) : Behaviour
 {
     private readonly PointerArea _area = new();
 
@@ -69,11 +83,16 @@ public sealed class ComingActivityCard(IMetaGameActivityController activity, Cou
         if (activity.IsAccessible)
         {
             countdown.Until = dateTime.Now + activity.BeforeActivityStartTime;
-            Object.Add(Parts.Sentence(Rect.At(4, 227, 132, 50), texts.GetLocalization("STARTS_IN", "Ui"), Lettering.Plain(28, Palette.SoftText) with { LineHeight = 0.9f }, TextAlign.Right));
+            Object.Add(Parts.Sentence(
+                Rect.At(4, 227, 132, 50),
+                texts.GetLocalization("STARTS_IN", "Ui"),
+                Lettering.Plain(28, Palette.SoftText) with { LineHeight = 0.9f },
+                TextAlign.Right));
             Object.Add(new SceneObject("Countdown", Rect.At(144, 232, 178, 40)) { countdown });
         }
         else Object.Add(Parts.Text(Rect.At(20, 232, 288, 40), texts.OpensAtRank(config.RankAccess), Lettering.Loud(30, Palette.YellowText)));
     }
 
-    private void Explain() => Stage.Errors.Forget(nameof(ImageInfoScreen), screens.ShowScreenOnMainLayer<ImageInfoScreen>(screen => screen.Initialize(activity)));
+    private void Explain() =>
+        Stage.Errors.Forget(nameof(ImageInfoScreen), screens.ShowScreenOnMainLayer<ImageInfoScreen>(screen => screen.Initialize(activity)));
 }

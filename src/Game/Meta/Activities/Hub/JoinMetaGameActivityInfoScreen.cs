@@ -24,7 +24,8 @@ public sealed class JoinMetaGameActivityInfoScreen(ClockPill clock, DateTimeServ
     {
         var config = activity.Config;
         (Title, Mood) = (Texts.GetLocalization(config.HeaderScreenKey), ActivityScene.TonesOf(config.Id));
-        (_scene.Look, _picture.Name, _text.Text) = (new ActivityScene(config.Id) { IsFramed = true }, activity.Picture, Texts.GetLocalization(config.DescriptionScreenKey));
+        (_scene.Look, _picture.Name, _text.Text) =
+            (new ActivityScene(config.Id) { IsFramed = true }, activity.Picture, Texts.GetLocalization(config.DescriptionScreenKey));
         _join.Look = new(Texts.GetLocalization(config.TransitionButtonKey).ToUpper(Texts)) { Lip = 14, TextSize = 70 };
         _activity = activity;
         clock.Until = dateTime.Now + activity.BeforeActivityEndTime;

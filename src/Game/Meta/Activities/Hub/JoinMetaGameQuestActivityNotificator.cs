@@ -5,7 +5,8 @@ using Corvane.Ui;
 namespace Corvane.Meta.Activities.Hub;
 
 /// <summary>After a battle, invites to the most important activity that the player hasn't looked at yet: once each time it comes.</summary>
-public sealed class JoinMetaGameQuestActivityNotificator(IEnumerable<IMetaGameActivityController> activities, BattleResultsData battles, Screens screens) : IMenuNews
+public sealed class JoinMetaGameQuestActivityNotificator(
+    IEnumerable<IMetaGameActivityController> activities, BattleResultsData battles, Screens screens) : IMenuNews
 {
     public int Order => 60;
 
@@ -14,12 +15,14 @@ public sealed class JoinMetaGameQuestActivityNotificator(IEnumerable<IMetaGameAc
     public bool IsDue => battles.CompletedBattlesInSession.Value > 0 && Next is not null;
 
     private IMetaGameActivityController? Next => activities
-        .Where(static activity => activity is { IsActive: true, IsAccessible: true, IsCompleted: false, JoinData: { RemainingNumbersOfShowJoinScreen: > 0, HasVisitActivityScreen: false } })
+        .Where(static activity => activity
+            is { IsActive: true, IsAccessible: true, IsCompleted: false, JoinData: { RemainingNumbersOfShowJoinScreen: > 0, HasVisitActivityScreen: false } })
         .MaxBy(static activity => activity.Config.ShowPriority);
 
     public async Task Show()
     {
         var activity = Next!;
-        if (await screens.ShowScreenOnMainLayer<JoinMetaGameActivityInfoScreen>(screen => screen.Initialize(activity)) == ClosingResult.Apply) await activity.Open(screens);
+        if (await screens.ShowScreenOnMainLayer<JoinMetaGameActivityInfoScreen>(screen => screen.Initialize(activity)) == ClosingResult.Apply)
+            await activity.Open(screens);
     }
 }

@@ -26,7 +26,8 @@ public sealed class MetaGameActivitiesScreen(
     private IMetaGameActivityController? _wanted;
 
     /// <summary>Goes on to an activity, if its time is now. Otherwise the player sees when it comes.</summary>
-    public void OpenActivity<T>() where T : IMetaGameActivityController => _wanted = activities.OfType<T>().FirstOrDefault(static activity => activity.IsOpen());
+    public void OpenActivity<T>() where T : IMetaGameActivityController =>
+        _wanted = activities.OfType<T>().FirstOrDefault(static activity => activity.IsOpen());
 
     protected override IEnumerable<SceneObject> Compose() =>
     [
@@ -46,10 +47,16 @@ public sealed class MetaGameActivitiesScreen(
     /// <summary>Only what came or went is worth new cards.</summary>
     private void Refresh()
     {
-        var open = activities.Where(static activity => activity.IsOpen()).OrderBy(static activity => activity.IsCompleted).ThenByDescending(static activity => activity.Config.ShowPriority).ToArray();
-        var coming = activities.Except(open).OrderBy(static activity => !activity.IsAccessible).ThenBy(static activity => activity.IsAccessible ? activity.BeforeActivityStartTime : default)
-            .ThenBy(static activity => activity.Config.RankAccess).ToArray();
-        var shown = $"{mail.Ready} {string.Join(' ', open.Select(static activity => $"{activity.Config.Id}{activity.IsCompleted}{activity.IsParticipates}"))} / {string.Join(' ', coming.Select(static activity => $"{activity.Config.Id}{activity.IsAccessible}"))}";
+        var open = activities.Where(static activity => activity.IsOpen()).OrderBy(static activity => activity.IsCompleted)
+            .ThenByDescending(static activity => activity.Config.ShowPriority).ToArray();
+        var coming = activities.Except(open)
+            .OrderBy(static activity => !activity.IsAccessible)
+            .ThenBy(static activity => activity.IsAccessible ? activity.BeforeActivityStartTime : default)
+                .ThenBy(static activity => activity.Config.RankAccess)
+            .ToArray();
+        var shown =
+            $"{mail.Ready} {string.Join(' ', open.Select(static activity => $"{activity.Config.Id}{activity.IsCompleted}{activity.IsParticipates}"))} / "
+                + $"{string.Join(' ', coming.Select(static activity => $"{activity.Config.Id}{activity.IsAccessible}"))}";
         if (shown == _shown) return;
         _shown = shown;
         foreach (var old in _content.Children.ToArray()) old.Destroy();
@@ -96,10 +103,14 @@ public sealed class MetaGameActivitiesScreen(
     {
         const float width = 328, height = 284;
         _content.Add(Parts.Text(Rect.At(364, y, 352, 60), Texts.GetLocalization("COMING_UP", "Events").ToUpper(Texts), Lettering.Loud(42)));
-        foreach (var x in (ReadOnlySpan<float>)[24, 716]) _content.Add(Parts.Show(Rect.At(x, y + 28, 340, 5), new FlatLook(SkiaSharp.SKColors.White.WithAlpha(70)) { Radius = 2 }));
+        foreach (var x in (ReadOnlySpan<float>)[24, 716])
+            _content.Add(Parts.Show(Rect.At(x, y + 28, 340, 5), new FlatLook(SkiaSharp.SKColors.White.WithAlpha(70)) { Radius = 2 }));
         y += 76;
         for (var i = 0; i < coming.Length; i++)
-            _content.Add(new SceneObject("Coming", Rect.At(Side + i % 3 * (width + Side), y + i / 3 * (height + Gap), width, height)) { createComing(coming[i]) });
+            _content.Add(new SceneObject("Coming", Rect.At(Side + i % 3 * (width + Side), y + i / 3 * (height + Gap), width, height))
+            {
+                createComing(coming[i]),
+            });
         y += (coming.Length + 2) / 3 * (height + Gap) + 10;
     }
 
@@ -109,7 +120,11 @@ public sealed class MetaGameActivitiesScreen(
         Parts.Sentence(Rect.At(190, 12, 500, 108), Texts.GetLocalization("EVENTS_REWARD_TEXT_KEY"), Lettering.Loud(42)),
         new SceneObject("Claim", Rect.At(720, 18, 284, 86))
         {
-            new Button(new(Texts.GetLocalization("CLAIM_KEY").ToUpper(Texts)) { TextSize = 48 }, () => Stage.Errors.Forget("Waiting rewards", letters.ClaimAll())) { Breathes = true },
+            new Button(
+                new(Texts.GetLocalization("CLAIM_KEY").ToUpper(Texts)) { TextSize = 48 }, () => Stage.Errors.Forget("Waiting rewards", letters.ClaimAll()))
+            {
+                Breathes = true,
+            },
             new SceneObject("News", Rect.Fill()) { new Ui.Items.NewsMarker(mail) },
         },
     };

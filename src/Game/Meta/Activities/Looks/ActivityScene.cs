@@ -86,13 +86,23 @@ public sealed record ActivityScene(string Id) : Look
         canvas.Fill([new(x, y), new(x + half, Height), new(x - half, Height)], new(Palette.Rgb(0x8FA2D8), Palette.Rgb(0x4F66A8)));
         var snow = (Height - y) * 0.24f;
         var width = half * 0.24f;
-        canvas.Fill([new(x, y), new(x + width, y + snow), new(x + width * 0.3f, y + snow * 0.8f), new(x - width * 0.2f, y + snow * 1.1f), new(x - width, y + snow)], SKColors.White);
+        canvas.Fill(
+            [new(x, y), new(x + width, y + snow), new(x + width * 0.3f, y + snow * 0.8f), new(x - width * 0.2f, y + snow * 1.1f), new(x - width, y + snow)],
+            SKColors.White);
     }
 
     private void PaintHearts(Painter painter)
     {
         PaintSky(painter.Canvas, new(Palette.Rgb(0xFF8FA8), Palette.Rgb(0xC22A5C)), Width / 2, Height * 0.55f, Palette.Rgb(0xFFE3E8));
-        foreach (var (x, y, size) in (ReadOnlySpan<(float, float, float)>)[(0.08f, 0.3f, 0.2f), (0.2f, 0.7f, 0.14f), (0.3f, 0.26f, 0.1f), (0.72f, 0.24f, 0.12f), (0.82f, 0.68f, 0.16f), (0.93f, 0.36f, 0.22f)])
+        foreach (var (x, y, size) in (ReadOnlySpan<(float, float, float)>)
+        [
+            (0.08f, 0.3f, 0.2f),
+            (0.2f, 0.7f, 0.14f),
+            (0.3f, 0.26f, 0.1f),
+            (0.72f, 0.24f, 0.12f),
+            (0.82f, 0.68f, 0.16f),
+            (0.93f, 0.36f, 0.22f),
+        ])
             painter.Picture("effects/heart", Width * x, Height * y, Height * size, 0.6f);
         painter.Canvas.Hill(-Width * 0.04f, Width * 1.1f, Height * 0.82f, Height * 0.08f, Height, new(Palette.Rgb(0xA8234E), Palette.Rgb(0x6E1438)));
     }
@@ -142,7 +152,9 @@ public sealed record ActivityScene(string Id) : Look
         painter.PictureShadow("summons/robot", Width * 0.1f, Height * 0.56f, Height * 0.3f);
         painter.Picture("summons/robot", Width * 0.1f, Height * 0.56f, Height * 0.3f);
         var unit = Height * 0.01f;
-        canvas.Fill([new(x - 9 * unit, 22 * unit), new(x + 9 * unit, 22 * unit), new(x + 30 * unit, 82 * unit), new(x - 30 * unit, 82 * unit)], new(Palette.YellowText.Fade(0.75f), Palette.YellowText.Fade(0.2f)));
+        canvas.Fill(
+            [new(x - 9 * unit, 22 * unit), new(x + 9 * unit, 22 * unit), new(x + 30 * unit, 82 * unit), new(x - 30 * unit, 82 * unit)],
+            new(Palette.YellowText.Fade(0.75f), Palette.YellowText.Fade(0.2f)));
         PaintSaucer(canvas, x, 19 * unit, unit);
     }
 
@@ -151,7 +163,14 @@ public sealed record ActivityScene(string Id) : Look
     {
         canvas.Fill(new Box(0, horizon, width, height - horizon), new(Palette.Rgb(0x7F93DC), Palette.Rgb(0x2A3080)));
         for (var i = -8; i <= 8; i++)
-            canvas.Fill([new(width / 2 + i * 90 - 1, horizon), new(width / 2 + i * 90 + 1, horizon), new(width / 2 + i * 330 + 3, height), new(width / 2 + i * 330 - 3, height)], SKColors.White.Fade(0.16f));
+            canvas.Fill(
+                [
+                    new(width / 2 + i * 90 - 1, horizon),
+                    new(width / 2 + i * 90 + 1, horizon),
+                    new(width / 2 + i * 330 + 3, height),
+                    new(width / 2 + i * 330 - 3, height),
+                ],
+                SKColors.White.Fade(0.16f));
         for (var (y, step) = (horizon, 14f); y < height; y += step, step *= 1.5f) canvas.Fill(new Box(0, y, width, 3), SKColors.White.Fade(0.16f));
     }
 

@@ -9,7 +9,8 @@ using Corvane.Ui.Texts;
 namespace Corvane.Meta.Activities.Race;
 
 /// <summary>Seven lanes to the goal of the week.</summary>
-public sealed class MetaGameRaceOfChampionsScreen(RaceOfChampionsController race, InventoryItemScreenService itemScreens, Func<PlaceSaveData, RaceLane> createLane) : ActivityPage(470)
+public sealed class MetaGameRaceOfChampionsScreen(
+    RaceOfChampionsController race, InventoryItemScreenService itemScreens, Func<PlaceSaveData, RaceLane> createLane) : ActivityPage(470)
 {
     private const float Top = 496, MoveSeconds = 0.5f;
 

@@ -16,7 +16,8 @@ using SkiaSharp;
 namespace Corvane.Meta.Activities.Race;
 
 /// <summary>Somebody's lane on the way to the goal.</summary>
-public sealed class RaceLane(PlaceSaveData place, ItemPictures pictures, AvatarsConfig avatars, PlayerAvatarController own, LocalizationManager texts) : Behaviour
+public sealed class RaceLane(
+    PlaceSaveData place, ItemPictures pictures, AvatarsConfig avatars, PlayerAvatarController own, LocalizationManager texts) : Behaviour
 {
     public const float Height = 186, Finish = 628;
 
@@ -80,7 +81,8 @@ public sealed class RaceLane(PlaceSaveData place, ItemPictures pictures, Avatars
             var (x, pieces) = (groups.Length == 1 ? 122 : 64 + i * 116, group.ToArray());
             foreach (var (k, item) in pieces.Index())
                 _rewards.Add(Parts.Picture(Rect.At(x - 40 + (k - (pieces.Length - 1) / 2f) * 36, 14, 80, 80), pictures.Of(item)));
-            _rewards.Add(Parts.Text(Rect.At(x - 56, 92, 112, 50), pieces.Sum(static item => item.Count).ToString(CultureInfo.InvariantCulture), Lettering.Loud(38)));
+            _rewards.Add(Parts.Text(
+                Rect.At(x - 56, 92, 112, 50), pieces.Sum(static item => item.Count).ToString(CultureInfo.InvariantCulture), Lettering.Loud(38)));
         }
     }
 }
@@ -112,7 +114,9 @@ internal sealed record RaceTrackLook(int Lanes) : Look
         canvas.ClipRect(new(RaceLane.Finish, top, RaceLane.Finish + 2 * Field, top + height));
         for (var row = 0; row * Field < height; row++)
             for (var column = 0; column < 2; column++)
-                canvas.Fill(new Box(RaceLane.Finish + column * Field, top + row * Field, Field, Field), (row + column) % 2 == 0 ? SKColors.White : Palette.Rgb(0x2A2A4A));
+                canvas.Fill(
+                    new Box(RaceLane.Finish + column * Field, top + row * Field, Field, Field),
+                    (row + column) % 2 == 0 ? SKColors.White : Palette.Rgb(0x2A2A4A));
         canvas.Restore();
     }
 

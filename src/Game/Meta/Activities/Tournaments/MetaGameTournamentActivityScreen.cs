@@ -7,7 +7,8 @@ using Corvane.Ui.Kit;
 namespace Corvane.Meta.Activities.Tournaments;
 
 /// <summary>The table of a tournament. Whoever opens it takes part.</summary>
-public sealed class MetaGameTournamentActivityScreen(TournamentTable table, InventoryItemScreenService itemScreens, Func<PlaceSaveData, string, PlaceRow> createRow) : ActivityPage(560)
+public sealed class MetaGameTournamentActivityScreen(
+    TournamentTable table, InventoryItemScreenService itemScreens, Func<PlaceSaveData, string, PlaceRow> createRow) : ActivityPage(560)
 {
     private const float Top = 592, Gap = 16, MoveSeconds = 0.5f;
 

@@ -17,12 +17,15 @@ namespace Corvane.Meta.Activities.Tournaments;
 
 /// <summary>Somebody in the table of a tournament, and what his place brings.</summary>
 /// <param name="counted">The picture of what brings points.</param>
-public sealed class PlaceRow(PlaceSaveData place, string counted, ItemPictures pictures, AvatarsConfig avatars, PlayerAccountData account, PlayerAvatarController own, LocalizationManager texts) : Behaviour
+public sealed class PlaceRow(
+    PlaceSaveData place, string counted, ItemPictures pictures, AvatarsConfig avatars, PlayerAccountData account,
+    PlayerAvatarController own, LocalizationManager texts) : Behaviour
 {
     private static readonly Shade Own = new(Palette.Rgb(0xFFF08A), Palette.Rgb(0xFFB01E)), Ahead = new(Palette.Rgb(0x5F74CC), Palette.Rgb(0x35448E));
 
     private readonly Visual _panel = new(new PanelLook()), _badge = new(new PlaceBadgeLook(null)), _avatar = new(new AvatarLook(""));
-    private readonly Label _name = new("", Lettering.Loud(38)) { Align = TextAlign.Left }, _points = new("", Lettering.Loud(38, Palette.YellowText)) { Align = TextAlign.Left };
+    private readonly Label _name = new("", Lettering.Loud(38)) { Align = TextAlign.Left },
+        _points = new("", Lettering.Loud(38, Palette.YellowText)) { Align = TextAlign.Left };
     private readonly SceneObject _rewards = new("Rewards", Rect.At(598, 18, 400, 114));
     private readonly PointerArea _area = new();
 
@@ -42,7 +45,11 @@ public sealed class PlaceRow(PlaceSaveData place, string counted, ItemPictures p
         foreach (var (i, item) in rewards.Take(2).Index())
         {
             _rewards.Add(Parts.Picture(Rect.At(14 + i * 202, _rewards.Rect!.Height / 2 - 42, 84, 84), pictures.Of(item)));
-            _rewards.Add(Parts.Text(Rect.At(104 + i * 202, _rewards.Rect.Height / 2 - 30, 90, 60), item.Count.ToString(CultureInfo.InvariantCulture), Lettering.Loud(42), TextAlign.Left));
+            _rewards.Add(Parts.Text(
+                Rect.At(104 + i * 202, _rewards.Rect.Height / 2 - 30, 90, 60),
+                item.Count.ToString(CultureInfo.InvariantCulture),
+                Lettering.Loud(42),
+                TextAlign.Left));
         }
     }
 
@@ -53,7 +60,10 @@ public sealed class PlaceRow(PlaceSaveData place, string counted, ItemPictures p
         _avatar.Look = place.IsUser ? own.Look : avatars.GetLook(place.AvatarId, place.FrameId, place.PremiumStatus);
         _area.Clicked += () => RewardsTapped?.Invoke();
         _rewards.Rect!.Put(new(598, 18), new(400, Height - 36));
-        _rewards.Add(new Visual(new WellLook(place.IsUser ? new(Palette.Rgb(0xB35A08).Fade(0.62f), Palette.Rgb(0x8A3E04).Fade(0.55f)) : Palette.Well) { Radius = 28 }));
+        _rewards.Add(new Visual(new WellLook(place.IsUser ? new(Palette.Rgb(0xB35A08).Fade(0.62f), Palette.Rgb(0x8A3E04).Fade(0.55f)) : Palette.Well)
+        {
+            Radius = 28,
+        }));
         _rewards.Add(_area);
         Object.Add(_panel);
         Object.Add(new SceneObject("Place", Rect.At(10, middle - 56, 120, 112)) { _badge });

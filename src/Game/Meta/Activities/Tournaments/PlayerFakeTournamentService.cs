@@ -10,7 +10,13 @@ namespace Corvane.Meta.Activities.Tournaments;
 
 /// <summary>Makes up whom the player meets in a table of seven, and lets them get on.</summary>
 public sealed class PlayerFakeTournamentService(
-    PlayerAccountData account, PlayerRatingData rating, GameConfig config, PlayerRank ranks, PlayerAvatarController avatars, PremiumStatusController premium, Random random)
+    PlayerAccountData account,
+    PlayerRatingData rating,
+    GameConfig config,
+    PlayerRank ranks,
+    PlayerAvatarController avatars,
+    PremiumStatusController premium,
+    Random random)
 {
     public const int Places = 7;
 

@@ -6,7 +6,8 @@ using Corvane.Ui;
 namespace Corvane.Meta.Activities.Tournaments;
 
 /// <summary>Reminds the player of the tournament that he has joined, and leads to its table.</summary>
-public sealed class TournamentButton(TournamentTable table, IEnumerable<IMetaGameActivityController> activities, TournamentBar bar, Screens screens) : BattleTabWidget
+public sealed class TournamentButton(
+    TournamentTable table, IEnumerable<IMetaGameActivityController> activities, TournamentBar bar, Screens screens) : BattleTabWidget
 {
     public override Rect Place => Rect.At(227, 458, TournamentBar.Width, TournamentBar.Height);
 

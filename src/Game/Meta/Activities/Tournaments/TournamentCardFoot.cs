@@ -9,7 +9,8 @@ namespace Corvane.Meta.Activities.Tournaments;
 /// <summary>Says before the tap that it begins the player's hour.</summary>
 public sealed class TournamentCardFoot(IEnumerable<IMetaGameActivityController> activities, LocalizationManager texts) : ActivityCardFoot
 {
-    private readonly IMetaGameActivityController? _tournament = activities.OfType<MetaGameTournamentController>().FirstOrDefault(static tournament => tournament.IsOpen());
+    private readonly IMetaGameActivityController? _tournament =
+        activities.OfType<MetaGameTournamentController>().FirstOrDefault(static tournament => tournament.IsOpen());
 
     public override IMetaGameActivityController? Activity => _tournament;
 

@@ -11,7 +11,8 @@ using Corvane.Ui.Texts;
 namespace Corvane.Meta.Activities.Tournaments;
 
 /// <summary>Tells on the battle tab how the player's place in a table has changed, and where he has finished.</summary>
-public sealed class TournamentProgressController(TournamentTable table, RaceOfChampionsController race, MenuFlow flow, Screens screens, LocalizationManager texts) : BattleTabWidget, IMenuNews
+public sealed class TournamentProgressController(
+    TournamentTable table, RaceOfChampionsController race, MenuFlow flow, Screens screens, LocalizationManager texts) : BattleTabWidget, IMenuNews
 {
     private const float Seconds = 2;
 
@@ -48,7 +49,9 @@ public sealed class TournamentProgressController(TournamentTable table, RaceOfCh
         foreach (var old in _banner.Children.ToArray()) old.Destroy();
         _banner.Add(Parts.Panel(Rect.Fill()));
         _banner.Add(Parts.Picture(Rect.At(22, 12, 126, 126), activity.Picture));
-        if (history.IsFinal) _banner.Add(Parts.Sentence(Rect.At(166, 14, 470, 122), texts.GetLocalization("EVENT_FINAL_PLACE", "Ui").With(history.Now! + 1), Lettering.Loud(44)));
+        if (history.IsFinal)
+            _banner.Add(Parts.Sentence(
+                Rect.At(166, 14, 470, 122), texts.GetLocalization("EVENT_FINAL_PLACE", "Ui").With(history.Now! + 1), Lettering.Loud(44)));
         else AddChange(history);
         history.MarkSeen();
 

@@ -15,15 +15,21 @@ public sealed class MetaGameQuestActivityPurchaseScreen(MetaGameQuestController 
         (Title, Mood) = (Text("EVENT_TICKET"), Palette.Yellow);
         return
         [
-            new("Stage", Rect.At(24, 24, 812, 500)) { new Visual(new StageLook(Palette.Purple)), new SceneObject("Rays", Rect.Fill(6, 6, 6, 6)) { new Rays(SKColors.White.WithAlpha(80)) { Radius = 560 } } },
+            new("Stage", Rect.At(24, 24, 812, 500))
+            {
+                new Visual(new StageLook(Palette.Purple)),
+                new SceneObject("Rays", Rect.Fill(6, 6, 6, 6)) { new Rays(SKColors.White.WithAlpha(80)) { Radius = 560 } },
+            },
             Parts.Picture(Rect.At(250, 90, 360, 360), "items/golden-ticket"),
             Parts.Sentence(Rect.At(60, 550, 740, 160), Text("EVENT_TICKET_TEXT"), Lettering.Plain(44)),
-            Parts.Button(Rect.At(60, 756, 740, 138), checkout.PutPrice(new ButtonLook(Text("BUTTON_BUY").ToUpper(Texts)) { Lip = 14 }, week.Config.Ticket), Buy),
+            Parts.Button(
+                Rect.At(60, 756, 740, 138), checkout.PutPrice(new ButtonLook(Text("BUTTON_BUY").ToUpper(Texts)) { Lip = 14 }, week.Config.Ticket), Buy),
         ];
     }
 
     private void Buy()
     {
-        if (checkout.Buy(new("questevent_ticket") { Price = week.Config.Ticket, IsLeft = () => !week.HasTicket, Grant = week.AddTicket }).IsDone) Close(ClosingResult.Buy);
+        if (checkout.Buy(new("questevent_ticket") { Price = week.Config.Ticket, IsLeft = () => !week.HasTicket, Grant = week.AddTicket }).IsDone)
+            Close(ClosingResult.Buy);
     }
 }

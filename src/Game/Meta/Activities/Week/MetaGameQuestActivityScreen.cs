@@ -31,7 +31,10 @@ public sealed class MetaGameQuestActivityScreen(
     private readonly SceneObject _tabs = new("Tabs", Rect.At(24, TabsTop, 1032, 112));
     private bool _showsRewards;
 
-    protected override IEnumerable<SceneObject> ComposeGround() => [new("Ground", Rect.Fill()) { new Visual(new FlatLook(new Shade(Palette.Rgb(0x6A3AD0), Palette.Rgb(0x2A1F86)))) }];
+    protected override IEnumerable<SceneObject> ComposeGround() => [new("Ground", Rect.Fill())
+    {
+        new Visual(new FlatLook(new Shade(Palette.Rgb(0x6A3AD0), Palette.Rgb(0x2A1F86)))),
+    }];
 
     protected override IEnumerable<SceneObject> ComposeContent()
     {
@@ -45,7 +48,11 @@ public sealed class MetaGameQuestActivityScreen(
         [
             new("Quests page", Rect.At(24, TabsTop + 134, 1032, 1360)) { quests },
             new("Rewards page", Rect.At(0, TabsTop + 126, 1080, 1320)) { rewards },
-            new("Track", Rect.At(24, 326, 1032, 126)) { new Visual(new PanelLook(new Shade(Palette.Rgb(0x5244AE), Palette.Rgb(0x2F2A78))) { Radius = 40 }), progress },
+            new("Track", Rect.At(24, 326, 1032, 126))
+            {
+                new Visual(new PanelLook(new Shade(Palette.Rgb(0x5244AE), Palette.Rgb(0x2F2A78))) { Radius = 40 }),
+                progress,
+            },
             _tabs,
         ];
     }
@@ -94,7 +101,14 @@ public sealed class MetaGameQuestActivityScreen(
 
     private void AddTab(string key, float x, bool isRewards, int ready)
     {
-        var tab = Parts.Button(Rect.At(x, 0, 332, 100), new(Texts.GetLocalization(key, isRewards ? "Events" : "Ui").ToUpper(Texts)) { Tones = isRewards == _showsRewards ? Palette.Yellow : Palette.Grey, TextSize = 46 }, () => Go(isRewards));
+        var tab = Parts.Button(
+            Rect.At(x, 0, 332, 100),
+            new(Texts.GetLocalization(key, isRewards ? "Events" : "Ui").ToUpper(Texts))
+            {
+                Tones = isRewards == _showsRewards ? Palette.Yellow : Palette.Grey,
+                TextSize = 46,
+            },
+            () => Go(isRewards));
         if (ready > 0 && isRewards != _showsRewards) tab.Add(Parts.Marker(Palette.Red, ready > 1 ? $"{ready}" : ""));
         _tabs.Add(tab);
     }

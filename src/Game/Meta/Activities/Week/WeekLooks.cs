@@ -52,7 +52,9 @@ internal enum EWeekStep
 /// <summary>The field of a reward beside the track.</summary>
 internal sealed record WeekRewardLook(EWeekStep State) : Look
 {
-    private static readonly Shade Taken = new(Palette.Rgb(0x7FD08A), Palette.Rgb(0x3D9A57)), Ready = new(Palette.Rgb(0xFFEE92), Palette.Rgb(0xFFB62E)), Ahead = new(Palette.Rgb(0x5C44B4), Palette.Rgb(0x3E2E90));
+    private static readonly Shade Taken = new(Palette.Rgb(0x7FD08A), Palette.Rgb(0x3D9A57)),
+        Ready = new(Palette.Rgb(0xFFEE92), Palette.Rgb(0xFFB62E)),
+        Ahead = new(Palette.Rgb(0x5C44B4), Palette.Rgb(0x3E2E90));
 
     protected override (float Sides, float Below) Overhang => (48, 60);
 

@@ -8,7 +8,8 @@ using Corvane.Ui.Texts;
 namespace Corvane.Meta.Activities.Week;
 
 /// <summary>The step of the track that the player works towards, the loot on the way, and what waits there.</summary>
-public sealed class WeekProgress(MetaGameQuestController week, ArrivingRewards arriving, ItemPictures pictures, LocalizationManager texts) : Behaviour, ILateUpdate, ICounter
+public sealed class WeekProgress(
+    MetaGameQuestController week, ArrivingRewards arriving, ItemPictures pictures, LocalizationManager texts) : Behaviour, ILateUpdate, ICounter
 {
     private readonly Visual _step = new(new StepCoinLook(1, IsReached: true));
     private readonly Bar _bar = new(Palette.Yellow);

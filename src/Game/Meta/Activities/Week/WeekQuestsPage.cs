@@ -9,7 +9,8 @@ using Corvane.Ui.Texts;
 namespace Corvane.Meta.Activities.Week;
 
 /// <summary>A tab for each day of the week, and the quests of the one that is open.</summary>
-public sealed class WeekQuestsPage(MetaGameQuestController week, QuestEngine engine, Func<Quest, bool, QuestCell> createCell, LocalizationManager texts) : Behaviour
+public sealed class WeekQuestsPage(
+    MetaGameQuestController week, QuestEngine engine, Func<Quest, bool, QuestCell> createCell, LocalizationManager texts) : Behaviour
 {
     private const float Width = 980, TabHeight = 116, OpenTab = 268, Gap = 12;
 
@@ -68,14 +69,17 @@ public sealed class WeekQuestsPage(MetaGameQuestController week, QuestEngine eng
         if (day == _day)
         {
             var note = day == week.Today ? texts.GetLocalization("TODAY", "Ui") : "";
-            _days.Add(Parts.Show(Rect.At(x, 0, OpenTab, TabHeight + 8), new OpenDayLook(texts.GetLocalization("DAY_NUMBER", "Events").With(day + 1).ToUpper(texts), note)));
+            _days.Add(Parts.Show(
+                Rect.At(x, 0, OpenTab, TabHeight + 8), new OpenDayLook(texts.GetLocalization("DAY_NUMBER", "Events").With(day + 1).ToUpper(texts), note)));
             return OpenTab;
         }
         var isOpen = day < week.OpenDays;
         var isDone = isOpen && IsDone(day);
-        var tab = Parts.Button(Rect.At(x, 22, small, TabHeight - 42), new ButtonLook { Tones = isOpen ? Palette.Purple : Palette.Grey, Lip = 10 }, () => Choose(day));
+        var tab = Parts.Button(
+            Rect.At(x, 22, small, TabHeight - 42), new ButtonLook { Tones = isOpen ? Palette.Purple : Palette.Grey, Lip = 10 }, () => Choose(day));
         tab.Name = $"Day {day + 1}";
-        tab.Add(Parts.Text(Rect.At(isOpen && !isDone ? 0 : 12, 8, isOpen && !isDone ? small : small / 2 - 8, TabHeight - 58), $"{day + 1}", Lettering.Loud(56)));
+        tab.Add(Parts.Text(
+            Rect.At(isOpen && !isDone ? 0 : 12, 8, isOpen && !isDone ? small : small / 2 - 8, TabHeight - 58), $"{day + 1}", Lettering.Loud(56)));
         if (!isOpen || isDone) tab.Add(Parts.Picture(Rect.At(small / 2, 6, 62, 62), isDone ? "ui/check" : "ui/lock"));
         if (isOpen && week.ReadyOn(day) is > 0 and var ready) tab.Add(Parts.Marker(Palette.Red, $"{ready}"));
         else if (isOpen && week.HasNew(day)) tab.Add(Parts.Marker(Palette.Orange, radius: 18));

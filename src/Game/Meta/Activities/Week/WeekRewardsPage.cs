@@ -92,7 +92,10 @@ public sealed class WeekRewardsPage(MetaGameQuestController week, ItemPictures p
             });
             return;
         }
-        card.Add(Parts.Sentence(Rect.At(left - 6, 8, width + 12, 58), cards.NameOf(reward), Lettering.Plain(33, state == EWeekStep.Taken ? SKColors.White : Palette.SoftText) with { LineHeight = 0.95f }));
+        card.Add(Parts.Sentence(
+            Rect.At(left - 6, 8, width + 12, 58),
+            cards.NameOf(reward),
+            Lettering.Plain(33, state == EWeekStep.Taken ? SKColors.White : Palette.SoftText) with { LineHeight = 0.95f }));
         card.Add(Parts.Text(Rect.At(left, 62, width, 56), count, Lettering.Loud(50)));
         card.Add(Parts.Picture(Rect.At(left + width / 2 - 32, 116, 64, 64), state == EWeekStep.Taken ? "ui/check" : "ui/lock"));
     }

@@ -41,7 +41,8 @@ public sealed class EmojiContainerView(LocalizationManager texts) : AnimatedItem
             if (Emoji.IsSent) canvas.Fill([new(34, Height - 12), new(30, Height + 22), new(78, Height - 12)], Palette.LightPanel.Bottom, 6, Palette.Ink);
             canvas.Fill(box, Emoji.IsFound ? Palette.LightPanel : Closed);
             if (Emoji.IsSent) canvas.Fill([new(40, Height - 14), new(36, Height + 12), new(70, Height - 14)], Palette.LightPanel.Bottom);
-            painter.Picture(Emoji.Config.PreviewSprite, Width / 2, Height / 2, Height * 0.8f, Emoji.IsFound ? 1 : 0.5f, Emoji.IsFound ? null : Filters.NotFound);
+            painter.Picture(
+                Emoji.Config.PreviewSprite, Width / 2, Height / 2, Height * 0.8f, Emoji.IsFound ? 1 : 0.5f, Emoji.IsFound ? null : Filters.NotFound);
             if (!Emoji.IsFound) painter.Picture("ui/lock", Width - 34, Height - 34, 58);
             if (Emoji is { IsFound: true, IsNew: true }) CornerSign.Paint(painter, New, Width + 7, 20, side: 1, most: Width);
         }

@@ -13,7 +13,8 @@ public sealed class EmojiDeck(PlayerAccountData account, EmojisStateData states,
 
     public int CountNew => config.Configs.Count(emoji => states.FindById(emoji.Id) is { Found: true, IsNew: true });
 
-    public IReadOnlyList<EmojiViewModel> Sent => [.. account.SelectedEmoji.Select(config.GetConfigById).OfType<EmojiViewConfig>().Select(static emoji => new EmojiViewModel(emoji, true, IsSent: true))];
+    public IReadOnlyList<EmojiViewModel> Sent =>
+        [.. account.SelectedEmoji.Select(config.GetConfigById).OfType<EmojiViewConfig>().Select(static emoji => new EmojiViewModel(emoji, true, IsSent: true))];
 
     /// <param name="chosen">The one that the player has touched.</param>
     public IReadOnlyList<EmojiViewModel> GetGroup(EGroupKeyEmoji group, EmojiViewConfig? chosen) =>

@@ -30,7 +30,10 @@ public sealed class EmojisContainer : Behaviour, ICollectionPage
     {
         (_deck, _texts) = (deck, texts);
         _sent = new(CreateView);
-        _groups = [.. Groups.Select(group => new ItemsPanel(CreateView) { Header = CollectionParts.Heading(texts.GetLocalization($"GROUP_{(int)group}", "Emoji").ToUpper(texts)) })];
+        _groups = [.. Groups.Select(group => new ItemsPanel(CreateView)
+        {
+            Header = CollectionParts.Heading(texts.GetLocalization($"GROUP_{(int)group}", "Emoji").ToUpper(texts)),
+        })];
         _useButton = new("Use", new()) { _use };
     }
 
@@ -76,7 +79,11 @@ public sealed class EmojisContainer : Behaviour, ICollectionPage
         for (var i = 0; i < Groups.Length; i++)
         {
             Object.Add(_groups[i].Header!);
-            Object.Add(new SceneObject($"{Groups[i]} emoji", Rect.At(0, 0, 1004, 0)) { _groups[i], new Grid { Columns = 4, Cell = Cell, Spacing = new(25.3f, 30) } });
+            Object.Add(new SceneObject($"{Groups[i]} emoji", Rect.At(0, 0, 1004, 0))
+            {
+                _groups[i],
+                new Grid { Columns = 4, Cell = Cell, Spacing = new(25.3f, 30) },
+            });
             _groups[i].OnItemClicked += (_, model) => Click((EmojiViewModel)model);
         }
         _use.Clicked += () =>
@@ -133,7 +140,10 @@ public sealed class EmojisContainer : Behaviour, ICollectionPage
         if (view is null) return;
         _use.Interactable = !_deck.IsSent(view.EmojiModel.Config);
         var text = !view.EmojiModel.IsFound ? "PREMIUM_TITLE" : _use.Interactable ? "Emoji/USE" : "USED_KEY";
-        _use.Look = new(_texts.GetLocalization(text).ToUpper(_texts)) { Tones = view.EmojiModel.IsFound ? Palette.Green : Palette.Purple, Lip = 8, TextSize = 38 };
+        _use.Look = new(_texts.GetLocalization(text).ToUpper(_texts))
+        {
+            Tones = view.EmojiModel.IsFound ? Palette.Green : Palette.Purple, Lip = 8, TextSize = 38,
+        };
         _useButton.MoveTo(view.Object);
         _useButton.Rect!.Put(new(16, Cell.Y - 58), new(Cell.X - 32, 66));
     }

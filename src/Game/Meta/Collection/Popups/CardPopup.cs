@@ -76,7 +76,8 @@ public abstract class CardPopup(float stageHeight) : FramedPopup(PopupWidth, 147
         _choose.Clicked += () => Close(ClosingResult.ChooseCard);
         _critGain.Clicked += ExplainCrit;
         _event.Look = new(Text("TAB_EVENTS").ToUpper(Texts)) { Tones = Palette.Purple, Lip = 12, Radius = 38, TextSize = 46 };
-        _event.Clicked += () => Screens.Screen<MainScreen>()?.GoTo<MetaGameActivitiesScreen>(static events => events.OpenActivity<TestSiteActivityController>());
+        _event.Clicked +=
+            () => Screens.Screen<MainScreen>()?.GoTo<MetaGameActivitiesScreen>(static events => events.OpenActivity<TestSiteActivityController>());
         _actions.Add(new SceneObject("Source", Rect.At(60, 20, PopupWidth - 120, 140)) { _source });
         _actions.Add(new SceneObject("To the event", Rect.At(620, 30, 320, 118)) { _event });
         _actions.Add(new SceneObject("Choose", Rect.At(26, 14, 300, 150)) { _choose });
@@ -105,7 +106,10 @@ public abstract class CardPopup(float stageHeight) : FramedPopup(PopupWidth, 147
         var isReady = Upgrades.HasCards(Card);
         if (state.Found || !state.Blocked) CardStage.ShowLevel(Math.Max(1, state.Level), state.Cards, price.CardsCount, isReady && !IsPreview);
         else CardStage.HideLevel();
-        _critGain.Look = new("+" + Texts.Percent(GlobalCrit.GetValueUpgrade(Card.RarityType))) { Picture = "ui/crit", Tones = Palette.Orange, Lip = 8, TextSize = 38 };
+        _critGain.Look = new("+" + Texts.Percent(GlobalCrit.GetValueUpgrade(Card.RarityType)))
+        {
+            Picture = "ui/crit", Tones = Palette.Orange, Lip = 8, TextSize = 38,
+        };
 
         var isOwned = state.Found || isReady;
         _actions.Active = HasActions;

@@ -112,7 +112,11 @@ public sealed class CharacterScreen(
         var (price, owned) = (Upgrades.GetPriceInNotes(Tower), currencies.GetCurrencyCount(ECustomCurrency.SurvivalNote));
         // Whoever has none has never heard of them.
         _notes.Object.Active = price is not null && owned > 0 && !IsPreview;
-        if (price is not null) _notes.Look = new($"{Texts.Amount(owned)}/{price.Count}") { Picture = "items/survival-note", Tones = Palette.Purple, Lip = 10, TextSize = 36, IsAffordable = owned >= price.Count };
+        if (price is not null)
+            _notes.Look = new($"{Texts.Amount(owned)}/{price.Count}")
+            {
+                Picture = "items/survival-note", Tones = Palette.Purple, Lip = 10, TextSize = 36, IsAffordable = owned >= price.Count,
+            };
     }
 
     protected override async Task ShowLevelUp(ICardState previous)

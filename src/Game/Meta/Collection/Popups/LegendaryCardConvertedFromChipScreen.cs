@@ -26,9 +26,12 @@ public sealed class LegendaryCardConvertedFromChipScreen(UiBaseCharacterCard car
 
     private readonly Visual _name = new(new RibbonLook("", Palette.Yellow));
     private readonly Label _gain = new("", Lettering.Loud(80, Palette.Gold)) { Align = TextAlign.Right };
-    private readonly SceneObject _card = new("Card", CardPlace), _rows = new("Stats", Rect.At(78, 1010, 924, 420)), _crit = new("Crit of all", Rect.At(78, 1450, 924, 150));
+    private readonly SceneObject _card = new("Card", CardPlace),
+        _rows = new("Stats", Rect.At(78, 1010, 924, 420)),
+        _crit = new("Crit of all", Rect.At(78, 1450, 924, 150));
 
-    private readonly SceneObject _back = new("Face down", CardPlace) { new RevealCard(new("", ERarityType.Legendary), ERarityType.Legendary) }, _chips = new("Chips", Rect.At(0, 0, 1080, 1920));
+    private readonly SceneObject _back = new("Face down", CardPlace) { new RevealCard(new("", ERarityType.Legendary), ERarityType.Legendary) },
+        _chips = new("Chips", Rect.At(0, 0, 1080, 1920));
     private readonly SceneObject _title = new("Title", Rect.At(90, 100, 900, 110)), _confetti = new("Confetti", Rect.At(0, 0, 1080, 1920)) { new Confetti() };
     private readonly SceneObject _flash = Parts.Show(Rect.At(0, 0, 1080, 1920), new FlatLook(SKColors.White));
 

@@ -27,7 +27,8 @@ public abstract class LevelUpResultScreen : CelebrationScreen
     private readonly Label _title = new("", Lettering.Loud(140, Palette.Gold));
     private readonly Visual _name = new(new RibbonLook("", Palette.Blue));
     private readonly SceneObject _rows = new("Rows", Rect.At(56, RowsTop, 968, RowsHeight)), _card = new("Card", Rect.At(303, 250, 474, 620));
-    private readonly SceneObject _seal = Parts.Show(Rect.At(700, 214, 200, 200), new SealLook("ui/up-arrow")), _flash = Parts.Show(Rect.At(293, 240, 494, 640), new FlashLook());
+    private readonly SceneObject _seal = Parts.Show(Rect.At(700, 214, 200, 200), new SealLook("ui/up-arrow")),
+        _flash = Parts.Show(Rect.At(293, 240, 494, 640), new FlashLook());
     private readonly SceneObject _critPanel = new("Crit of all", Rect.At(56, 1428, 968, 176)), _star = Parts.Picture(Rect.At(24, 8, 160, 160), "ui/crit");
     private readonly Label _crit = new("", Lettering.Loud(92, Palette.Gold)) { Align = TextAlign.Left };
 
@@ -112,14 +113,16 @@ public abstract class LevelUpResultScreen : CelebrationScreen
         var (value, shown) = (GlobalCrit.Value, (float)(GlobalCrit.Value - gain));
         _critPanel.Add(new Visual(new PanelLook(Palette.Orange.Face) { Radius = 34, Outline = 5 }));
         _critPanel.Add(_star);
-        _critPanel.Add(Parts.Text(Rect.At(220, 16, 560, 50), Texts.GetLocalization("CRIT_OF_ALL", "Collection").ToUpper(Texts), Lettering.Loud(38), TextAlign.Left));
+        _critPanel.Add(Parts.Text(
+            Rect.At(220, 16, 560, 50), Texts.GetLocalization("CRIT_OF_ALL", "Collection").ToUpper(Texts), Lettering.Loud(38), TextAlign.Left));
         _critPanel.Add(Parts.Text(Rect.At(220, 82, 180, 74), Texts.Percent(value - gain), Lettering.Loud(54, Palette.Orange.Shine), TextAlign.Left));
         _critPanel.Add(Parts.Show(Rect.At(412, 100, 28, 40), new ArrowLook(SKColors.White)));
         _critPanel.Add(new SceneObject("Crit", Rect.At(470, 62, 330, 106)) { _crit });
         _critPanel.Add(Parts.Show(Rect.At(800, 24, 144, 62), new PillLook($"+{Texts.Percent(gain)}", Palette.Green.Face)));
         (_critPanel.Alpha, _critPanel.Transform.Scale) = (0, 0.8f);
         Show(shown);
-        entrance.At(start, _critPanel.FadeTo(1, 0.1f)).At(start, _critPanel.ScaleTo(1, 0.3f, Ease.Back)).At(start + 0.3f, Moves.Number(() => shown, Show, value, CritSeconds));
+        entrance.At(start, _critPanel.FadeTo(1, 0.1f)).At(start, _critPanel.ScaleTo(1, 0.3f, Ease.Back)).At(
+            start + 0.3f, Moves.Number(() => shown, Show, value, CritSeconds));
 
         void Show(float number)
         {

@@ -53,7 +53,10 @@ public sealed class ApplyDeckGenerationScreen(DeckPictures pictures, DeckGenerat
         _hero?.Destroy();
         _cards.Add(_hero = ComposeHero());
         _warning.Active = !hasAll;
-        _apply.Look = new(Texts.GetLocalization(hasAll ? "APPLY_BUTTON_KEY" : "APPLY_ANYWAY_BUTTON_KEY", "DeckGen").ToUpper(Texts)) { Lip = 14, Radius = 42, TextSize = 64 };
+        _apply.Look = new(Texts.GetLocalization(hasAll ? "APPLY_BUTTON_KEY" : "APPLY_ANYWAY_BUTTON_KEY", "DeckGen").ToUpper(Texts))
+        {
+            Lip = 14, Radius = 42, TextSize = 64,
+        };
         Height = hasAll ? 700 : 850;
     }
 

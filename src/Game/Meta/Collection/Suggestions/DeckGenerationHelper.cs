@@ -30,7 +30,8 @@ public sealed class DeckGenerationHelper(
     public int[] GetAlternativeWholeDeck(InfoDeckGenerationConfig deck)
     {
         var preferred = deck.SlotsData.Select(static slot => slot.PreferTowerId).ToHashSet();
-        var own = characters.CharacterStates.Where(state => state.Found && config.TowersConfig.CheckTowerId(state.Id) && !preferred.Contains(state.Id)).ToList();
+        var own =
+            characters.CharacterStates.Where(state => state.Found && config.TowersConfig.CheckTowerId(state.Id) && !preferred.Contains(state.Id)).ToList();
         return [.. deck.SlotsData.Select(slot =>
         {
             if (HasTower(slot.PreferTowerId)) return slot.PreferTowerId;
@@ -57,7 +58,8 @@ public sealed class DeckGenerationHelper(
         analytics.LogApplyDeckGeneration(deck.Id, HasTowers(deck), HasHero(deck), dateTime.GameDay);
         foreach (var (slot, tower) in GetAlternativeWholeDeck(deck).Index()) decks.ChangeCardInCurrentDeckByIndex(slot, tower);
         decks.ChangeHeroInCurrentDeckByIndex(decks.CurrentDeckIndex, GetAlternativeHeroId(deck));
-        if (deck.SlotsData.Any(slot => !HasTower(slot.PreferTowerId) && config.TowersConfig.GetConfigByTowerId(slot.PreferTowerId).RarityType == ERarityType.Legendary))
+        if (deck.SlotsData.Any(slot => !HasTower(slot.PreferTowerId)
+            && config.TowersConfig.GetConfigByTowerId(slot.PreferTowerId).RarityType == ERarityType.Legendary))
             history.WasUseDeckGeneratorWithNotFoundLegendaryCharacter.Value = true;
         storage.Save(decks);
         storage.Save(history);

@@ -10,7 +10,8 @@ using Corvane.Ui.Texts;
 namespace Corvane.Meta.Collection.Suggestions;
 
 /// <summary>Ready-made decks: those of the player's rank first, below them those of earlier ranks.</summary>
-public sealed class InfoDeckGenerationScreen(InfoDecksGenerationConfig config, DeckPictures pictures, DeckGenerationHelper decks, PlayerRank rating) : FramedPopup(960, 1420)
+public sealed class InfoDeckGenerationScreen(
+    InfoDecksGenerationConfig config, DeckPictures pictures, DeckGenerationHelper decks, PlayerRank rating) : FramedPopup(960, 1420)
 {
     private const float RowWidth = 880;
 
@@ -19,12 +20,14 @@ public sealed class InfoDeckGenerationScreen(InfoDecksGenerationConfig config, D
         (Title, Mood) = (Text("DECKS_TITLE"), Palette.Blue);
         var list = new SceneObject("Decks", Rect.Top(0)) { new Column { FitsContent = true, Spacing = 22, Padding = new(0, 16, 0, 30) } };
         var rank = rating.CurrentRank;
-        var (now, earlier) = (config.Configs.Where(deck => deck.Rank == rank).Reverse().ToList(), config.Configs.Where(deck => deck.Rank < rank).Reverse().ToList());
+        var (now, earlier) =
+            (config.Configs.Where(deck => deck.Rank == rank).Reverse().ToList(), config.Configs.Where(deck => deck.Rank < rank).Reverse().ToList());
         if (now.Count > 0)
             list.Add(Parts.Show(Rect.At(0, 0, RowWidth, 70), new PanelLook(Palette.DarkPanel) { Radius = 35, HasShadow = false, Outline = 5 },
                 Parts.Text(Rect.At(0, 6, RowWidth, 58), Texts.NameOfRank(rank).ToUpper(Texts), Lettering.Loud(46))));
         foreach (var deck in now) list.Add(ComposeRow(deck, isNow: true));
-        if (earlier.Count > 0) list.Add(Parts.Text(Rect.At(0, 0, RowWidth, 44), Texts.GetLocalization("EARLIER_RANKS", "DeckGen"), Lettering.Plain(36, Palette.SecondaryText)));
+        if (earlier.Count > 0)
+            list.Add(Parts.Text(Rect.At(0, 0, RowWidth, 44), Texts.GetLocalization("EARLIER_RANKS", "DeckGen"), Lettering.Plain(36, Palette.SecondaryText)));
         foreach (var deck in earlier) list.Add(ComposeRow(deck, isNow: false));
         return [new("Scroll", Rect.Fill(20, 84, 20, 26)) { new ScrollView(), list }];
     }

@@ -59,7 +59,8 @@ public sealed class CharacterScreenTalentsTabContent(
     {
         var (next, level) = (sections.FindNext(_tower.Id), Level);
         foreach (var item in _items)
-            item.UpdateItem(sections.GetApplied(item.Section), _picked, sections.IsOpen(item.Section), level >= item.Section.Level, item.Section.Index == next?.Index);
+            item.UpdateItem(
+                sections.GetApplied(item.Section), _picked, sections.IsOpen(item.Section), level >= item.Section.Level, item.Section.Index == next?.Index);
         ShowWay(level);
         _description.Text = notes.Describe(_tower, _picked);
         _buttons.Active = next is not null;
@@ -80,7 +81,10 @@ public sealed class CharacterScreenTalentsTabContent(
         _buttons.Add(new SceneObject("For gems", Rect.At(562, 14, 362, 150)) { _forGems });
         Object.Add(_panel);
         Object.Add(new SceneObject("Talent text", Rect.Fill(20, _panel.Rect!.Height, 104, ButtonsHeight)) { _description });
-        Object.Add(new SceneObject("About talents", Rect.At(844, _panel.Rect.Height + 22, 72, 68)) { new Button(new("") { Picture = "ui/info", Tones = Palette.Blue, Lip = 8 }, Explain) });
+        Object.Add(new SceneObject("About talents", Rect.At(844, _panel.Rect.Height + 22, 72, 68))
+        {
+            new Button(new("") { Picture = "ui/info", Tones = Palette.Blue, Lip = 8 }, Explain),
+        });
         Object.Add(_buttons);
         UpdateView();
     }

@@ -57,7 +57,8 @@ public sealed class TabTalentIcon(TalentConfig talent) : PointerArea, IDraw
             canvas.Fill(box, tones.Face, 5, Palette.Ink);
             if (State == ETalentState.Closed) canvas.Fill(box, Palette.Ink.Fade(0.35f));
             else canvas.Fill(new Box(8, 6, Width - 16, Height * 0.4f, 20), SKColors.White.Fade(0.25f));
-            painter.Picture(Picture, Width / 2, Height / 2, Width * 0.84f, State == ETalentState.Closed ? 0.6f : 1, State == ETalentState.Closed ? Filters.NotFound : null);
+            painter.Picture(
+                Picture, Width / 2, Height / 2, Width * 0.84f, State == ETalentState.Closed ? 0.6f : 1, State == ETalentState.Closed ? Filters.NotFound : null);
             if (State == ETalentState.Applied) painter.Picture("ui/check", Width - 20, 18, 56);
             else if (State != ETalentState.Open) painter.Picture("ui/lock", Width - 20, Height - 22, 52);
         }

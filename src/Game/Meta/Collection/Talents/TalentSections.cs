@@ -24,7 +24,8 @@ public sealed class TalentSections(
         .. talents.GetConfigs(towerId)
             .GroupBy(static talent => talent.SectionIndex)
             .OrderBy(static section => section.Key)
-            .Select(section => new TalentSection(section.Key, section.First().Level, talents.GetPrice(section.First().Level)!, [.. section.OrderBy(static talent => talent.OrderIndex)])),
+            .Select(section => new TalentSection(
+                section.Key, section.First().Level, talents.GetPrice(section.First().Level)!, [.. section.OrderBy(static talent => talent.OrderIndex)])),
     ];
 
     /// <summary>The one that the player can open next, if the card's level allows it.</summary>

@@ -33,7 +33,9 @@ public sealed class TalentsLevelItem(TalentSection section, LocalizationManager 
         _bright.Active = isNext;
         _level.Look = new(isReached ? Palette.Yellow : Palette.Navy, $"{section.Level}", 36);
         foreach (var icon in Icons)
-            icon.Show(icon.Talent == applied ? ETalentState.Applied : isOpen ? ETalentState.Open : isNext ? ETalentState.Ready : ETalentState.Closed, icon.Talent == picked);
+            icon.Show(
+                icon.Talent == applied ? ETalentState.Applied : isOpen ? ETalentState.Open : isNext ? ETalentState.Ready : ETalentState.Closed,
+                icon.Talent == picked);
 
         var named = section.Talents.Contains(picked!) ? picked : applied;
         _name.Style = isNext ? Lettering.Value(38, Palette.PaperText) : Lettering.Loud(38);
@@ -54,11 +56,16 @@ public sealed class TalentsLevelItem(TalentSection section, LocalizationManager 
     protected override void OnAwake()
     {
         Object.Add(_bright);
-        if (Icons.Count > 1) Object.Add(Parts.Show(Rect.At(IconsMiddle - IconPitch / 2, Height / 2 - 9, (Icons.Count - 1) * IconPitch, 18), new FlatLook(Palette.Ink)));
+        if (Icons.Count > 1)
+            Object.Add(Parts.Show(Rect.At(IconsMiddle - IconPitch / 2, Height / 2 - 9, (Icons.Count - 1) * IconPitch, 18), new FlatLook(Palette.Ink)));
         for (var i = 0; i < Icons.Count; i++)
         {
             var x = IconsMiddle + (i - (Icons.Count - 1) / 2f) * IconPitch - TabTalentIcon.Size / 2;
-            Object.Add(new SceneObject(texts.GetLocalization(section.Talents[i].NameKey), Rect.At(x, (Height - TabTalentIcon.Size) / 2, TabTalentIcon.Size, TabTalentIcon.Size)) { Icons[i] });
+            Object.Add(new SceneObject(
+                texts.GetLocalization(section.Talents[i].NameKey), Rect.At(x, (Height - TabTalentIcon.Size) / 2, TabTalentIcon.Size, TabTalentIcon.Size))
+            {
+                Icons[i],
+            });
         }
         Object.Add(new SceneObject("Level", Rect.At(70, Height / 2, 1, 1)) { _level });
         Object.Add(new SceneObject("Name", Rect.At(TextStart, 0, TextWidth, 1)) { _name });

@@ -23,7 +23,8 @@ public sealed class CoopBuffInfoPopup(CoopConfig config) : FramedPopup(960, 1400
                 new RowLook(),
                 new SceneObject("Sign", Rect.At(78, 72, 0, 0)) { new Sign(new(surprise.Icon, !isNeedShowDebuffs, 52)) },
                 Parts.Text(Rect.At(154, 10, 700, 50), Texts.GetLocalization(surprise.Title), Lettering.Value(40), TextAlign.Left),
-                Parts.Sentence(Rect.At(154, 58, 700, 82), Texts.GetLocalization(surprise.Description), Lettering.Plain(32, Palette.SecondaryText), TextAlign.Left)));
+                Parts.Sentence(
+                    Rect.At(154, 58, 700, 82), Texts.GetLocalization(surprise.Description), Lettering.Plain(32, Palette.SecondaryText), TextAlign.Left)));
     }
 
     protected override IEnumerable<SceneObject> ComposeContent() => [new("List", Rect.At(40, 94, 880, 1270)) { _list, new ScrollView() }];

@@ -17,7 +17,11 @@ public sealed class CoopInvitePopup(CoopTicketsService tickets) : FramedPopup(90
         (Title, Mood, OpenSound) = (Texts.GetLocalization("INVITE_TITLE", "Coop"), Palette.Green, ESound.UX_PopUp_OpenEventInvite);
         return
         [
-            Parts.Show(Rect.At(24, 40, 852, 380), new StageLook(Palette.Green), new SceneObject("Rays", Rect.Fill(6, 6, 6, 6)) { new Rays(SKColors.White.Fade(0.3f)) { Radius = 560 } }, new SceneObject("Hands", Rect.At(266, 30, 320, 320)) { new Picture("ui/coop") { Floats = true } }),
+            Parts.Show(
+                Rect.At(24, 40, 852, 380),
+                new StageLook(Palette.Green),
+                new SceneObject("Rays", Rect.Fill(6, 6, 6, 6)) { new Rays(SKColors.White.Fade(0.3f)) { Radius = 560 } },
+                new SceneObject("Hands", Rect.At(266, 30, 320, 320)) { new Picture("ui/coop") { Floats = true } }),
             Parts.Sentence(Rect.At(60, 440, 780, 130), Texts.GetLocalization("INVITE_TEXT", "Coop"), Lettering.Plain(44)),
             ComposeTickets(Rect.At(60, 590, 375, 150), "items/silver-ticket", tickets.SilverTicketsAtStart),
             ComposeTickets(Rect.At(465, 590, 375, 150), "items/golden-ticket", tickets.GoldenTicketsAtStart),
@@ -32,6 +36,7 @@ public sealed class CoopInvitePopup(CoopTicketsService tickets) : FramedPopup(90
         var amount = Parts.Text(Rect.At(200, count > 0 ? 35 : 14, 150, 80), $"×{count}", Lettering.Loud(72));
         if (count > 0) return Parts.Well(rect, ticket, amount);
         ticket.Alpha = amount.Alpha = 0.5f;
-        return Parts.Well(rect, ticket, amount, Parts.Text(Rect.At(194, 94, 166, 44), Texts.GetLocalization("PREMIUM_TITLE"), Lettering.Loud(34, Palette.YellowText)));
+        return Parts.Well(
+            rect, ticket, amount, Parts.Text(Rect.At(194, 94, 166, 44), Texts.GetLocalization("PREMIUM_TITLE"), Lettering.Loud(34, Palette.YellowText)));
     }
 }

@@ -13,7 +13,8 @@ using Corvane.Ui.Texts;
 namespace Corvane.Meta.Coop.Popups;
 
 /// <summary>How co-op goes, which surprises there are, and what the chests of each chapter can hold.</summary>
-public sealed class CoopRulesPopup(CoopProgress progress, GameConfig config, ChestGenerationService chests, ItemCards cards, ItemPictures pictures) : FramedPopup(990, 1560)
+public sealed class CoopRulesPopup(
+    CoopProgress progress, GameConfig config, ChestGenerationService chests, ItemCards cards, ItemPictures pictures) : FramedPopup(990, 1560)
 {
     private const float Width = 910, ChapterHeight = 96, LineHeight = 76;
 
@@ -33,13 +34,20 @@ public sealed class CoopRulesPopup(CoopProgress progress, GameConfig config, Che
                 new RowLook(),
                 Parts.Text(Rect.At(16, 24, 70, 70), $"{i + 1}", Lettering.Loud(54, Palette.YellowText)),
                 Parts.Sentence(Rect.At(96, 8, 790, 98), Texts.GetLocalization(rule, "Coop"), Lettering.Plain(36), TextAlign.Left))),
-            Parts.Button(Rect.At(40, 476, 445, 112), new(Texts.GetLocalization("COOP_BUFFS_TITLE").ToUpper(Texts)) { TextSize = 42 }, () => ShowSurprises(areBad: false)),
-            Parts.Button(Rect.At(505, 476, 445, 112), new(Texts.GetLocalization("COOP_DEBUFFS_TITLE").ToUpper(Texts)) { TextSize = 42, Tones = Palette.Red }, () => ShowSurprises(areBad: true)),
+            Parts.Button(
+                Rect.At(40, 476, 445, 112),
+                new(Texts.GetLocalization("COOP_BUFFS_TITLE").ToUpper(Texts)) { TextSize = 42 },
+                () => ShowSurprises(areBad: false)),
+            Parts.Button(
+                Rect.At(505, 476, 445, 112),
+                new(Texts.GetLocalization("COOP_DEBUFFS_TITLE").ToUpper(Texts)) { TextSize = 42, Tones = Palette.Red },
+                () => ShowSurprises(areBad: true)),
             new("List", Rect.At(28, 614, Width + 24, 910)) { _list, new ScrollView() },
         ];
     }
 
-    private void ShowSurprises(bool areBad) => Stage.Errors.Forget(nameof(CoopBuffInfoPopup), OpenSubScreen<CoopBuffInfoPopup>(popup => popup.Initialize(areBad)));
+    private void ShowSurprises(bool areBad) =>
+        Stage.Errors.Forget(nameof(CoopBuffInfoPopup), OpenSubScreen<CoopBuffInfoPopup>(popup => popup.Initialize(areBad)));
 
     /// <summary>One of them may be open.</summary>
     private void ShowChapters()
@@ -63,7 +71,8 @@ public sealed class CoopRulesPopup(CoopProgress progress, GameConfig config, Che
 
     private void ShowChests(int chapter)
     {
-        foreach (var stage in progress.GetStages(chapter)) AddChest(stage.ClearStageChest, stage.Stage, Texts.GetLocalization("COOP_SCREEN_STAGE_TEXT").With(stage.Stage));
+        foreach (var stage in progress.GetStages(chapter))
+            AddChest(stage.ClearStageChest, stage.Stage, Texts.GetLocalization("COOP_SCREEN_STAGE_TEXT").With(stage.Stage));
         AddChest(progress.GetStages(chapter).Last().ClearChapterChest, chapter, "");
     }
 
@@ -77,7 +86,9 @@ public sealed class CoopRulesPopup(CoopProgress progress, GameConfig config, Che
             Parts.Text(Rect.At(90, 18, 130, 40), title, Lettering.Value(30), TextAlign.Left));
         var x = title.Length > 0 ? 226f : 100;
         var contents = chest.Describe(cards, Texts)
-            .Where(static content => content.Item.InventoryType is EInventoryType.SoftCurrency or EInventoryType.HardCurrency or EInventoryType.CharacterCardRarity).ToArray();
+            .Where(static content => content.Item.InventoryType is EInventoryType.SoftCurrency or EInventoryType.HardCurrency
+                or EInventoryType.CharacterCardRarity)
+                .ToArray();
         var step = Math.Min(168, (Width - x) / contents.Length);
         foreach (var (item, amount) in contents)
         {

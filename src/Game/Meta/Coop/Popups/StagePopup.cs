@@ -37,11 +37,15 @@ public sealed class StagePopup(
 
     private readonly SceneObject _scene = new("Scene", Rect.At(21, 24, 948, 286)), _pills = new("Why", Rect.At(228, 154, 500, 52));
     private readonly SceneObject _rewardGround = new("Reward", Rect.At(21, 686, 948, 240));
-    private readonly SceneObject _isGolden = Parts.Picture(Rect.At(374, 20, 70, 70), "ui/check"), _isSilver = Parts.Picture(Rect.At(374, 20, 70, 70), "ui/check");
+    private readonly SceneObject _isGolden = Parts.Picture(Rect.At(374, 20, 70, 70), "ui/check"),
+        _isSilver = Parts.Picture(Rect.At(374, 20, 70, 70), "ui/check");
     private readonly Visual _ground = new(new PanelLook { Radius = 42, HasShadow = false });
     private readonly Label _count = new("", Lettering.Loud(92)) { Align = TextAlign.Left };
     private readonly Label _ticketText = new("", Lettering.Plain(38));
-    private readonly Button _golden = new(new()), _silver = new(new()), _bonus = new(new()), _why = new(new() { Picture = "ui/info", Tones = Palette.Blue, Lip = 8, Radius = 24 });
+    private readonly Button _golden = new(new()),
+        _silver = new(new()),
+        _bonus = new(new()),
+        _why = new(new() { Picture = "ui/info", Tones = Palette.Blue, Lip = 8, Radius = 24 });
     private CoopStageRewardData _stage = null!;
     private ECoopTicketKind _ticket;
     private bool _isPremium;
@@ -56,7 +60,8 @@ public sealed class StagePopup(
         Title = Texts.GetLocalization("COOP_LOADING_CHAPTER_AND_FLOOR_TEXT").With(stage.Chapter, stage.Stage);
         Mood = Palette.Orange;
         _scene.Add(CoopStageView.Compose(Rect.At(0, 0, 948, 286), config, stage, hasWords: false));
-        _rewardGround.Add(Parts.Picture(Rect.At(736, 30, 180, 180), config.ChestsConfig.GetChestConfig(stage.ClearStageChest).IconPreview, IsFirstWin ? null : Filters.NotAffordable));
+        _rewardGround.Add(Parts.Picture(
+            Rect.At(736, 30, 180, 180), config.ChestsConfig.GetChestConfig(stage.ClearStageChest).IconPreview, IsFirstWin ? null : Filters.NotAffordable));
         transfer.CoopRewardIncreased |= breaks.AreFree;
         _ticket = data.GoldenTickets > 0 ? ECoopTicketKind.Golden : data.SilverTickets > 0 ? ECoopTicketKind.Silver : ECoopTicketKind.None;
         Show();
@@ -71,7 +76,8 @@ public sealed class StagePopup(
     protected override IEnumerable<SceneObject> ComposeContent()
     {
         deck.Toggles.OnChangedDeckIndex += deck.UpdateDeck;
-        deck.OnCardClicked += (_, card) => Stage.Errors.Forget(nameof(CharacterScreen), OpenSubScreen<CharacterScreen>(screen => screen.Initialize(card.Config, openAsPreview: true)));
+        deck.OnCardClicked += (_, card) => Stage.Errors.Forget(
+            nameof(CharacterScreen), OpenSubScreen<CharacterScreen>(screen => screen.Initialize(card.Config, openAsPreview: true)));
         _golden.Clicked += () => Choose(ECoopTicketKind.Golden);
         _silver.Clicked += () => Choose(ECoopTicketKind.Silver);
         _bonus.Clicked += () => Stage.Errors.Forget("More reward", WatchForBonus());
@@ -96,7 +102,10 @@ public sealed class StagePopup(
             new("Bonus", Rect.At(21, 1152, 216, 152)) { _bonus },
             new("Play", Rect.At(257, 1152, 712, 152))
             {
-                new Button(new(Texts.GetLocalization("PLAY", "Coop").ToUpper(Texts)) { Picture = "ui/coop", Lip = 16, Radius = 46, TextSize = 90 }, Play) { Breathes = true },
+                new Button(new(Texts.GetLocalization("PLAY", "Coop").ToUpper(Texts)) { Picture = "ui/coop", Lip = 16, Radius = 46, TextSize = 90 }, Play)
+                {
+                    Breathes = true,
+                },
             },
             new("Premium", Rect.At((990 - PremiumStatusBanner.Width) / 2, 1386, PremiumStatusBanner.Width, PremiumStatusBanner.Height)) { banner },
             new("Note", Rect.At(70, 560, 850, 120)) { info },
@@ -123,7 +132,10 @@ public sealed class StagePopup(
         ShowTicket(_golden, ECoopTicketKind.Golden, data.GoldenTickets, "items/golden-ticket", _isGolden);
         ShowTicket(_silver, ECoopTicketKind.Silver, data.SilverTickets, "items/silver-ticket", _isSilver);
         var isIncreased = transfer.CoopRewardIncreased;
-        _bonus.Look = new(Texts.GetLocalization("ADS_REWARD_KEY").ToUpper(Texts)) { Picture = isIncreased ? "ui/check" : "ui/time", Tones = isIncreased ? Palette.Green : Palette.Blue, Lip = 12 };
+        _bonus.Look = new(Texts.GetLocalization("ADS_REWARD_KEY").ToUpper(Texts))
+        {
+            Picture = isIncreased ? "ui/check" : "ui/time", Tones = isIncreased ? Palette.Green : Palette.Blue, Lip = 12,
+        };
         ShowReward();
     }
 
@@ -170,7 +182,9 @@ public sealed class StagePopup(
         List<string> reasons = [];
         if (premium.Active) reasons.Add(Texts.GetLocalization("COOP_STAGE_INFOBUBLE_PREM").With(Texts.Percent((int)MathF.Round(_stage.PremSoftCoeff * 100))));
         if (_ticket != ECoopTicketKind.None)
-            reasons.Add(Texts.GetLocalization(_ticket == ECoopTicketKind.Golden ? "COOP_STAGE_INFOBUBLE_GOLDEN_TICKET" : "COOP_STAGE_INFOBUBLE_SILVER_TICKET").With(Texts.Percent(TicketFactor * 100)));
+            reasons.Add(Texts.GetLocalization(_ticket == ECoopTicketKind.Golden
+                ? "COOP_STAGE_INFOBUBLE_GOLDEN_TICKET"
+                : "COOP_STAGE_INFOBUBLE_SILVER_TICKET").With(Texts.Percent(TicketFactor * 100)));
         info.Show(string.Join('\n', reasons));
     }
 

@@ -29,10 +29,12 @@ public sealed class PurchaseService(
         if (Check(deal) is not EPurchase.Done and var refusal) return Receipt.Refuse(refusal);
 
         // Whatever can fail comes before the payment.
-        var rewards = items.GetUnpackItems(deal.Rewards.Where(item => item.InventoryType != EInventoryType.Chest).Concat(GetBonus(deal) is { } bonus ? [bonus] : []));
+        var rewards =
+            items.GetUnpackItems(deal.Rewards.Where(item => item.InventoryType != EInventoryType.Chest).Concat(GetBonus(deal) is { } bonus ? [bonus] : []));
         if (rewards.Find(item => !items.CanKeep(item)) is { } unknown) throw new InvalidOperationException($"Nobody can keep {unknown}, so it can't be sold.");
         var opened = deal.Rewards.Where(item => item.InventoryType == EInventoryType.Chest)
-            .SelectMany(item => Enumerable.Range(0, item.Count).Select(_ => deal.DrawChest?.Invoke(item.SubType) ?? chests.GenerateChest(item.SubType))).ToList();
+            .SelectMany(item => Enumerable.Range(0, item.Count).Select(_ => deal.DrawChest?.Invoke(item.SubType) ?? chests.GenerateChest(item.SubType)))
+                .ToList();
         deal.Grant?.Invoke();
 
         if (GetPrice(deal) is { } price) items.TrySpend(price, deal.Placement);

@@ -20,10 +20,12 @@ public sealed class EquipmentCollectionScreen(
 {
     private const float TablesStart = 304, ListStart = 1012;
 
-    private readonly SceneObject _workBench = new("Workbench table", Rect.At(24, TablesStart, WorkshopTable.Width, 684)), _merge = new("Merge table", Rect.At(24, TablesStart, WorkshopTable.Width, 684));
+    private readonly SceneObject _workBench = new("Workbench table", Rect.At(24, TablesStart, WorkshopTable.Width, 684)),
+        _merge = new("Merge table", Rect.At(24, TablesStart, WorkshopTable.Width, 684));
     private readonly Button _workBenchTab = new(new()), _mergeTab = new(new());
     private readonly Marker _workBenchNews = new(new(Palette.Red, "1")), _mergeNews = new(new(Palette.Red, "1"));
-    private readonly Label _count = new("", Lettering.Loud(34, Palette.SoftText)) { Align = TextAlign.Left }, _hint = new("", Lettering.Plain(32, Palette.SoftText)) { Align = TextAlign.Right };
+    private readonly Label _count = new("", Lettering.Loud(34, Palette.SoftText)) { Align = TextAlign.Left },
+        _hint = new("", Lettering.Plain(32, Palette.SoftText)) { Align = TextAlign.Right };
     private readonly ScrollView _scroll = new();
     private ItemsPanel _items = null!;
     private bool _isMerging;
@@ -62,7 +64,11 @@ public sealed class EquipmentCollectionScreen(
             new("Scroll", Rect.Fill(top: ListStart + 66))
             {
                 _scroll,
-                new SceneObject("Items", Rect.Top(0)) { _items, new Grid { Columns = 5, Cell = new(184, 241), Spacing = new(21, 34), Padding = new(38, 26, 38, 60) } },
+                new SceneObject("Items", Rect.Top(0))
+                {
+                    _items,
+                    new Grid { Columns = 5, Cell = new(184, 241), Spacing = new(21, 34), Padding = new(38, 26, 38, 60) },
+                },
             },
         ];
     }

@@ -27,7 +27,9 @@ public sealed class EquipmentLevelUpResultScreen : CelebrationScreen
     {
         var rarity = EquipmentHelper.GetRarityType(actual.State.Level);
         var isNewRarity = rarity != EquipmentHelper.GetRarityType(previous.State.Level);
-        _title.Text = (isNewRarity ? Texts.Exclaim(Texts.GetLocalization(Config.GameConstantsWord.GetRarityKey(rarity))) : Texts.GetLocalization("LEVEL_UP", "Collection")).ToUpper(Texts);
+        _title.Text =
+            (isNewRarity ? Texts.Exclaim(Texts.GetLocalization(Config.GameConstantsWord.GetRarityKey(rarity))) : Texts.GetLocalization(
+                "LEVEL_UP", "Collection")).ToUpper(Texts);
         _name.Look = new RibbonLook(Texts.GetLocalization(actual.Config.NameKey).ToUpper(Texts), Palette.Of(rarity));
         Mood = Palette.Of(rarity);
         _card.Init(previous);

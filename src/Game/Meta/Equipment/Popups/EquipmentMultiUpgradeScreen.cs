@@ -38,7 +38,11 @@ public sealed class EquipmentMultiUpgradeScreen(Workshop workshop, Wardrobe ward
         [
             new("Card", Rect.At(32, 104, 262, 343)) { card },
             new("Less", Rect.At(316, 92, 118, 108)) { _less },
-            Parts.Show(Rect.At(450, 90, 304, 116), new PanelLook { Radius = 30, Outline = 4, HasShadow = false }, new SceneObject("Up to", Rect.At(10, 10, 284, 40)) { _upTo }, new SceneObject("Level", Rect.At(10, 44, 284, 64)) { _level }),
+            Parts.Show(
+                Rect.At(450, 90, 304, 116),
+                new PanelLook { Radius = 30, Outline = 4, HasShadow = false },
+                new SceneObject("Up to", Rect.At(10, 10, 284, 40)) { _upTo },
+                new SceneObject("Level", Rect.At(10, 44, 284, 64)) { _level }),
             new("More", Rect.At(770, 92, 118, 108)) { _more },
             new("Parts", Rect.At(316, 230, 278, 84)) { _pieces },
             new("Gold", Rect.At(610, 230, 278, 84)) { _gold },

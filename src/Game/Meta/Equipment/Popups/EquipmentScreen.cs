@@ -82,7 +82,10 @@ public sealed class EquipmentScreen(
         return
         [
             stage.Compose(PopupWidth - 36, StageHeight),
-            Parts.Show(Rect.At(64, 84, 104, 104), new PanelLook(Palette.DarkPanel) { Radius = 26, HasShadow = false }, new SceneObject("Slot", Rect.Fill(16, 16, 16, 16)) { _kind }),
+            Parts.Show(
+                Rect.At(64, 84, 104, 104),
+                new PanelLook(Palette.DarkPanel) { Radius = 26, HasShadow = false },
+                new SceneObject("Slot", Rect.Fill(16, 16, 16, 16)) { _kind }),
             new("Slot name", Rect.At(26, 192, 180, 48)) { _kindName },
             new("Sentence", Rect.At(50, 444, PopupWidth - 100, 108)) { _sentence },
             _rows,
@@ -101,7 +104,14 @@ public sealed class EquipmentScreen(
 
         _actions.Active = _openType != EOpenType.AsPreview;
         var isWorn = _openType == EOpenType.BlockToSelect;
-        _select.Look = Big(_openType == EOpenType.ReadyToPullOff ? Texts.GetLocalization("ITEM_POPUP_REMOVE_BUTTON_KEY") : isWorn ? Texts.GetLocalization("WORN", "Equip") : Text("BUTTON_EQUIP")) with { Tones = Palette.Blue, TextSize = 42 };
+        _select.Look =
+            Big(_openType == EOpenType.ReadyToPullOff ? Texts.GetLocalization("ITEM_POPUP_REMOVE_BUTTON_KEY") : isWorn
+                ? Texts.GetLocalization("WORN", "Equip")
+                : Text("BUTTON_EQUIP")) with
+            {
+                Tones = Palette.Blue,
+                TextSize = 42,
+            };
         _select.Interactable = !isWorn;
 
         var (canMerge, highest) = (workshop.CanMerge(_item), workshop.GetMaxUpgradeLevel(_item));

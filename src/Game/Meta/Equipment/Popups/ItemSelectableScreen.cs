@@ -24,7 +24,11 @@ public sealed class ItemSelectableScreen() : FramedPopup(980, ListStart + 3 * Ro
         Height = ListStart + rows * RowPitch + 40;
 
         var items = new ItemsPanel(createView);
-        _list.Add(new SceneObject("Items", Rect.Top(0)) { items, new Grid { Columns = 4, Cell = new(208, 272), Spacing = new(24, 50), Padding = new(10, 26, 10, 26) } });
+        _list.Add(new SceneObject("Items", Rect.Top(0))
+        {
+            items,
+            new Grid { Columns = 4, Cell = new(208, 272), Spacing = new(24, 50), Padding = new(10, 26, 10, 26) },
+        });
         items.OnItemClicked += (_, model) =>
         {
             Close(ClosingResult.ChooseCard);

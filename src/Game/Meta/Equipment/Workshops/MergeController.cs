@@ -13,9 +13,16 @@ namespace Corvane.Meta.Equipment.Workshops;
 
 /// <summary>Two items of a kind and rarity become one of the next rarity.</summary>
 public sealed class MergeController(
-    Workshop workshop, Wardrobe wardrobe, EquipmentsStateData record, Func<UiBaseEquipmentCard> createCard, SoundController sounds, LocalizationManager texts) : WorkshopTable(texts)
+    Workshop workshop,
+    Wardrobe wardrobe,
+    EquipmentsStateData record,
+    Func<UiBaseEquipmentCard> createCard,
+    SoundController sounds,
+    LocalizationManager texts) : WorkshopTable(texts)
 {
-    private readonly SceneObject _first = new("First item", Rect.At(43, 112, 214, 280)), _second = new("Second item", Rect.At(335, 112, 214, 280)), _result = new("Result", Rect.At(700, 36, 272, 356));
+    private readonly SceneObject _first = new("First item", Rect.At(43, 112, 214, 280)),
+        _second = new("Second item", Rect.At(335, 112, 214, 280)),
+        _result = new("Result", Rect.At(700, 36, 272, 356));
     private readonly Label _hint = new("", Lettering.Loud(40, Palette.SoftText)) { Wraps = true };
     private readonly Button _merge = new(new()) { Breathes = true };
     private UiBaseEquipmentCard _firstCard = null!, _secondCard = null!, _resultCard = null!;
@@ -67,7 +74,8 @@ public sealed class MergeController(
         var table = ComposeTable(0, 684, 394);
         foreach (var place in (SceneObject[])[_first, _second, _result])
         {
-            table.Add(Parts.Well(Rect.At(place.Rect!.Position.X - place.Rect.Width / 2, -place.Rect.Position.Y - place.Rect.Height / 2, place.Rect.Width, place.Rect.Height)));
+            table.Add(Parts.Well(Rect.At(
+                place.Rect!.Position.X - place.Rect.Width / 2, -place.Rect.Position.Y - place.Rect.Height / 2, place.Rect.Width, place.Rect.Height)));
             table.Add(place);
         }
         table.Add(Parts.Text(Rect.At(256, 200, 80, 100), "+", Lettering.Loud(96)));
@@ -112,6 +120,7 @@ public sealed class MergeController(
         _isMerging = false;
         Clear();
         Change();
-        await Object.GetInParents<Screen>()!.OpenSubScreen<EquipmentLevelUpResultScreen>(screen => screen.Initialize(wardrobe.ModelOf(previous), wardrobe.ModelOf(record.FindById(merged.Id)!)));
+        await Object.GetInParents<Screen>()!.OpenSubScreen<EquipmentLevelUpResultScreen>(screen => screen.Initialize(
+            wardrobe.ModelOf(previous), wardrobe.ModelOf(record.FindById(merged.Id)!)));
     }
 }

@@ -31,7 +31,9 @@ public sealed class WorkBenchController(
     SoundController sounds,
     LocalizationManager texts) : WorkshopTable(texts)
 {
-    private readonly SceneObject _card = new("Item", Rect.At(90, 40, 212, 278)), _left = new("Left", Rect.At(62, 60, 270, 258)), _right = new("Right", Rect.At(584, 44, 272, 274));
+    private readonly SceneObject _card = new("Item", Rect.At(90, 40, 212, 278)),
+        _left = new("Left", Rect.At(62, 60, 270, 258)),
+        _right = new("Right", Rect.At(584, 44, 272, 274));
     private readonly SceneObject _arrow = Parts.Show(Rect.At(360, 142, 96, 96), Arrow);
     private readonly Visual _leftStock = new(new StockLook("", "")), _rightStock = new(new StockLook("", ""));
     private readonly Label _hint = new("", Lettering.Loud(40, Palette.SoftText)) { Wraps = true };
@@ -140,10 +142,13 @@ public sealed class WorkBenchController(
         if (_item is not null) gained = workshop.TryDismantle(_item) is { } parts ? [parts] : [];
         else if (_kind is { } kind)
         {
-            gained = [.. workshop.TryBuild(kind, _count).Select(static built => new InventoryItem(EInventoryType.Equipment, built.Level, (int)built.EquipmentType))];
+            gained =
+                [.. workshop.TryBuild(kind, _count).Select(static built => new InventoryItem(EInventoryType.Equipment, built.Level, (int)built.EquipmentType))];
             if (gained.Count == 0)
             {
-                Stage.Errors.Forget("Gold", way.Offer(Workshop.GetBuildingPrice(kind, _count)[1], static menu => menu.GoTo<CardsScreen>(static cards => cards.OpenGear(static gear => gear.OpenWorkshop(null)))));
+                Stage.Errors.Forget(
+                    "Gold", way.Offer(Workshop.GetBuildingPrice(kind, _count)[1], static menu =>
+                        menu.GoTo<CardsScreen>(static cards => cards.OpenGear(static gear => gear.OpenWorkshop(null)))));
                 return;
             }
         }
@@ -170,7 +175,13 @@ public sealed class WorkBenchController(
             painter.Canvas.Fill(box, tones.Face, 6, Palette.Ink);
             painter.Canvas.Glow(Width / 2, Height * 0.42f, Width * 0.45f, SKColors.White.Fade(0.5f), SKColors.White.WithAlpha(0));
             if (Picture.Length > 0) painter.Picture(Picture, Width / 2, Height * 0.42f, Height * 0.7f);
-            painter.Write(Count, Width / 2, Height - 22, IsMissing ? Lettering.Loud(54, Palette.PriceTooHigh, SKColors.White) : Lettering.Loud(54), TextAlign.Centre, Width - 20);
+            painter.Write(
+                Count,
+                Width / 2,
+                Height - 22,
+                IsMissing ? Lettering.Loud(54, Palette.PriceTooHigh, SKColors.White) : Lettering.Loud(54),
+                TextAlign.Centre,
+                Width - 20);
         }
     }
 }

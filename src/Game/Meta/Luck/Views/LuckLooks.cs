@@ -29,7 +29,9 @@ internal sealed record WheelLook(int Lit) : Look
             var isLit = i % 2 == Lit;
             if (isLit) canvas.Glow(place.X, place.Y, BulbRadius * 2.6f, Palette.Rgb(0xFFE27A).Fade(0.8f));
             canvas.Fill(Box.Circle(place.X, place.Y, BulbRadius + 3), Palette.Ink);
-            canvas.Fill(Box.Circle(place.X, place.Y, BulbRadius), isLit ? new(Palette.Rgb(0xFFFFE8), Palette.Rgb(0xFFD23A)) : new(Palette.Rgb(0xC98A3A), Palette.Rgb(0x8A4A1C)));
+            canvas.Fill(
+                Box.Circle(place.X, place.Y, BulbRadius),
+                isLit ? new(Palette.Rgb(0xFFFFE8), Palette.Rgb(0xFFD23A)) : new(Palette.Rgb(0xC98A3A), Palette.Rgb(0x8A4A1C)));
         }
         canvas.Fill(new Box(52, 52, Width - 104, Height - 104, 34), new(Palette.Rgb(0x7A1C48), Palette.Rgb(0x4A1038)));
     }
@@ -59,7 +61,9 @@ internal sealed record WheelStripLook : Look
             var (x, middle, isLit) = (20 + i * Step, y + (Band - 6) / 2, i % 2 == lit);
             if (isLit) canvas.Glow(x, middle, BulbRadius * 2.2f, Palette.Rgb(0xFFE27A).Fade(0.8f));
             canvas.Fill(Box.Circle(x, middle, BulbRadius + 3), Palette.Ink);
-            canvas.Fill(Box.Circle(x, middle, BulbRadius), isLit ? new(Palette.Rgb(0xFFFFE8), Palette.Rgb(0xFFD23A)) : new(Palette.Rgb(0xC98A3A), Palette.Rgb(0x8A4A1C)));
+            canvas.Fill(
+                Box.Circle(x, middle, BulbRadius),
+                isLit ? new(Palette.Rgb(0xFFFFE8), Palette.Rgb(0xFFD23A)) : new(Palette.Rgb(0xC98A3A), Palette.Rgb(0x8A4A1C)));
         }
     }
 }

@@ -51,7 +51,8 @@ public sealed class LuckStrip(SoundController sounds) : PointerArea, IDraw, ILat
         painter.Canvas.ClipRect(new(0, 0, Rect.Width, Rect.Height));
         var first = (int)MathF.Floor(_offset / Cell);
         for (var i = first; i * Cell < _offset + Rect.Width; i++)
-            painter.Draw(_prizes[(i % _prizes.Count + _prizes.Count) % _prizes.Count], i * Cell - _offset + (Cell - CardWidth) / 2, 4, CardWidth / CardLook.Width);
+            painter.Draw(
+                _prizes[(i % _prizes.Count + _prizes.Count) % _prizes.Count], i * Cell - _offset + (Cell - CardWidth) / 2, 4, CardWidth / CardLook.Width);
     }
 
     protected override void OnAwake()

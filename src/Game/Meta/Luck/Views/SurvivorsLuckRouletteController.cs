@@ -13,7 +13,16 @@ namespace Corvane.Meta.Luck.Views;
 
 /// <summary>The wheel among the shelves of the shop.</summary>
 public sealed class SurvivorsLuckRouletteController(
-    SurvivorsLuckRewardsService luck, LuckStrip strip, Checkout checkout, ItemCards cards, RewardedBreaks breaks, ArrivingRewards arriving, Screens screens, ClockPill countdown, AnalyticsHelper analytics, Random random) : ShopSection, IUpdate
+    SurvivorsLuckRewardsService luck,
+    LuckStrip strip,
+    Checkout checkout,
+    ItemCards cards,
+    RewardedBreaks breaks,
+    ArrivingRewards arriving,
+    Screens screens,
+    ClockPill countdown,
+    AnalyticsHelper analytics,
+    Random random) : ShopSection, IUpdate
 {
     private const float BulbSeconds = 0.4f;
 
@@ -63,8 +72,16 @@ public sealed class SurvivorsLuckRouletteController(
             Parts.Show(Rect.At(62, 126, 896, 246), new PanelLook(Palette.Track) { Radius = 24, HasShadow = false }),
             new SceneObject("Prizes", Rect.At(62, 126, 896, 246)) { strip },
             Parts.Show(Rect.At(404, 122, 212, 254), new WheelHandsLook()),
-            new SceneObject("Chances", Rect.At(76, 450, 120, 130)) { new Button(new() { Picture = "ui/info", Tones = Palette.Blue, Radius = 34, Lip = 11 }, ShowChances) },
-            new SceneObject("Spin", Rect.At(224, 450, 720, 130)) { _spin, new ImpressionItem { Type = $"{AdPlacement.ShopAdsRoulette}" }, new SceneObject("Back in", Rect.At(235, 30, 250, 70)) { countdown } },
+            new SceneObject("Chances", Rect.At(76, 450, 120, 130))
+            {
+                new Button(new() { Picture = "ui/info", Tones = Palette.Blue, Radius = 34, Lip = 11 }, ShowChances),
+            },
+            new SceneObject("Spin", Rect.At(224, 450, 720, 130))
+            {
+                _spin,
+                new ImpressionItem { Type = $"{AdPlacement.ShopAdsRoulette}" },
+                new SceneObject("Back in", Rect.At(235, 30, 250, 70)) { countdown },
+            },
         });
         Refresh();
     }

@@ -29,7 +29,8 @@ public sealed class SurvivorsLuckRouletteScreen(ItemCards cards, SurvivorsLuckRe
         foreach (var way in new[] { -2, -1, 1, 2 })
         {
             var x = 540 + Math.Sign(way) * (PrizeWidth / 2 + 10 + NeighbourWidth / 2 + (Math.Abs(way) - 1) * NeighbourStep);
-            var neighbour = new SceneObject("Neighbour", Rect.At(x - NeighbourWidth / 2, 142, NeighbourWidth, NeighbourWidth * CardLook.Height / CardLook.Width))
+            var neighbour = new SceneObject(
+                "Neighbour", Rect.At(x - NeighbourWidth / 2, 142, NeighbourWidth, NeighbourWidth * CardLook.Height / CardLook.Width))
             {
                 new Card(cards.LookOf(prizes[(won + way + prizes.Count) % prizes.Count])),
             };

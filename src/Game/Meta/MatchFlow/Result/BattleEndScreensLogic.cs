@@ -64,7 +64,9 @@ public sealed class BattleEndScreensLogic(
         CloseLast();
         // After his first battle, a player has enough to look at.
         Action? back = battles.CommonCompletedBattles.Value > 1 ? ShowStatisticScreen : null;
-        errors.Forget(nameof(ResultScreen), Show<ResultScreen>(screen => screen.Initialize(_battle, back), () => errors.Forget("the way to the menu", scenes.GoToMenuScene())));
+        errors.Forget(
+            nameof(ResultScreen),
+            Show<ResultScreen>(screen => screen.Initialize(_battle, back), () => errors.Forget("the way to the menu", scenes.GoToMenuScene())));
     }
 
     private void ShowStatisticScreen()

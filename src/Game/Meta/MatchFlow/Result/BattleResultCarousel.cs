@@ -16,7 +16,12 @@ namespace Corvane.Meta.MatchFlow.Result;
 
 /// <summary>What else there is to say after a battle, a page at a time.</summary>
 public sealed class BattleResultCarousel(
-    QuestsInMotion quests, CareerQuestController career, RewardedBreaks breaks, Func<Quest, QuestProgressView> createQuest, ItemPictures pictures, LocalizationManager texts) : Behaviour
+    QuestsInMotion quests,
+    CareerQuestController career,
+    RewardedBreaks breaks,
+    Func<Quest, QuestProgressView> createQuest,
+    ItemPictures pictures,
+    LocalizationManager texts) : Behaviour
 {
     public const float Height = 170;
 
@@ -38,7 +43,8 @@ public sealed class BattleResultCarousel(
         if (battle.CoopBonus > 0) pages.Add(width => ComposeBonus(width, battle.CoopBonus));
         if (battle is { Chest: { } chest, TookChest: false }) pages.Add(width => ComposeChest(width, chest));
         if (battle.Advice is { } advice) pages.Add(width => ComposeAdvice(width, advice));
-        if (career.IsAccess && career.GetRemainingQuestCountToComplete(CareerQuestController.OpensQuests) is > 0 and var left) pages.Add(width => ComposeTeaser(width, left));
+        if (career.IsAccess && career.GetRemainingQuestCountToComplete(CareerQuestController.OpensQuests) is > 0 and var left)
+            pages.Add(width => ComposeTeaser(width, left));
         foreach (var quest in quests.OfBattle) pages.Add(width => new($"Quest {quest.Config.Id}", Rect.At(0, 0, width, Height)) { createQuest(quest) });
         if (battle.Premium is { } premium) pages.Add(width => ComposePremium(width, premium));
         _pages.AddRange(pages.Select(page => page(pages.Count > 1 ? Width - ArrowRoom : Width)));
@@ -77,7 +83,10 @@ public sealed class BattleResultCarousel(
         Parts.Picture(Rect.At(16, 15, 140, 140), "items/soft-pile"),
         Parts.Text(Rect.At(180, 22, width - 460, 60), texts.GetLocalization("BONUS", "Coop"), Lettering.Loud(44), TextAlign.Left),
         Parts.Sentence(Rect.At(180, 78, width - 460, 80), texts.GetLocalization("COOP_BONUS_SOFT_TEXT"), Lettering.Plain(30, Palette.SoftText), TextAlign.Left),
-        Parts.Button(Rect.At(width - 262, 32, 240, 96), new($"+{gold}") { Picture = breaks.Sign, Tones = Palette.Yellow, TextSize = 48 }, () => OnGetCoopBonus?.Invoke()),
+        Parts.Button(
+            Rect.At(width - 262, 32, 240, 96),
+            new($"+{gold}") { Picture = breaks.Sign, Tones = Palette.Yellow, TextSize = 48 },
+            () => OnGetCoopBonus?.Invoke()),
     };
 
     private SceneObject ComposePremium(float width, PremiumHint hint)
@@ -85,8 +94,13 @@ public sealed class BattleResultCarousel(
         var page = new SceneObject("Premium", Rect.At(0, 0, width, Height))
         {
             Parts.Picture(Rect.At(20, 20, 130, 130), "items/premium"),
-            Parts.Sentence(Rect.At(170, 12, width - (hint.Items.Count > 0 ? 460 : 280), Height - 24), texts.GetLocalization(hint.Text), Lettering.Plain(34, SKColors.White), TextAlign.Left),
-            Parts.Button(Rect.At(width - 98, 42, 76, 76), new() { Picture = "ui/info", Tones = Palette.Blue, Lip = 8, Radius = 24 }, () => OnClickPremium?.Invoke()),
+            Parts.Sentence(
+                Rect.At(170, 12, width - (hint.Items.Count > 0 ? 460 : 280), Height - 24),
+                texts.GetLocalization(hint.Text),
+                Lettering.Plain(34, SKColors.White),
+                TextAlign.Left),
+            Parts.Button(
+                Rect.At(width - 98, 42, 76, 76), new() { Picture = "ui/info", Tones = Palette.Blue, Lip = 8, Radius = 24 }, () => OnClickPremium?.Invoke()),
         };
         foreach (var (i, item) in hint.Items.Index())
         {
@@ -103,7 +117,10 @@ public sealed class BattleResultCarousel(
         new SceneObject("Picture", Rect.At(16, 15, 140, 140)) { new Picture(chest.Sprites.IconPreview) { Floats = true } },
         Parts.Text(Rect.At(180, 26, width - 460, 60), texts.GetLocalization("AD_CHEST_TITLE"), Lettering.Loud(44), TextAlign.Left),
         Parts.Text(Rect.At(180, 88, width - 460, 50), texts.GetLocalization(chest.NameKey), Lettering.Plain(34, Palette.SoftText), TextAlign.Left),
-        Parts.Button(Rect.At(width - 262, 32, 240, 96), new(texts.GetLocalization("OPEN_KEY").ToUpper(texts)) { Tones = Palette.Yellow, TextSize = 48 }, () => OnClickClaimChest?.Invoke()),
+        Parts.Button(
+            Rect.At(width - 262, 32, 240, 96),
+            new(texts.GetLocalization("OPEN_KEY").ToUpper(texts)) { Tones = Palette.Yellow, TextSize = 48 },
+            () => OnClickClaimChest?.Invoke()),
     };
 
     /// <summary>How many quests of the career lie before all others.</summary>
@@ -111,7 +128,11 @@ public sealed class BattleResultCarousel(
     {
         Parts.Picture(Rect.At(20, 18, 132, 132), "ui/quests"),
         Parts.Text(Rect.At(170, 24, width - 200, 60), texts.GetLocalization("QUEST_UNLOCK_TEASER_TITLE_KEY"), Lettering.Loud(44), TextAlign.Left),
-        Parts.Text(Rect.At(170, 90, width - 200, 50), texts.GetLocalization("QUEST_UNLOCK_TEASER_TEXT_KEY").With(left), Lettering.Plain(34, Palette.SoftText), TextAlign.Left),
+        Parts.Text(
+            Rect.At(170, 90, width - 200, 50),
+            texts.GetLocalization("QUEST_UNLOCK_TEASER_TEXT_KEY").With(left),
+            Lettering.Plain(34, Palette.SoftText),
+            TextAlign.Left),
     };
 
     private SceneObject ComposeAdvice(float width, BattleAdvice advice)
@@ -129,7 +150,8 @@ public sealed class BattleResultCarousel(
         if (advice is { WorstTower: { } worst, BestTower: { } best })
             foreach (var (name, size) in new[] { (worst, 120), ("ui/refresh", 62), (best, 132) }) Add(name, size);
         else Add(picture, 120);
-        page.Add(Parts.Sentence(Rect.At(start + 10, 12, width - start - 40, Height - 24), texts.GetLocalization(text, "Ui"), Lettering.Plain(36, SKColors.White), TextAlign.Left));
+        page.Add(Parts.Sentence(
+            Rect.At(start + 10, 12, width - start - 40, Height - 24), texts.GetLocalization(text, "Ui"), Lettering.Plain(36, SKColors.White), TextAlign.Left));
         return page;
 
         void Add(string name, float size)

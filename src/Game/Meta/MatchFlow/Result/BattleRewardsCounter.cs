@@ -63,7 +63,9 @@ public sealed class BattleRewardsCounter(
         if (premium.Active)
         {
             var again = new BattleReward(EBattleRewardType.Premium);
-            again.RewardItems.AddRange(passPoints.Pay(items.Where(static item => item.InventoryType is EInventoryType.SoftCurrency or EInventoryType.BPPoint)).Select(static item => new InventoryItem(item)));
+            again.RewardItems.AddRange(
+                passPoints.Pay(items.Where(static item => item.InventoryType is EInventoryType.SoftCurrency or EInventoryType.BPPoint)).Select(static item =>
+                    new InventoryItem(item)));
             yield return again;
         }
     }

@@ -14,7 +14,9 @@ public sealed class CoopBonus(InventoryItemsService items)
     {
         if (!setup.IsCoop) return;
         var gold = battle.Rewards.Where(static reward => reward.BattleResultType is EBattleRewardType.CoopWaves or EBattleRewardType.Premium)
-            .SelectMany(static reward => reward.RewardItems).Where(static item => item.InventoryType == EInventoryType.SoftCurrency).Sum(static item => item.Count);
+            .SelectMany(static reward => reward.RewardItems)
+                .Where(static item => item.InventoryType == EInventoryType.SoftCurrency)
+                .Sum(static item => item.Count);
         battle.CoopBonus = Math.Max(Least, (int)(gold * Share));
     }
 

@@ -9,13 +9,19 @@ namespace Corvane.Meta.MatchFlow.Result;
 
 /// <summary>What a co-op battle pays: gold for each completed wave, won or lost. A ticket multiplies it.</summary>
 public sealed class CoopRewardsCounter(
-    CoopConfig config, CoopPlayerData coop, PremiumStatusController premium, SceneDataTransfer transfer, AdsBattleRewardConfig adsReward, BPPointsBufferController passPoints)
+    CoopConfig config,
+    CoopPlayerData coop,
+    PremiumStatusController premium,
+    SceneDataTransfer transfer,
+    AdsBattleRewardConfig adsReward,
+    BPPointsBufferController passPoints)
 {
     /// <summary>The caller pays and saves.</summary>
     public List<BattleReward> GetRewards(BattleData battle, int wavesCompleted)
     {
         var stage = config.GetCoopStageRewardData(battle.CoopChapter, battle.CoopStage);
-        var gold = CalculateSoftCountForCoopStage(transfer.CoopTicket, stage, coop.GetOrAddStage(battle.CoopChapter, battle.CoopStage).IsCompleted, wavesCompleted);
+        var gold = CalculateSoftCountForCoopStage(
+            transfer.CoopTicket, stage, coop.GetOrAddStage(battle.CoopChapter, battle.CoopStage).IsCompleted, wavesCompleted);
         InventoryItem[] waves = [.. passPoints.Pay([new(EInventoryType.SoftCurrency, gold), new(EInventoryType.BPPoint, stage.WaveBPPoints * wavesCompleted)])];
         List<BattleReward> lines = [Line(EBattleRewardType.CoopWaves, waves)];
         if (transfer.CoopRewardIncreased)
@@ -25,9 +31,13 @@ public sealed class CoopRewardsCounter(
         }
         if (premium.Active)
             lines.Add(Line(EBattleRewardType.Premium, [.. passPoints.Pay(waves.Select(item =>
-                new InventoryItem(item.InventoryType, (int)((item.InventoryType == EInventoryType.BPPoint ? stage.PremBPPointsCoeff : stage.PremSoftCoeff) * item.Count))))]));
+                new InventoryItem(
+                    item.InventoryType,
+                    (int)((item.InventoryType == EInventoryType.BPPoint ? stage.PremBPPointsCoeff : stage.PremSoftCoeff) * item.Count))))]));
         if (transfer is { ReturnCoopTicket: true, CoopTicket: not ECoopTicketKind.None and var ticket })
-            lines.Add(Line(EBattleRewardType.ReturnCoopTicket, new InventoryItem(ticket == ECoopTicketKind.Golden ? EInventoryType.GoldenTicket : EInventoryType.CoopSilverTicket, 1)));
+            lines.Add(Line(
+                EBattleRewardType.ReturnCoopTicket,
+                new InventoryItem(ticket == ECoopTicketKind.Golden ? EInventoryType.GoldenTicket : EInventoryType.CoopSilverTicket, 1)));
         return lines;
     }
 

@@ -7,7 +7,8 @@ namespace Corvane.Meta.MatchFlow.Result;
 /// <param name="deck">The player's towers.</param>
 /// <param name="towersOnField">How many of them stood on his board in the end.</param>
 /// <param name="waves">Those completed, in co-op.</param>
-public sealed class EndedBattle(EBattleResultType result, IReadOnlyList<BattleReward> rewards, IReadOnlyList<int> deck, int hero, int towersOnField, int waves = 0)
+public sealed class EndedBattle(
+    EBattleResultType result, IReadOnlyList<BattleReward> rewards, IReadOnlyList<int> deck, int hero, int towersOnField, int waves = 0)
 {
     public EBattleResultType Result { get; } = result;
 

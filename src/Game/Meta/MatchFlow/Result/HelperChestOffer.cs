@@ -9,7 +9,8 @@ namespace Corvane.Meta.MatchFlow.Result;
 /// <summary>
 /// A chest after a battle, for a short break. Whoever took the last one waits some battles for the next.
 /// </summary>
-public sealed class HelperChestOffer(UIData ui, TutorialData tutorial, PlayerRank ratings, SceneDataTransfer transfer, ChestGenerationService chests, LocalStorage storage)
+public sealed class HelperChestOffer(
+    UIData ui, TutorialData tutorial, PlayerRank ratings, SceneDataTransfer transfer, ChestGenerationService chests, LocalStorage storage)
 {
     private const int FirstRank = 2, BattlesBetween = 5;
 

@@ -10,7 +10,8 @@ using R3;
 namespace Corvane.Meta.MatchFlow.Result;
 
 /// <summary>The way through the rank, from where it stood before the battle, and what comes next: a gift, or the next rank.</summary>
-public sealed class ResultRatingBar(PlayerRatingData rating, RatingConfig config, RatingController controller, ItemPictures pictures, LocalizationManager texts) : Behaviour
+public sealed class ResultRatingBar(
+    PlayerRatingData rating, RatingConfig config, RatingController controller, ItemPictures pictures, LocalizationManager texts) : Behaviour
 {
     public const float Height = 112;
 

@@ -78,7 +78,8 @@ public sealed class ResultScreen(
         skip.Clicked += () => SkipEntrance();
         carousel.OnClickClaimChest += () => Begin("The chest", () => OfferChest(canDecline: false));
         carousel.OnGetCoopBonus += () => Begin("The bonus", WatchForBonus);
-        carousel.OnClickPremium += () => Begin(nameof(PremiumStatusInfoScreen), () => OpenSubScreen<PremiumStatusInfoScreen>(static screen => screen.InitializeAfterBattle()));
+        carousel.OnClickPremium +=
+            () => Begin(nameof(PremiumStatusInfoScreen), () => OpenSubScreen<PremiumStatusInfoScreen>(static screen => screen.InitializeAfterBattle()));
         return
         [
             new("Ground", Rect.Fill()) { _ground, skip, _animator },
@@ -88,15 +89,24 @@ public sealed class ResultScreen(
                 (_squad = new("Squad", Rect.At(0, 130, 1080, 640)) { squad }),
                 _confetti,
                 (_ribbon = new("Title", Rect.At(150, 586, 780, 156)) { _title }),
-                (_ticket = new("Ticket", Rect.At(800, 520, 200, 150)) { new Picture(transfer.CoopTicket == ECoopTicketKind.Golden ? "items/golden-ticket" : "items/silver-ticket") }),
+                (_ticket = new("Ticket", Rect.At(800, 520, 200, 150))
+                {
+                    new Picture(transfer.CoopTicket == ECoopTicketKind.Golden ? "items/golden-ticket" : "items/silver-ticket"),
+                }),
                 new SceneObject("Rewards", new()) { rewards },
                 new SceneObject("More", new()) { carousel },
                 new SceneObject("Rating", new()) { ratingBar },
             },
             _buttons = new("Buttons", Rect.At(0, ButtonsTop, 1080, 136))
             {
-                (_back = Parts.Button(Rect.At(50, 0, 360, 136), new(Text("BUTTON_STATS").ToUpper(Texts)) { Picture = "ui/statistics", Tones = Palette.Blue, Lip = 14, TextSize = 50 }, GoBack)),
-                (_continue = Parts.Button(new(), new(Text("BUTTON_CONTINUE").ToUpper(Texts)) { TextSize = 70, Lip = 14 }, () => Stage.Errors.Forget("The way to the menu", Continue()))),
+                (_back = Parts.Button(
+                    Rect.At(50, 0, 360, 136),
+                    new(Text("BUTTON_STATS").ToUpper(Texts)) { Picture = "ui/statistics", Tones = Palette.Blue, Lip = 14, TextSize = 50 },
+                    GoBack)),
+                (_continue = Parts.Button(
+                    new(),
+                    new(Text("BUTTON_CONTINUE").ToUpper(Texts)) { TextSize = 70, Lip = 14 },
+                    () => Stage.Errors.Forget("The way to the menu", Continue()))),
             },
         ];
     }
@@ -163,14 +173,19 @@ public sealed class ResultScreen(
     private async Task Continue()
     {
         if (SkipEntrance() || _isLeaving) return;
-        var (offersChest, offersBonus) = (_battle is { OffersChest: true, TookChest: false, WasAsked: false }, _battle is { CoopBonus: > 0, WasAsked: false } && !breaks.AreFree);
-        Analytics.LogTapTab("result_screen", nameof(ResultScreen), "continue", offersChest ? "next:chest_offer" : offersBonus ? "next:coop_bonus" : "next:main");
+        var (offersChest, offersBonus) =
+            (_battle is { OffersChest: true, TookChest: false, WasAsked: false }, _battle is { CoopBonus: > 0, WasAsked: false } && !breaks.AreFree);
+        Analytics.LogTapTab(
+            "result_screen", nameof(ResultScreen), "continue", offersChest ? "next:chest_offer" : offersBonus ? "next:coop_bonus" : "next:main");
         _battle.WasAsked = true;
         if (offersChest && await OfferChest(canDecline: true) != ClosingResult.Close) return;
         if (offersBonus)
         {
             var answer = await OpenSubScreen<InfoAdsScreen>(screen => screen.Initialize(
-                Texts.GetLocalization("BONUS", "Coop"), $"{Texts.GetLocalization("COOP_BONUS_SOFT_TEXT")}: +{_battle.CoopBonus}", "items/soft-pile", AdPlacement.CoopBonusSoft));
+                Texts.GetLocalization("BONUS", "Coop"),
+                $"{Texts.GetLocalization("COOP_BONUS_SOFT_TEXT")}: +{_battle.CoopBonus}",
+                "items/soft-pile",
+                AdPlacement.CoopBonusSoft));
             if (answer == ClosingResult.Ads) await TakeBonus();
             else if (answer != ClosingResult.Close) return;
         }
@@ -194,11 +209,12 @@ public sealed class ResultScreen(
     private async Task<ClosingResult> OfferChest(bool canDecline)
     {
         var placement = _battle.Won ? AdPlacement.WinChest : AdPlacement.HelperChest;
-        var result = await OpenSubScreen<InfoChestScreen>(screen => screen.Initialize(_battle.Chest!, placement, canDecline, _battle.IsRatingSaved ? 0 : _battle.LostRating, () =>
-        {
-            _battle.TookChest = true;
-            lostRating.SaveWithChest(_battle);
-        }));
+        var result = await OpenSubScreen<InfoChestScreen>(screen => screen.Initialize(
+            _battle.Chest!, placement, canDecline, _battle.IsRatingSaved ? 0 : _battle.LostRating, () =>
+            {
+                _battle.TookChest = true;
+                lostRating.SaveWithChest(_battle);
+            }));
         if (!IsAlive || !_battle.TookChest) return result;
         carousel.Show(_battle);
         rewards.ShowDefeat();

@@ -25,7 +25,9 @@ public sealed class StatisticGround(float border, bool isPartner) : Behaviour, I
         public override void Paint(Painter painter)
         {
             var canvas = painter.Canvas;
-            canvas.Fill(new Box(0, 0, Width, Border), IsPartner ? new(Palette.Rgb(0x2F9C6E), Palette.Rgb(0x1B5058)) : new(Palette.Rgb(0xB23A58), Palette.Rgb(0x5A1F4A)));
+            canvas.Fill(
+                new Box(0, 0, Width, Border),
+                IsPartner ? new(Palette.Rgb(0x2F9C6E), Palette.Rgb(0x1B5058)) : new(Palette.Rgb(0xB23A58), Palette.Rgb(0x5A1F4A)));
             canvas.Glow(180, 90, 620, SKColors.White.Fade(0.2f));
             canvas.Fill(new Box(0, Border, Width, Height - Border), Palette.Menu);
             canvas.Glow(180, Border + 110, 620, SKColors.White.Fade(0.2f));

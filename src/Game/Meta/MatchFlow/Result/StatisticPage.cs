@@ -24,7 +24,10 @@ public sealed class StatisticPage(GameConfig config, LocalizationManager texts) 
         var total = damages.Values.Sum();
         AddPlayer(result, total);
 
-        var panel = new SceneObject("Towers", Rect.At(36, 192, RowWidth + 2 * Edge, 4 * RowStep + RowHeight + 2 * Edge)) { new Visual(new PanelLook(Palette.LightPanel) { Radius = 44 }) };
+        var panel = new SceneObject("Towers", Rect.At(36, 192, RowWidth + 2 * Edge, 4 * RowStep + RowHeight + 2 * Edge))
+        {
+            new Visual(new PanelLook(Palette.LightPanel) { Radius = 44 }),
+        };
         Object.Add(panel);
         var order = Enumerable.Range(0, deck.TowersIDs.Length).OrderByDescending(slot => damages.GetValueOrDefault(deck.TowersIDs[slot]));
         foreach (var (i, slot) in order.Index())
@@ -64,7 +67,11 @@ public sealed class StatisticPage(GameConfig config, LocalizationManager texts) 
         return new($"Row {place}", Rect.At(Edge, Edge + place * RowStep, RowWidth, RowHeight))
         {
             new Visual(new RowLook()),
-            Parts.Show(Rect.At(16, 9, 78, 90), new SmallCardLook(tower.TowerUpgradeSprite, tower.RarityType, level) { Talents = talents, LevelText = texts.GetLocalization("LEVEL_SHORT", "Ui") }),
+            Parts.Show(Rect.At(16, 9, 78, 90), new SmallCardLook(tower.TowerUpgradeSprite, tower.RarityType, level)
+            {
+                Talents = talents,
+                LevelText = texts.GetLocalization("LEVEL_SHORT", "Ui"),
+            }),
             Parts.Text(Rect.At(116, 6, 500, 52), texts.GetLocalization(tower.NameKey), Lettering.Plain(36), TextAlign.Left),
             Parts.Text(Rect.At(640, 6, 310, 52), DescribeShare(tower, damage), Lettering.Value(40), TextAlign.Right),
             new SceneObject("Share", Rect.At(120, 64, 830, 26)) { bar },

@@ -17,7 +17,9 @@ namespace Corvane.Meta.MatchFlow.Search;
 /// A tip: for beginners always the same one, then the important ones in order, then any but the last. Partners read of the surprises
 /// that may come.
 /// </summary>
-public sealed class AdviceUI(AdviceConfig config, CoopConfig coop, SceneDataTransfer transfer, UIData ui, PlayerRank ratings, LocalizationManager texts, LocalStorage storage, Random random) : Behaviour
+public sealed class AdviceUI(
+    AdviceConfig config, CoopConfig coop, SceneDataTransfer transfer, UIData ui, PlayerRank ratings, LocalizationManager texts,
+    LocalStorage storage, Random random) : Behaviour
 {
     protected override void OnAwake()
     {
@@ -45,8 +47,14 @@ public sealed class AdviceUI(AdviceConfig config, CoopConfig coop, SceneDataTran
     {
         new Visual(new PanelLook(Palette.DarkPanel) { Radius = 40 }),
         Parts.Picture(Rect.At(24, 30, 76, 76), picture),
-        new SceneObject("Title", Rect.Fill(124, 12, 26, 80)) { new Label(texts.GetLocalization(title), Lettering.Plain(36, Palette.YellowText)) { Align = TextAlign.Left } },
-        new SceneObject("Text", Rect.Fill(124, 54, 26, 8)) { new Label(texts.GetLocalization(text), Lettering.Plain(30, Palette.SoftText)) { Align = TextAlign.Left, Wraps = true } },
+        new SceneObject("Title", Rect.Fill(124, 12, 26, 80))
+        {
+            new Label(texts.GetLocalization(title), Lettering.Plain(36, Palette.YellowText)) { Align = TextAlign.Left },
+        },
+        new SceneObject("Text", Rect.Fill(124, 54, 26, 8))
+        {
+            new Label(texts.GetLocalization(text), Lettering.Plain(30, Palette.SoftText)) { Align = TextAlign.Left, Wraps = true },
+        },
     };
 
     private AdviceDictionaryPair Choose()

@@ -7,11 +7,17 @@ namespace Corvane.Meta.MatchFlow.Search;
 internal static class ContestantExtensions
 {
     public static ContestantLook Describe(this Contestant contestant, GameConfig config, LocalizationManager texts, bool isRight) =>
-        new(contestant.Name, config.RatingConfig.GetRatingDataByPoints(contestant.Rating).Icon, contestant.Rating.ToString("N0", texts), texts.Percent(contestant.Crit), isRight);
+        new(
+            contestant.Name,
+            config.RatingConfig.GetRatingDataByPoints(contestant.Rating).Icon,
+            contestant.Rating.ToString("N0", texts),
+            texts.Percent(contestant.Crit),
+            isRight);
 
-    public static IEnumerable<SmallCardLook> GetCards(this Contestant contestant, GameConfig config, LocalizationManager texts) => contestant.Deck.Zip(contestant.Levels, (id, level) =>
-    {
-        var tower = config.TowersConfig.GetConfigByTowerId(id);
-        return new SmallCardLook(tower.TowerUpgradeSprite, tower.RarityType, level) { LevelText = texts.GetLocalization("LEVEL_SHORT", "Ui") };
-    });
+    public static IEnumerable<SmallCardLook> GetCards(this Contestant contestant, GameConfig config, LocalizationManager texts) =>
+        contestant.Deck.Zip(contestant.Levels, (id, level) =>
+        {
+            var tower = config.TowersConfig.GetConfigByTowerId(id);
+            return new SmallCardLook(tower.TowerUpgradeSprite, tower.RarityType, level) { LevelText = texts.GetLocalization("LEVEL_SHORT", "Ui") };
+        });
 }

@@ -69,13 +69,21 @@ public sealed class LoadingBattleScreen(
             new SceneObject("Who", Rect.Fill()) { rivalPanel },
             _retry,
         };
-        if (transfer.BattleMode == EBattleMode.Pvp) _rivalSide.Add(new SceneObject("Tournament", Rect.At(56, 22, TournamentBar.Width, TournamentBar.Height)) { tournament });
+        if (transfer.BattleMode == EBattleMode.Pvp)
+            _rivalSide.Add(new SceneObject("Tournament", Rect.At(56, 22, TournamentBar.Width, TournamentBar.Height)) { tournament });
         if (transfer is { IsCoop: true, BattleData: { } stage })
-            _rivalSide.Add(Parts.Show(Rect.At(56, 34, 480, 52), new PillLook(Texts.GetLocalization("COOP_LOADING_CHAPTER_AND_FLOOR_TEXT").With(stage.CoopChapter, stage.CoopStage).ToUpper(Texts), Palette.Orange.Face)));
+            _rivalSide.Add(Parts.Show(
+                Rect.At(56, 34, 480, 52),
+                new PillLook(
+                    Texts.GetLocalization("COOP_LOADING_CHAPTER_AND_FLOOR_TEXT").With(stage.CoopChapter, stage.CoopStage).ToUpper(Texts),
+                    Palette.Orange.Face)));
         _ownSide = new("Player", Rect.Fill())
         {
             Parts.Show(Rect.Fill(), new OwnSideLook()),
-            new SceneObject("Hero", Rect.At(47, 1137, 430, 430)) { new Picture(config.HeroesConfig.GetConfigByHeroId(_match.Player.HeroId).PreviewSprite) { Floats = true } },
+            new SceneObject("Hero", Rect.At(47, 1137, 430, 430))
+            {
+                new Picture(config.HeroesConfig.GetConfigByHeroId(_match.Player.HeroId).PreviewSprite) { Floats = true },
+            },
             Parts.Show(Rect.At(500, 1150, 530, 260), _match.Player.Describe(config, Texts, isRight: true)),
             _match.Player.GetCards(config, Texts).Select(static (card, i) => Parts.Show(Rect.At(508 + i * 106, 1446, 96, 118), card)),
             new SceneObject("Tip", Rect.At(60, 1620, 960, 136)) { advice },
@@ -143,7 +151,8 @@ public sealed class LoadingBattleScreen(
     private void Cancel()
     {
         if (_isClosing) return;
-        Analytics.LogTapTab("loading_battle", nameof(LoadingBattleScreen), "cancel_search", string.Create(CultureInfo.InvariantCulture, $"battle_count:{CurrentBattleNumber}"));
+        Analytics.LogTapTab(
+            "loading_battle", nameof(LoadingBattleScreen), "cancel_search", string.Create(CultureInfo.InvariantCulture, $"battle_count:{CurrentBattleNumber}"));
         Analytics.LogCancellingLoadingBattle(transfer.BattleMode);
         GiveUp();
     }

@@ -42,5 +42,11 @@ public sealed class Matchmaker(
     };
 
     private static Contestant Describe(PlayerData player) =>
-        new(player.Name, player.HeroId, player.RatingPoints, (int)player.GlobalCrit, [.. player.ShownDeck.Select(static card => card.Tower)], [.. player.ShownDeck.Select(static card => card.Level)]);
+        new(
+            player.Name,
+            player.HeroId,
+            player.RatingPoints,
+            (int)player.GlobalCrit,
+            [.. player.ShownDeck.Select(static card => card.Tower)],
+            [.. player.ShownDeck.Select(static card => card.Level)]);
 }

@@ -18,7 +18,15 @@ public enum ESearchResult
 
 /// <summary>The wait for a rival. He is there when it ends, unless it takes too long.</summary>
 public sealed class OpponentSearch(
-    SearchConfig config, DateTimeService dateTime, InternetChecker internet, AnalyticsHelper analytics, DevSettings developer, SceneDataTransfer transfer, Random random, Clock clock, Waits waits)
+    SearchConfig config,
+    DateTimeService dateTime,
+    InternetChecker internet,
+    AnalyticsHelper analytics,
+    DevSettings developer,
+    SceneDataTransfer transfer,
+    Random random,
+    Clock clock,
+    Waits waits)
 {
     private const float Longest = 19.8f;
 

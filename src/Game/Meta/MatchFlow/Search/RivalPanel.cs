@@ -16,7 +16,10 @@ public sealed class RivalPanel(GameConfig config, SceneDataTransfer transfer, Lo
     private readonly Visual _figure = new(new FigureLook("heroes/1-genius", FigureLook.Rival));
     private readonly Visual _name = new(new FlatLook(SKColors.Transparent));
     private readonly Visual[] _cards = [.. Enumerable.Range(0, GameConstants.CardsInDeckCount).Select(_ => new Visual(new HiddenCardLook(transfer.IsCoop)))];
-    private readonly FigureLook[] _shapes = [.. config.HeroesConfig.Heroes.Select(hero => new FigureLook(hero.PreviewSprite, transfer.IsCoop ? FigureLook.Partner : FigureLook.Rival))];
+    private readonly FigureLook[] _shapes =
+    [
+        .. config.HeroesConfig.Heroes.Select(hero => new FigureLook(hero.PreviewSprite, transfer.IsCoop ? FigureLook.Partner : FigureLook.Rival)),
+    ];
     private SceneObject _question = null!, _skulls = null!;
     private bool _isFound;
 

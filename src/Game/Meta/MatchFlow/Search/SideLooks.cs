@@ -34,7 +34,8 @@ internal sealed record OtherSideLook(bool IsPartner) : Look
         using var side = builder.Detach();
         canvas.Save();
         canvas.ClipPath(side, SKClipOperation.Intersect, true);
-        canvas.Fill(new Box(0, 0, Width, Height), IsPartner ? new(Palette.Rgb(0x5FD69A), Palette.Rgb(0x1B7C8C)) : new(Palette.Rgb(0xFF8B5A), Palette.Rgb(0xC8264A)));
+        canvas.Fill(
+            new Box(0, 0, Width, Height), IsPartner ? new(Palette.Rgb(0x5FD69A), Palette.Rgb(0x1B7C8C)) : new(Palette.Rgb(0xFF8B5A), Palette.Rgb(0xC8264A)));
         canvas.Rays(760, 420, 1200, 18, SKColors.White.Fade(0.22f), 0.1f);
         canvas.Glow(760, 440, 330, Palette.Rgb(0xFFD8A0).Fade(0.6f));
         canvas.Restore();
@@ -80,7 +81,8 @@ internal sealed record HiddenCardLook(bool IsPartner) : Look
     public override void Paint(Painter painter)
     {
         var box = new Box(0, 0, Width, Height, 16);
-        painter.Canvas.Fill(box, IsPartner ? new(Palette.Rgb(0x3FBF9A), Palette.Rgb(0x17606E)) : new(Palette.Rgb(0xE5566A), Palette.Rgb(0x8A1C3E)), 5, Palette.Ink);
+        painter.Canvas.Fill(
+            box, IsPartner ? new(Palette.Rgb(0x3FBF9A), Palette.Rgb(0x17606E)) : new(Palette.Rgb(0xE5566A), Palette.Rgb(0x8A1C3E)), 5, Palette.Ink);
         painter.Write("?", Width / 2, Height / 2 + 26, Lettering.Loud(74, IsPartner ? Palette.Rgb(0xC8FFE8) : Palette.Rgb(0xFFC0B8)));
     }
 }

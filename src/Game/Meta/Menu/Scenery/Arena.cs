@@ -36,8 +36,14 @@ internal sealed class Arena(bool isGolden) : Place
         PaintStands(painter.Canvas);
         foreach (var x in (ReadOnlySpan<float>)[96, 984]) PaintFloodlight(painter.Canvas, x);
         PaintBunting(painter.Canvas);
-        PaintGround(painter, new(Palette.Rgb(0xFFE2A8), Palette.Rgb(0xF0C07A)), new(Palette.Rgb(0xFFEBC0), Palette.Rgb(0xE8B878)), new(Palette.Rgb(0xF4505A), Palette.Rgb(0xB8203A)), isGolden ? Palette.Rgb(0xFFD23A) : Palette.Rgb(0xF0B030));
-        foreach (var (x, picture) in (ReadOnlySpan<(float, string)>)[(70, "ui/trophy"), (1010, isGolden ? "ui/star" : "items/medal")]) painter.Picture(picture, x, 1090, 140);
+        PaintGround(
+            painter,
+            new(Palette.Rgb(0xFFE2A8), Palette.Rgb(0xF0C07A)),
+            new(Palette.Rgb(0xFFEBC0), Palette.Rgb(0xE8B878)),
+            new(Palette.Rgb(0xF4505A), Palette.Rgb(0xB8203A)),
+            isGolden ? Palette.Rgb(0xFFD23A) : Palette.Rgb(0xF0B030));
+        foreach (var (x, picture) in (ReadOnlySpan<(float, string)>)[(70, "ui/trophy"), (1010, isGolden ? "ui/star" : "items/medal")])
+            painter.Picture(picture, x, 1090, 140);
         painter.Picture("items/medal", 170, 1420, 90);
         painter.Picture("ui/star", 910, 1410, 90);
     }
@@ -82,7 +88,9 @@ internal sealed class Arena(bool isGolden) : Place
         for (var tier = 0; tier < 4; tier++)
         {
             var (top, rise) = (740f + tier * 88, 40f - tier * 8);
-            canvas.Fill(new Box(-20, top, 1120, 400), tier % 2 == 0 ? new(Palette.Rgb(0x7A3AA8), Palette.Rgb(0x54247E)) : new(Palette.Rgb(0x8A48B8), Palette.Rgb(0x5E2A8A)));
+            canvas.Fill(
+                new Box(-20, top, 1120, 400),
+                tier % 2 == 0 ? new(Palette.Rgb(0x7A3AA8), Palette.Rgb(0x54247E)) : new(Palette.Rgb(0x8A48B8), Palette.Rgb(0x5E2A8A)));
             canvas.Fill(new Box(-20, top - 8, 1120, 16, 8), Palette.Gold);
             for (var row = 0; row < 2; row++)
                 for (var x = -10f + row * 14; x < 1090; x += 30)
@@ -108,7 +116,11 @@ internal sealed class Arena(bool isGolden) : Place
         {
             var (x, next) = (170 + i * 53f, 170 + (i + 1) * 53f);
             canvas.Line(x, Sag(x), next, Sag(next), 5, Palette.Rgb(0x4A3060));
-            canvas.Fill([new(x + 8, Sag(x + 8)), new(next - 8, Sag(next - 8)), new((x + next) / 2, Sag(x) + 50)], Palette.Rgb(Colours[i % Colours.Length]), 4, Palette.Ink.Fade(0.5f));
+            canvas.Fill(
+                [new(x + 8, Sag(x + 8)), new(next - 8, Sag(next - 8)), new((x + next) / 2, Sag(x) + 50)],
+                Palette.Rgb(Colours[i % Colours.Length]),
+                4,
+                Palette.Ink.Fade(0.5f));
         }
 
         static float Sag(float x) => 600 + 70 * (1 - MathF.Pow((x - 540) / 370, 2));

@@ -33,9 +33,18 @@ internal sealed class Backyard : Place
         painter.Prop("tree", 420, 1060, 250);
         painter.Prop("tree", 690, 1050, 200);
         for (var x = -8f; x < 1090; x += 46)
-            painter.Canvas.Fill([new(x, 1120), new(x, 1000), new(x + 16, 978), new(x + 32, 1000), new(x + 32, 1120)], new(SKColors.White, Palette.Rgb(0xD8E2F0)), 4, Palette.Rgb(0x9AA8C0));
+            painter.Canvas.Fill(
+                [new(x, 1120), new(x, 1000), new(x + 16, 978), new(x + 32, 1000), new(x + 32, 1120)],
+                new(SKColors.White, Palette.Rgb(0xD8E2F0)),
+                4,
+                Palette.Rgb(0x9AA8C0));
         painter.Canvas.Fill(new Box(0, 1030, 1080, 18), new(SKColors.White, Palette.Rgb(0xD8E2F0)));
-        PaintGround(painter, new(Palette.Rgb(0xA8E070), Palette.Rgb(0x6FBE4A)), new(Palette.Rgb(0xC4EE7A), Palette.Rgb(0x6CB840)), new(Palette.Rgb(0xF4DEB0), Palette.Rgb(0xDCB678)), Palette.Rgb(0x9A7040));
+        PaintGround(
+            painter,
+            new(Palette.Rgb(0xA8E070), Palette.Rgb(0x6FBE4A)),
+            new(Palette.Rgb(0xC4EE7A), Palette.Rgb(0x6CB840)),
+            new(Palette.Rgb(0xF4DEB0), Palette.Rgb(0xDCB678)),
+            Palette.Rgb(0x9A7040));
         PaintProps(painter, ("sunflower", 1010, 1180, 170), ("bush", 60, 1150, 150), ("mushroom", 900, 1420, 84), ("frog", 190, 1430, 90));
         painter.Canvas.Line(344, Rope + 1, 722, Rope - 9, 5, Palette.Rgb(0x6A5A50));
     }

@@ -45,8 +45,14 @@ internal sealed class MilitaryBase : Place
         for (var x = 10f; x < 1080; x += 106) canvas.Line(x, 1120, x, 950, 8, Palette.Rgb(0x0E1638));
         foreach (var y in (ReadOnlySpan<float>)[965, 1005, 1045]) canvas.Line(0, y, 1080, y, 3, Palette.Rgb(0x0E1638));
         for (var x = 12f; x < 1080; x += 34) canvas.OvalLine(x, 955, 20, 20, 3, Palette.Rgb(0x0E1638));
-        PaintGround(painter, new(Palette.Rgb(0x3E7A66), Palette.Rgb(0x2A5A50)), new(Palette.Rgb(0x4A8A6E), Palette.Rgb(0x245048)), new(Palette.Rgb(0x98A4B8), Palette.Rgb(0x68748C)), Palette.Rgb(0x2E3850));
-        PaintProps(painter, ("truck", 130, 1180, 180), ("barrel-red", 1000, 1170, 140), ("crate", 150, 1440, 120), ("helmet", 250, 1450, 76), ("bomb", 900, 1440, 84));
+        PaintGround(
+            painter,
+            new(Palette.Rgb(0x3E7A66), Palette.Rgb(0x2A5A50)),
+            new(Palette.Rgb(0x4A8A6E), Palette.Rgb(0x245048)),
+            new(Palette.Rgb(0x98A4B8), Palette.Rgb(0x68748C)),
+            Palette.Rgb(0x2E3850));
+        PaintProps(
+            painter, ("truck", 130, 1180, 180), ("barrel-red", 1000, 1170, 140), ("crate", 150, 1440, 120), ("helmet", 250, 1450, 76), ("bomb", 900, 1440, 84));
     }
 
     /// <summary>They sweep the sky.</summary>
@@ -70,7 +76,8 @@ internal sealed class MilitaryBase : Place
         foreach (var side in (ReadOnlySpan<int>)[-1, 1])
         {
             canvas.Line(lamp.X + side * 44, lamp.Y + 40, lamp.X + side * 76, ground, 12, steel);
-            for (var i = 0; i < 3; i++) canvas.Line(lamp.X + side * (46 + i * 11), lamp.Y + 60 + i * 110, lamp.X - side * (57 + i * 11), lamp.Y + 170 + i * 110, 6, steel);
+            for (var i = 0; i < 3; i++)
+                canvas.Line(lamp.X + side * (46 + i * 11), lamp.Y + 60 + i * 110, lamp.X - side * (57 + i * 11), lamp.Y + 170 + i * 110, 6, steel);
         }
         canvas.Glow(lamp.X, lamp.Y, 150, Palette.Rgb(0xFFE28A).Fade(0.7f));
         canvas.Fill(new Box(lamp.X - 74, lamp.Y - 44, 148, 92, 8), steel);

@@ -8,7 +8,15 @@ namespace Corvane.Meta.Menu.Scenery;
 /// <summary>Where the squad has its barricade. Each league has its own, measured on a field of 1080 × 2000.</summary>
 public abstract class Place
 {
-    private static readonly Place[] OfLeagues = [new Backyard(), new Town(), new Woods(), new MilitaryBase(), new Arena(isGolden: false), new Arena(isGolden: true)];
+    private static readonly Place[] OfLeagues =
+    [
+        new Backyard(),
+        new Town(),
+        new Woods(),
+        new MilitaryBase(),
+        new Arena(isGolden: false),
+        new Arena(isGolden: true),
+    ];
 
     public static Place Of(int league) => OfLeagues[Math.Min(league, OfLeagues.Length - 1)];
 

@@ -13,8 +13,15 @@ internal sealed class Town : Place
     {
         PaintHouses(painter.Canvas, 960, Palette.Rgb(0x7FA6E8).Fade(0.75f), 5, 150, 360);
         PaintHouses(painter.Canvas, 1040, Palette.Rgb(0x5B7FD0).Fade(0.9f), 11, 70, 250);
-        PaintGround(painter, new(Palette.Rgb(0x8FCB5A), Palette.Rgb(0x5F9E3A)), new(Palette.Rgb(0xB4E05C), Palette.Rgb(0x6FAE3C)), new(Palette.Rgb(0xF0D49A), Palette.Rgb(0xD2A862)), Palette.Rgb(0x8A6236));
-        PaintProps(painter, ("truck", 138, 1170, 170), ("sign", 962, 1156, 130), ("barrel", 890, 1096, 84), ("tree", 40, 1084, 170), ("pine", 1040, 1064, 190), ("tent", 270, 1102, 120));
+        PaintGround(
+            painter,
+            new(Palette.Rgb(0x8FCB5A), Palette.Rgb(0x5F9E3A)),
+            new(Palette.Rgb(0xB4E05C), Palette.Rgb(0x6FAE3C)),
+            new(Palette.Rgb(0xF0D49A), Palette.Rgb(0xD2A862)),
+            Palette.Rgb(0x8A6236));
+        PaintProps(
+            painter, ("truck", 138, 1170, 170), ("sign", 962, 1156, 130), ("barrel", 890, 1096, 84), ("tree", 40, 1084, 170),
+            ("pine", 1040, 1064, 190), ("tent", 270, 1102, 120));
     }
 
     /// <summary>Houses with broken roofs; here and there a window is whole.</summary>

@@ -30,8 +30,14 @@ internal sealed class Woods : Place
         PaintMountain(canvas, 900, 660, 340);
         PaintPines(canvas, 1010, Palette.Rgb(0x6A2E7A), 3, 120, 210, 58);
         PaintPines(canvas, 1090, Palette.Rgb(0x3E1E56), 8, 150, 260, 74);
-        PaintGround(painter, new(Palette.Rgb(0xB8A04A), Palette.Rgb(0x8A7430)), new(Palette.Rgb(0xC4B45A), Palette.Rgb(0x7A6E30)), new(Palette.Rgb(0xCC9060), Palette.Rgb(0x9A5E38)), Palette.Rgb(0x5A3420));
-        PaintProps(painter, ("tent", 120, 1160, 220), ("pine", 1020, 1150, 230), ("rock", 180, 1440, 110), ("wood", 900, 1430, 100), ("mushroom", 980, 1460, 70));
+        PaintGround(
+            painter,
+            new(Palette.Rgb(0xB8A04A), Palette.Rgb(0x8A7430)),
+            new(Palette.Rgb(0xC4B45A), Palette.Rgb(0x7A6E30)),
+            new(Palette.Rgb(0xCC9060), Palette.Rgb(0x9A5E38)),
+            Palette.Rgb(0x5A3420));
+        PaintProps(
+            painter, ("tent", 120, 1160, 220), ("pine", 1020, 1150, 230), ("rock", 180, 1440, 110), ("wood", 900, 1430, 100), ("mushroom", 980, 1460, 70));
     }
 
     public override void DrawFar(Painter painter, float time) => painter.Draw(Disc, Sun.X, Sun.Y + 16 * MathF.Sin(time * 0.25f));
@@ -42,7 +48,16 @@ internal sealed class Woods : Place
         canvas.Fill([new(x, top), new(x + half, 1100), new(x + half * 0.2f, 1100)], Palette.Rgb(0x5A2A70).Fade(0.5f));
         var snow = (1100 - top) * 0.2f;
         var side = half * 0.2f;
-        canvas.Fill([new(x, top), new(x + side, top + snow), new(x + side * 0.4f, top + snow * 0.8f), new(x, top + snow * 1.15f), new(x - side * 0.45f, top + snow * 0.8f), new(x - side, top + snow)], Palette.Rgb(0xFFD8D0));
+        canvas.Fill(
+            [
+                new(x, top),
+                new(x + side, top + snow),
+                new(x + side * 0.4f, top + snow * 0.8f),
+                new(x, top + snow * 1.15f),
+                new(x - side * 0.45f, top + snow * 0.8f),
+                new(x - side, top + snow),
+            ],
+            Palette.Rgb(0xFFD8D0));
     }
 
     private static void PaintPines(SKCanvas canvas, float ground, SKColor colour, int seed, float least, float most, float pitch)
@@ -52,7 +67,12 @@ internal sealed class Woods : Place
         {
             var height = least + random.NextSingle() * (most - least);
             for (var i = 0; i < 3; i++)
-                canvas.Fill([new(x, ground - height + i * height * 0.24f), new(x + height * (0.16f + 0.06f * i), ground - height * (0.52f - 0.24f * i)), new(x - height * (0.16f + 0.06f * i), ground - height * (0.52f - 0.24f * i))], colour);
+                canvas.Fill(
+                    [
+                        new(x, ground - height + i * height * 0.24f),
+                        new(x + height * (0.16f + 0.06f * i), ground - height * (0.52f - 0.24f * i)),
+                        new(x - height * (0.16f + 0.06f * i), ground - height * (0.52f - 0.24f * i)),
+                    ], colour);
             canvas.Fill(new Box(x - 5, ground - height * 0.1f, 10, height * 0.2f), colour);
         }
     }

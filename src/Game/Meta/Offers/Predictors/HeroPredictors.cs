@@ -13,19 +13,23 @@ internal static class HeroPredictors
     public static bool NotEnoughCardsToUpgradeHeroLevel(PredictorData data, ERarityType rarity, int level) => Of(data, rarity).Any(hero =>
         hero.Found && hero.Level < level && hero.Cards < Enumerable.Range(hero.Level, level - hero.Level).Sum(step => GetNeed(data, hero, step)));
 
-    public static bool HasHeroByRarityMinMaxLevel(PredictorData data, ERarityType rarity, int min, int max) => Between(data, rarity, min, max).Any(static hero => hero.Found);
+    public static bool HasHeroByRarityMinMaxLevel(PredictorData data, ERarityType rarity, int min, int max) =>
+        Between(data, rarity, min, max).Any(static hero => hero.Found);
 
     /// <summary>Narrows the heroes down to these.</summary>
     public static bool HasHeroByRarityMinMaxLevelCache(PredictorData data, ERarityType rarity, int min, int max) =>
         data.Allow(Between(data, rarity, min, max).Where(static hero => hero.Found).Select(static hero => hero.Id));
 
-    public static bool UnblockHeroByRarityMinMaxLevel(PredictorData data, ERarityType rarity, int min, int max) => Between(data, rarity, min, max).Any(static hero => !hero.Blocked);
+    public static bool UnblockHeroByRarityMinMaxLevel(PredictorData data, ERarityType rarity, int min, int max) =>
+        Between(data, rarity, min, max).Any(static hero => !hero.Blocked);
 
     public static bool RandomEpicHero02(PredictorData data) => NotEnoughCardsToUpgradeHeroLevel(data, ERarityType.Epic, 6);
 
     private static IEnumerable<HeroState> Of(PredictorData data, ERarityType rarity) => data.Heroes.Where(hero => data.GetRarity(hero) == rarity);
 
-    private static IEnumerable<HeroState> Between(PredictorData data, ERarityType rarity, int min, int max) => Of(data, rarity).Where(hero => hero.Level >= min && hero.Level <= max);
+    private static IEnumerable<HeroState> Between(PredictorData data, ERarityType rarity, int min, int max) =>
+        Of(data, rarity).Where(hero => hero.Level >= min && hero.Level <= max);
 
-    private static int GetNeed(PredictorData data, HeroState hero, int level) => data.HeroesConfig.GetLevelDataForNextLevel(level, data.GetRarity(hero)).CardsCount;
+    private static int GetNeed(PredictorData data, HeroState hero, int level) =>
+        data.HeroesConfig.GetLevelDataForNextLevel(level, data.GetRarity(hero)).CardsCount;
 }

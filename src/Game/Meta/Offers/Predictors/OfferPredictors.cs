@@ -25,7 +25,10 @@ internal static class OfferPredictors
 
     /// <summary>Narrows the towers down to those that he was offered as hot legends.</summary>
     public static bool ShowedOfferHotVById(PredictorData data) =>
-        data.Allow(data.Offers.DisplayedOffersByMoments.Select(static moment => moment.Context).OfType<LegendaryHotContext>().Select(static context => context.TowerId));
+        data.Allow(data.Offers.DisplayedOffersByMoments
+            .Select(static moment => moment.Context)
+            .OfType<LegendaryHotContext>()
+            .Select(static context => context.TowerId));
 
     private static IEnumerable<int> GetDeclinedHeroes(PredictorData data) => data.Offers.DisplayedOffersByMoments.Select(static moment => moment.Context)
         .Except(data.Offers.Purchases.Select(static purchase => purchase.Context)).OfType<NewHeroRarityContext>().Select(static context => context.HeroId);

@@ -20,7 +20,8 @@ public static class PredictorFactory
     {
         var parts = token.Split('_');
         var (name, texts) = (parts[0], parts[1..]);
-        if (texts.Length > MostArguments) throw new FormatException($"Токен '{token}' содержит {texts.Length} параметров, максимум поддерживается {MostArguments}");
+        if (texts.Length > MostArguments)
+            throw new FormatException($"Токен '{token}' содержит {texts.Length} параметров, максимум поддерживается {MostArguments}");
         if (!Questions.TryGetValue(name, out var question)) throw new FormatException($"Неизвестный предиктор '{name}' в токене '{token}'");
         var parameters = question.GetParameters()[1..];
         if (parameters.Length != texts.Length)
@@ -31,7 +32,8 @@ public static class PredictorFactory
     private static object Read(string text, Type type, string token)
     {
         if (type == typeof(string)) return text;
-        if (!int.TryParse(text, NumberStyles.Integer, CultureInfo.InvariantCulture, out var number)) throw new FormatException($"Невозможно распарсить '{text}' как int в токене '{token}'");
+        if (!int.TryParse(text, NumberStyles.Integer, CultureInfo.InvariantCulture, out var number))
+            throw new FormatException($"Невозможно распарсить '{text}' как int в токене '{token}'");
         if (!type.IsEnum) return number;
         return Enum.IsDefined(type, number) ? Enum.ToObject(type, number) : throw new FormatException($"{type.Name} has no {number} in '{token}'");
     }

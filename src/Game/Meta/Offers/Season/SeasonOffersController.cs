@@ -47,7 +47,8 @@ public sealed class SeasonOffersController : IUpToDate, IOffersNews
         Random random,
         LocalStorage storage)
     {
-        (_config, _data, _rewards, _describePlayer, _events, _clock, _random, _storage) = (config, data, rewards, describePlayer, events, clock, random, storage);
+        (_config, _data, _rewards, _describePlayer, _events, _clock, _random, _storage) =
+            (config, data, rewards, describePlayer, events, clock, random, storage);
         _access = new(rating, AccessRank, ranks, texts);
     }
 
@@ -73,7 +74,8 @@ public sealed class SeasonOffersController : IUpToDate, IOffersNews
     public bool IsRunning(SeasonOfferTimeAt offer) => FindOffer(GetConfig(offer).Type)?.Id == offer.Id;
 
     /// <summary>The better one that has come for it.</summary>
-    public SeasonOfferTimeAt? GetReplacement(SeasonOfferTimeAt bought) => Offers.FirstOrDefault(offer => offer.GeneratorConfigId == GetConfig(bought).MoreExpensiveId);
+    public SeasonOfferTimeAt? GetReplacement(SeasonOfferTimeAt bought) =>
+        Offers.FirstOrDefault(offer => offer.GeneratorConfigId == GetConfig(bought).MoreExpensiveId);
 
     /// <summary>The player hasn't opened it yet.</summary>
     public bool IsNew(SeasonOfferTimeAt offer) => !_data.DisplayedAt.ContainsKey(offer.Id);
@@ -109,7 +111,9 @@ public sealed class SeasonOffersController : IUpToDate, IOffersNews
     public Deal GetDeal(SeasonOfferTimeAt offer, int choice = 0)
     {
         var (config, rewards) = (GetConfig(offer), _rewards.Of(offer));
-        return new($"season_offer_{config.Id}", config.SelectableType == ESelectableType.None ? [.. rewards.Main, .. rewards.Extra] : [rewards.Main[choice], .. rewards.Extra])
+        return new(
+            $"season_offer_{config.Id}",
+            config.SelectableType == ESelectableType.None ? [.. rewards.Main, .. rewards.Extra] : [rewards.Main[choice], .. rewards.Extra])
         {
             Product = config.ProductKeys[config.ProductKeys.Count > choice ? choice : 0],
             Appearance = offer.Id,
@@ -139,7 +143,8 @@ public sealed class SeasonOffersController : IUpToDate, IOffersNews
         {
             SeasonOfferGeneratorConfig[] candidates = [.. _config.Configs.Where(config => config.Type == slot.Type && config.PriceSector == slot.PriceSector)];
             _random.Shuffle(candidates);
-            if (candidates.FirstOrDefault(config => config.IsFor(_describePlayer()) && _rewards.CanMake(config)) is { } chosen) _data.TimeAt.Add(Make(chosen, now));
+            if (candidates.FirstOrDefault(config => config.IsFor(_describePlayer()) && _rewards.CanMake(config)) is { } chosen)
+                _data.TimeAt.Add(Make(chosen, now));
         }
         _data.LastReplaceDateTime = now;
         _storage.Save(_data);

@@ -30,9 +30,10 @@ public sealed class SeasonRewards(SeasonOffersGeneratorConfig config, TowersConf
     public bool CanMake(SeasonOfferGeneratorConfig template) => !template.IsChoiceLegendaryPawn || GetCardsOf(template.Rewards[0]).Any();
 
     /// <summary>Decides what is still open in the table. Cards and pieces are drawn only when the offer is taken.</summary>
-    public InventoryItem[] Draw(SeasonOfferGeneratorConfig template) => [.. template.Rewards.Select(item => item is { InventoryType: EInventoryType.Equipment, SubType: < 0 }
-        ? new InventoryItem(item) { SubType = (int)random.RandomElement(GetEquipment(item.SubType)) }
-        : item)];
+    public InventoryItem[] Draw(SeasonOfferGeneratorConfig template) =>
+        [.. template.Rewards.Select(item => item is { InventoryType: EInventoryType.Equipment, SubType: < 0 }
+            ? new InventoryItem(item) { SubType = (int)random.RandomElement(GetEquipment(item.SubType)) }
+            : item)];
 
     /// <summary>-1 is any item, -10 any weapon, and so on by the tens of their numbers.</summary>
     private static EEquipmentType[] GetEquipment(int kind) =>

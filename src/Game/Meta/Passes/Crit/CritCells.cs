@@ -6,7 +6,8 @@ using Corvane.Ui.Texts;
 namespace Corvane.Meta.Passes.Crit;
 
 /// <summary>A level of the crit road. The next one is above it.</summary>
-public sealed class CritLevelCell(CritRewardsService track, PassRewardField free, PassRewardField golden, LocalizationManager texts) : PassRewardsCell(free, golden, Height)
+public sealed class CritLevelCell(
+    CritRewardsService track, PassRewardField free, PassRewardField golden, LocalizationManager texts) : PassRewardsCell(free, golden, Height)
 {
     public const float Height = 190;
 

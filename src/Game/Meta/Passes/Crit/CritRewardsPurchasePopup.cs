@@ -47,5 +47,7 @@ public sealed class CritRewardsPurchasePopup(CritRewardsService track, ItemCards
 
     /// <summary>The best first.</summary>
     private IEnumerable<InventoryItem> Total(int levels) =>
-        cards.Sort(InventoryItemsService.Collapse(track.Levels.Take(levels).SelectMany(static level => level.PremiumRewards))).OrderByDescending(cards.RarityOf).Take(ShownRewards);
+        cards.Sort(InventoryItemsService.Collapse(track.Levels.Take(levels).SelectMany(static level => level.PremiumRewards)))
+            .OrderByDescending(cards.RarityOf)
+            .Take(ShownRewards);
 }

@@ -21,7 +21,14 @@ namespace Corvane.Meta.Passes.Crit;
 
 /// <summary>The road that the player climbs with his critical hits, the first level at its foot.</summary>
 public sealed class CritRewardsScreen(
-    CritRewardsService track, RewardedBreaks breaks, Checkout checkout, PurchaseService purchases, ItemPictures pictures, InventoryItemScreenService itemScreens, Func<CritLevelCell> createLevel, Func<OwnCritCell> createOwn) : Screen, IRehearsed
+    CritRewardsService track,
+    RewardedBreaks breaks,
+    Checkout checkout,
+    PurchaseService purchases,
+    ItemPictures pictures,
+    InventoryItemScreenService itemScreens,
+    Func<CritLevelCell> createLevel,
+    Func<OwnCritCell> createOwn) : Screen, IRehearsed
 {
     private const int Own = -1;
     private const float HeadHeight = 470;
@@ -37,7 +44,13 @@ public sealed class CritRewardsScreen(
     protected override IEnumerable<SceneObject> Compose()
     {
         _rows = GetRows();
-        _list = new() { Count = () => _rows.Length, SizeOf = index => _rows[index] == Own ? OwnCritCell.Height : CritLevelCell.Height, Show = ShowRow, Padding = new(0, 20, 0, 180) };
+        _list = new()
+        {
+            Count = () => _rows.Length,
+            SizeOf = index => _rows[index] == Own ? OwnCritCell.Height : CritLevelCell.Height,
+            Show = ShowRow,
+            Padding = new(0, 20, 0, 180),
+        };
         _pass.Clicked += () => Stage.Errors.Forget(nameof(CritRewardsPurchasePopup), Buy());
         _claimAll.Clicked += () => Take(track.ClaimAll(), opensChests: false);
         _claimAll.Look = new(Text("BUTTON_CLAIM_ALL").ToUpper(Texts)) { Lip = 14, TextSize = 54, Radius = 40 };
@@ -55,9 +68,20 @@ public sealed class CritRewardsScreen(
                 Parts.Picture(Rect.At(28, 32, 216, 216), "ui/crit"),
                 Parts.Text(Rect.At(264, 50, 440, 66), Text("CRIT_TRACK_TITLE").ToUpper(Texts), Lettering.Loud(50), TextAlign.Left),
                 Parts.Text(Rect.At(262, 112, 410, 120), Texts.Percent(track.PlayerCrit), Lettering.Loud(100, Palette.Gold), TextAlign.Left),
-                new SceneObject("Next", Rect.At(684, 172, 330, 44)) { new Bar(Palette.Yellow) { Value = Math.Min(1, track.PlayerCrit / (float)next), Text = string.Create(Texts, $"{track.PlayerCrit:N0} / {next:N0}") } },
+                new SceneObject("Next", Rect.At(684, 172, 330, 44))
+                {
+                    new Bar(Palette.Yellow)
+                    {
+                        Value = Math.Min(1, track.PlayerCrit / (float)next),
+                        Text = string.Create(Texts, $"{track.PlayerCrit:N0} / {next:N0}"),
+                    },
+                },
                 Parts.Picture(Rect.At(977, 149, 78, 78), "ui/gift"),
-                new SceneObject("Compare", Rect.At(736, 34, 88, 80)) { new Button(new() { Picture = "ui/trophy", Tones = Palette.Blue, Lip = 9 }, () => _note.Show(Texts.GetLocalization("CRIT_COMPARE", "Pass"), "ui/trophy")) },
+                new SceneObject("Compare", Rect.At(736, 34, 88, 80))
+                {
+                    new Button(new() { Picture = "ui/trophy", Tones = Palette.Blue, Lip = 9 }, () => _note.Show(
+                        Texts.GetLocalization("CRIT_COMPARE", "Pass"), "ui/trophy")),
+                },
                 new SceneObject("About crits", Rect.At(852, 34, 88, 80)) { new Button(new() { Picture = "ui/info", Tones = Palette.Blue, Lip = 9 }, Explain) },
                 new SceneObject("Close", Rect.At(968, 34, 88, 80)) { new Button(ButtonLook.ClosePage, () => Close()) },
                 new SceneObject("Crit pass", Rect.At(24, 276, 1032, 160))
@@ -79,10 +103,12 @@ public sealed class CritRewardsScreen(
     {
         var totals = new SceneObject("Totals", Rect.At(484, 0, 270, 160));
         var shown = InventoryItemsService.Collapse(track.Levels.SelectMany(static level => level.PremiumRewards)).Where(static item =>
-            item is { InventoryType: EInventoryType.HardCurrency } or { InventoryType: EInventoryType.CharacterCardRarity, SubType: (int)ERarityType.Legendary });
+            item is { InventoryType: EInventoryType.HardCurrency }
+                or { InventoryType: EInventoryType.CharacterCardRarity, SubType: (int)ERarityType.Legendary });
         foreach (var (i, item) in shown.OrderByDescending(static item => item.InventoryType).Index())
         {
-            totals.Add(Parts.Picture(Rect.At(14 + i * 132, 12, 104, 104), item.InventoryType == EInventoryType.HardCurrency ? "items/hard-pile" : pictures.Of(item)));
+            totals.Add(Parts.Picture(
+                Rect.At(14 + i * 132, 12, 104, 104), item.InventoryType == EInventoryType.HardCurrency ? "items/hard-pile" : pictures.Of(item)));
             totals.Add(Parts.Text(Rect.At(4 + i * 132, 98, 124, 48), ItemCards.CountOf(item, Texts), Lettering.Loud(38)));
         }
         return totals;
@@ -99,7 +125,8 @@ public sealed class CritRewardsScreen(
 
     protected override void OnEscape() => Close();
 
-    private int[] GetRows() => [.. Enumerable.Range(0, track.Levels.Count + 1).Select(i => i == track.ReachedCount ? Own : i < track.ReachedCount ? i : i - 1).Reverse()];
+    private int[] GetRows() =>
+        [.. Enumerable.Range(0, track.Levels.Count + 1).Select(i => i == track.ReachedCount ? Own : i < track.ReachedCount ? i : i - 1).Reverse()];
 
     private int IndexOfNext() => Array.IndexOf(_rows, track.Waiting.Select(static place => place.Row).Append(Own).First());
 

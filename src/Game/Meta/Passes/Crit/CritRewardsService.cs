@@ -12,7 +12,13 @@ namespace Corvane.Meta.Passes.Crit;
 
 /// <summary>The road of the player's critical hits: each level is reached for good, and its rewards are taken in their order.</summary>
 public sealed class CritRewardsService(
-    GlobalCrit crit, CritRewardsConfig config, PlayerCritRewardsData data, PurchaseService purchases, RewardedBreaks breaks, AnalyticsHelper analytics, LocalStorage storage)
+    GlobalCrit crit,
+    CritRewardsConfig config,
+    PlayerCritRewardsData data,
+    PurchaseService purchases,
+    RewardedBreaks breaks,
+    AnalyticsHelper analytics,
+    LocalStorage storage)
     : RewardTrack, INews, IStartStep
 {
     private const string Placement = "crit_pass_reward", Product = "CritPass";
@@ -40,7 +46,8 @@ public sealed class CritRewardsService(
     public void Start()
     {
         // Everybody has marks. Where the save has forgotten them, all that was reached counts as taken.
-        if (data.ClaimData is null or []) data.ClaimData = [.. Levels.Take(ReachedCount).Select(_ => new CritRewardClaimData { HasStandardClaimed = true, HasPremiumClaimed = IsPremium })];
+        if (data.ClaimData is null or [])
+            data.ClaimData = [.. Levels.Take(ReachedCount).Select(_ => new CritRewardClaimData { HasStandardClaimed = true, HasPremiumClaimed = IsPremium })];
         // The road may have grown since the record was written.
         data.ClaimData = [.. Levels.Select((_, i) => Claims.ElementAtOrDefault(i) ?? new CritRewardClaimData())];
         crit.OnChange += _ => Tell();

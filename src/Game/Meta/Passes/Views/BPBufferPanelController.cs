@@ -12,7 +12,12 @@ namespace Corvane.Meta.Passes.Views;
 
 /// <summary>How many pass points battles can still pay, and when there will be more. A break brings some at once.</summary>
 public sealed class BPBufferPanelController(
-    BPPointsBufferController reserve, PremiumStatusController premium, RewardedBreaks breaks, Screens screens, Countdown countdown, LocalizationManager texts) : Behaviour
+    BPPointsBufferController reserve,
+    PremiumStatusController premium,
+    RewardedBreaks breaks,
+    Screens screens,
+    Countdown countdown,
+    LocalizationManager texts) : Behaviour
 {
     private readonly Label _points = new("", Lettering.Loud(33)) { Align = TextAlign.Left };
     private readonly Label _full = new("", Lettering.Loud(33, Palette.YellowText));
@@ -59,6 +64,8 @@ public sealed class BPBufferPanelController(
     {
         var text = texts.GetLocalization("PASS_RESERVE_INFO", "Ui").With(reserve.OneTimeRecoveryPoints);
         if (!premium.Active) text = texts.Join(text, texts.GetLocalization("RESERVE_PREMIUM", "Pass"));
-        Stage.Errors.Forget(nameof(NoticeScreen), screens.ShowScreenOnMainLayer<NoticeScreen>(notice => notice.Initialize(texts.GetLocalization("PASS_RESERVE", "Ui"), text, "items/pass-points")));
+        Stage.Errors.Forget(
+            nameof(NoticeScreen),
+            screens.ShowScreenOnMainLayer<NoticeScreen>(notice => notice.Initialize(texts.GetLocalization("PASS_RESERVE", "Ui"), text, "items/pass-points")));
     }
 }

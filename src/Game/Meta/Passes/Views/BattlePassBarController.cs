@@ -12,7 +12,8 @@ using Corvane.Ui.Kit;
 namespace Corvane.Meta.Passes.Views;
 
 /// <summary>The pass on the battle tab. What the last battle brought flies in.</summary>
-public sealed class BattlePassBarController(BattlePassController pass, PassProgress progress, MenuFlow flow, SoundController sounds, Screens screens) : BattleTabWidget
+public sealed class BattlePassBarController(
+    BattlePassController pass, PassProgress progress, MenuFlow flow, SoundController sounds, Screens screens) : BattleTabWidget
 {
     private readonly Picture _gift = new("ui/gift");
 

@@ -21,7 +21,10 @@ public sealed class BattlePassBuyScreen : GoldenPassPopup
         [
             Parts.Text(Rect.At(50, 612, 400, 80), Text("PASS_SEASON").With(pass.Season).ToUpper(Texts), Lettering.Loud(60), TextAlign.Left),
             Parts.Text(Rect.At(40, 752, 780, 80), Pass("GOLDEN_REWARDS").With(pass.LevelsCount + 1).ToUpper(Texts), Lettering.Loud(54)),
-            .. ChooseRewards(pass).Index().Select(reward => new SceneObject("Reward", Rect.At(44 + reward.Index * CardStep, 844, CardWidth, CardHeight)) { new Card(Cards.LookOf(reward.Item)) }),
+            .. ChooseRewards(pass).Index().Select(reward => new SceneObject("Reward", Rect.At(44 + reward.Index * CardStep, 844, CardWidth, CardHeight))
+            {
+                new Card(Cards.LookOf(reward.Item)),
+            }),
         ]);
         var (top, ready) = (1104f, pass.Closed.Count());
         if (ready > 0)

@@ -13,7 +13,12 @@ namespace Corvane.Meta.Passes.Views;
 
 /// <summary>Advertises the golden pass of the season in the shop.</summary>
 public sealed class BattlePassItemView(
-    BattlePassController pass, OpenBattlePassBuyHandler offer, PurchaseService purchases, Checkout checkout, Countdown countdown, LocalizationManager texts) : Behaviour
+    BattlePassController pass,
+    OpenBattlePassBuyHandler offer,
+    PurchaseService purchases,
+    Checkout checkout,
+    Countdown countdown,
+    LocalizationManager texts) : Behaviour
 {
     /// <summary>Made for this size.</summary>
     public const float Width = 1032, Height = 256;
@@ -36,7 +41,10 @@ public sealed class BattlePassItemView(
             Parts.Text(Rect.At(36, 16, 560, 72), texts.GetLocalization("PASS_TITLE", "Ui").ToUpper(texts), Lettering.Loud(60), TextAlign.Left),
             Parts.Picture(Rect.At(32, 88, 48, 48), "ui/time"),
             new("Ends", Rect.At(84, 86, 300, 52)) { countdown },
-            Parts.Button(Rect.At(32, 146, 290, 84), checkout.PutPrice(new() { Tones = Palette.Yellow, Lip = 10, Radius = 28 }, purchases.GetPrice(pass.PremiumDeals[0])), Open),
+            Parts.Button(
+                Rect.At(32, 146, 290, 84),
+                checkout.PutPrice(new() { Tones = Palette.Yellow, Lip = 10, Radius = 28 }, purchases.GetPrice(pass.PremiumDeals[0])),
+                Open),
         ]);
     }
 

@@ -13,7 +13,8 @@ using Corvane.Ui.Widgets;
 namespace Corvane.Meta.Passes.Views;
 
 /// <summary>The champions pass on the events tab. Whoever isn't strong enough yet learns when it opens.</summary>
-public sealed class ChampionsBattlePassButton(ChampionsBattlePassController pass, PassProgress progress, ClockPill clock, Screens screens, LocalizationManager texts) : EventsPanel
+public sealed class ChampionsBattlePassButton(
+    ChampionsBattlePassController pass, PassProgress progress, ClockPill clock, Screens screens, LocalizationManager texts) : EventsPanel
 {
     private readonly PointerArea _area = new();
 
@@ -32,8 +33,12 @@ public sealed class ChampionsBattlePassButton(ChampionsBattlePassController pass
         [
             Parts.Show(Rect.Fill(), new PanelLook(new(Palette.Rgb(0xE8A33A), Palette.Rgb(0x7A2A3E))) { Radius = 44 }),
             new("Rays", Rect.At(600, 6, 420, 304)) { new Rays(Palette.Rgb(0xFFE9A0).Fade(0.55f)) { Radius = 210 } },
-            new("Picture", Rect.At(690, 34, 250, 250)) { new Picture("activities/8-champions-pass") { Floats = isOpen, Filter = isOpen ? null : Filters.NotAffordable } },
-            Parts.Text(Rect.At(40, 36, 620, 84), texts.GetLocalization("CHAMPIONS_TITLE", "Ui").ToUpper(texts), Lettering.Loud(62, Palette.Gold), TextAlign.Left),
+            new("Picture", Rect.At(690, 34, 250, 250))
+            {
+                new Picture("activities/8-champions-pass") { Floats = isOpen, Filter = isOpen ? null : Filters.NotAffordable },
+            },
+            Parts.Text(
+                Rect.At(40, 36, 620, 84), texts.GetLocalization("CHAMPIONS_TITLE", "Ui").ToUpper(texts), Lettering.Loud(62, Palette.Gold), TextAlign.Left),
         ]);
         if (!isOpen)
         {

@@ -16,7 +16,8 @@ public sealed class GreatRewardPanel(ItemPictures pictures, ItemCards cards, Loc
     private const float SwapSeconds = 0.1f;
 
     private readonly Picture _picture = new("");
-    private readonly Label _level = new("", Lettering.Loud(42, Palette.YellowText)) { Align = TextAlign.Left }, _name = new("", Lettering.Plain(32, SkiaSharp.SKColors.White)) { Align = TextAlign.Left };
+    private readonly Label _level = new("", Lettering.Loud(42, Palette.YellowText)) { Align = TextAlign.Left },
+        _name = new("", Lettering.Plain(32, SkiaSharp.SKColors.White)) { Align = TextAlign.Left };
     private readonly PointerArea _area = new();
     private readonly SceneObject _content = new("Content", Rect.Fill());
     private int _row = -1;
@@ -31,7 +32,8 @@ public sealed class GreatRewardPanel(ItemPictures pictures, ItemCards cards, Loc
         if (isFirst) Fill();
         else _content.Play(new Sequence().Then(_content.ScaleTo(0, SwapSeconds)).Then(Fill).Then(_content.ScaleTo(1, 2 * SwapSeconds, Ease.Back)));
 
-        void Fill() => (_picture.Name, _level.Text, _name.Text) = (pictures.Of(reward), $"{texts.GetLocalization("LEVEL_KEY")} {level}".ToUpper(texts), cards.NameOf(reward));
+        void Fill() => (_picture.Name, _level.Text, _name.Text) =
+            (pictures.Of(reward), $"{texts.GetLocalization("LEVEL_KEY")} {level}".ToUpper(texts), cards.NameOf(reward));
     }
 
     protected override void OnAwake()
@@ -59,7 +61,12 @@ public sealed class GreatRewardPanel(ItemPictures pictures, ItemCards cards, Loc
             var (canvas, middle) = (painter.Canvas, Width / 2);
             canvas.Fill(Box.Circle(middle, middle, middle), Palette.Ink);
             canvas.Fill(Box.Circle(middle, middle, middle - 5), Palette.Blue.Face);
-            canvas.Fill([new(middle - 7, 18), new(middle + 7, 18), new(middle + 7, 34), new(middle + 17, 34), new(middle, 52), new(middle - 17, 34), new(middle - 7, 34)], SkiaSharp.SKColors.White);
+            canvas.Fill(
+                [
+                    new(middle - 7, 18), new(middle + 7, 18), new(middle + 7, 34), new(middle + 17, 34), new(middle, 52),
+                    new(middle - 17, 34), new(middle - 7, 34),
+                ],
+                SkiaSharp.SKColors.White);
         }
     }
 }

@@ -15,7 +15,10 @@ public sealed class GridBpBuyScreen(BattlePassController pass) : GoldenPassPopup
 
     private readonly SceneObject _rewards = new("Rewards", Rect.Top(0))
     {
-        new Grid { Cell = new(CardWidth, CardHeight), Spacing = new(CardStep - CardWidth, Between), Padding = new(4, 8, 4, 8), Columns = Columns, FitsContent = true },
+        new Grid
+        {
+            Cell = new(CardWidth, CardHeight), Spacing = new(CardStep - CardWidth, Between), Padding = new(4, 8, 4, 8), Columns = Columns, FitsContent = true,
+        },
     };
     private float _end;
 

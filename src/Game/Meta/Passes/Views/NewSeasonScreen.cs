@@ -22,7 +22,10 @@ public sealed class NewSeasonScreen(BattlePassController pass, OpenBattlePassBuy
             },
             Parts.Sentence(Rect.At(40, 780, 780, 104), Texts.GetLocalization(pass.Config.DescriptionTextKey), Lettering.Plain(38, Palette.SecondaryText)),
             Parts.Sentence(Rect.At(40, 892, 780, 170), Text("PASS_NEW_SEASON"), Lettering.Plain(46)),
-            Parts.Button(Rect.At(44, 1076, 772, 144), new(Text("PASS_GOLDEN").ToUpper(Texts)) { Tones = Palette.Yellow, Picture = "ui/premium", Lip = 14, TextSize = 68 }, () => Stage.Errors.Forget(nameof(BattlePassBuyScreen), Buy())),
+            Parts.Button(
+                Rect.At(44, 1076, 772, 144),
+                new(Text("PASS_GOLDEN").ToUpper(Texts)) { Tones = Palette.Yellow, Picture = "ui/premium", Lip = 14, TextSize = 68 },
+                () => Stage.Errors.Forget(nameof(BattlePassBuyScreen), Buy())),
         ];
     }
 

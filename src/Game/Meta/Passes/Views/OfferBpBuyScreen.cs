@@ -21,7 +21,8 @@ public sealed class OfferBpBuyScreen(BattlePassController pass, QuestController 
         (Title, Mood) = (Text("PASS_GOLDEN"), Palette.Purple);
         Clock.Until = pass.SeasonEndTime;
         Quest[] golden = [.. quests.DayQuests.Concat(quests.SeasonQuests).Where(static quest => quest.Record.IsPremium)];
-        foreach (var quest in golden) _quests.Add(new SceneObject($"Quest {quest.Config.Id}", Rect.At(0, 0, 760, QuestCell.Height)) { createQuest(quest, true) });
+        foreach (var quest in golden)
+            _quests.Add(new SceneObject($"Quest {quest.Config.Id}", Rect.At(0, 0, 760, QuestCell.Height)) { createQuest(quest, true) });
         // Half a quest at the edge tells that there are more.
         var height = golden.Length == 0 ? 0 : (golden.Length > MostQuests ? MostQuests - 0.5f : golden.Length) * (QuestCell.Height + Between) + 40;
         yield return new("Scene", Rect.At(26, 26, 808, 300))

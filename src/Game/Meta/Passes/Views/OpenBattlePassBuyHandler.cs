@@ -14,7 +14,9 @@ public sealed class OpenBattlePassBuyHandler(BattlePassController pass, BattlePa
     /// <summary>Nothing but golden quests is left to do today, once a season.</summary>
     private bool HasQuestsToOffer => !data.ShowedOfferBpBuyScreen.Value
         && quests.DayQuests.Concat(quests.SeasonQuests).Any(static quest => quest.Record.IsPremium)
-        && quests.DayQuests.All(static quest => quest.Record.IsPremium || quest.IsCompleted || quest.Config.Id is QuestLoader.ChestQuest or QuestLoader.BreakQuest);
+        && quests.DayQuests.All(static quest => quest.Record.IsPremium
+            || quest.IsCompleted
+            || quest.Config.Id is QuestLoader.ChestQuest or QuestLoader.BreakQuest);
 
     public async Task<ClosingResult> OpenBattlePassBuyScreen()
     {

@@ -18,7 +18,8 @@ public abstract class PassCell : Behaviour
     protected void ShowLine(float filled, bool rises = false) => _line.Look = new PassLineLook(filled, rises);
 
     /// <summary>A little longer than the cell, so that no seam is seen.</summary>
-    protected override void OnAwake() => Object.Add(new SceneObject("Line", new() { AnchorMin = new(0.5f, 0), AnchorMax = new(0.5f, 1), SizeDelta = new(56, 3) }) { _line });
+    protected override void OnAwake() =>
+        Object.Add(new SceneObject("Line", new() { AnchorMin = new(0.5f, 0), AnchorMax = new(0.5f, 1), SizeDelta = new(56, 3) }) { _line });
 }
 
 /// <summary>A level with a reward on either side of its sign.</summary>
@@ -99,7 +100,9 @@ public sealed class PassLineCell(PlayerAvatarController avatars, ItemPictures pi
         _kind.Name = pictures.Of(new(track.PointsType, 0));
         _skip.Object.Active = track.SkipLevelsProducts.Count > 0;
         if (_skip.Object.Active)
-            _skip.Look = checkout.PutPrice(new(texts.GetLocalization("BUTTON_SKIP_LEVELS", "Ui").ToUpper(texts)) { Tones = Palette.Blue, Lip = 10, TextSize = 36, Radius = 30 }, track.SkipLevelsProducts[0].PriceItem);
+            _skip.Look = checkout.PutPrice(
+                new(texts.GetLocalization("BUTTON_SKIP_LEVELS", "Ui").ToUpper(texts)) { Tones = Palette.Blue, Lip = 10, TextSize = 36, Radius = 30 },
+                track.SkipLevelsProducts[0].PriceItem);
     }
 
     protected override void OnAwake()

@@ -17,7 +17,10 @@ public sealed class PassFingers(BattlePassController pass, FingerTutorialProgres
     public FingerHint? Choose()
     {
         if (screens.Screen<BattlePassScreen>() is not { } screen)
-            return pass.IsAccessBattlePass && Point(EBattlePassTutorialStep.OpenedScreen, screens.Find<MainBattleScreen>(nameof(BattlePassBarController))) is { } hint ? hint with { Delay = 1, Tip = new(0.5f, 0.9f) } : null;
+            return pass.IsAccessBattlePass
+                && Point(EBattlePassTutorialStep.OpenedScreen, screens.Find<MainBattleScreen>(nameof(BattlePassBarController))) is { } hint
+                ? hint with { Delay = 1, Tip = new(0.5f, 0.9f) }
+                : null;
         if (!Progress.IsDone(EBattlePassTutorialStep.OpenedScreen)) Complete(EBattlePassTutorialStep.OpenedScreen);
         return Point(EBattlePassTutorialStep.ClaimRewardClick, screen.Object.Find($"Level {pass.Config.BPLevels[0].BPLevel}")?.Find("Free")?.Find("Claim"));
     }

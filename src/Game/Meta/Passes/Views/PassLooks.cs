@@ -46,7 +46,8 @@ internal sealed record PassRewardLook(EPassReward State, bool IsPremium, bool Is
         [EPassReward.Taken] = new(Palette.Rgb(0x7FD08A), Palette.Rgb(0x3E9A5A)),
     };
 
-    private static readonly Shade GoldenAhead = new(Palette.Rgb(0x8A5BE0), Palette.Rgb(0x542AA8)), GoldenClosed = new(Palette.Rgb(0xB57BFF), Palette.Rgb(0x7030D0));
+    private static readonly Shade GoldenAhead = new(Palette.Rgb(0x8A5BE0), Palette.Rgb(0x542AA8)),
+        GoldenClosed = new(Palette.Rgb(0xB57BFF), Palette.Rgb(0x7030D0));
 
     private Shade Face => State switch
     {

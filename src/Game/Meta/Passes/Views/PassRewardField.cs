@@ -14,7 +14,9 @@ public sealed class PassRewardField(ItemPictures pictures, ItemCards cards, Loca
 
     private readonly Visual _panel = new(new PassRewardLook(EPassReward.Ahead, false, false));
     private readonly Picture _picture = new(""), _second = new(""), _sign = new("ui/lock");
-    private readonly Label _amount = new("", Lettering.Loud(42)), _secondAmount = new("", Lettering.Loud(36)), _name = new("", Lettering.Loud(31)) { Wraps = true };
+    private readonly Label _amount = new("", Lettering.Loud(42)),
+        _secondAmount = new("", Lettering.Loud(36)),
+        _name = new("", Lettering.Loud(31)) { Wraps = true };
     private readonly Button _claim = new(new()) { Breathes = true };
     private readonly PointerArea _area = new();
     private readonly SceneObject _picturePlace = new("Reward", new()), _amountPlace = new("Amount", new());

@@ -39,7 +39,8 @@ public sealed class PassTrackView(
     private int[] _rows = [];
 
     /// <summary>Measured from the lower left corner.</summary>
-    public Rect ClaimAllPlace { private get; set; } = new() { AnchorMin = new(1, 0), AnchorMax = new(1, 0), Pivot = new(1, 0), Position = new(-32, 34), SizeDelta = new(380, 112) };
+    public Rect ClaimAllPlace { private get; set; } =
+        new() { AnchorMin = new(1, 0), AnchorMax = new(1, 0), Pivot = new(1, 0), Position = new(-32, 34), SizeDelta = new(380, 112) };
 
     /// <summary>The player wants the golden side.</summary>
     public event Action? OnPremium;
@@ -65,13 +66,21 @@ public sealed class PassTrackView(
             new("Head", Rect.Top(HeadHeight))
             {
                 Parts.Show(Rect.At(512, 0, 56, HeadHeight + 12), new PassLineLook(1)),
-                Parts.Show(Rect.At(PassCell.FreeSide, 24, PassRewardField.Width, 72), new PanelLook(new(Palette.Rgb(0x6AA8FF), Palette.Rgb(0x2B62D8))) { Radius = 32 }),
-                Parts.Text(Rect.At(PassCell.FreeSide, 32, PassRewardField.Width, 56), texts.GetLocalization("PASS_FREE_SIDE", "Ui").ToUpper(texts), Lettering.Loud(38)),
+                Parts.Show(
+                    Rect.At(PassCell.FreeSide, 24, PassRewardField.Width, 72),
+                    new PanelLook(new(Palette.Rgb(0x6AA8FF), Palette.Rgb(0x2B62D8))) { Radius = 32 }),
+                Parts.Text(
+                    Rect.At(PassCell.FreeSide, 32, PassRewardField.Width, 56),
+                    texts.GetLocalization("PASS_FREE_SIDE", "Ui").ToUpper(texts),
+                    Lettering.Loud(38)),
                 new SceneObject("Golden side", Rect.At(PassCell.GoldenSide, 24, PassRewardField.Width, 66)) { _premium },
                 _owned,
             },
             Parts.Show(Rect.Bottom(220), new FlatLook(new(Palette.Rgb(0x17123F).WithAlpha(0), Palette.Rgb(0x17123F).Fade(0.85f)))),
-            new("Great reward", new() { AnchorMin = new(0, 0), AnchorMax = new(0, 0), Pivot = new(0, 0), Position = new(32, 24), SizeDelta = new(612, 118) }) { ahead },
+            new("Great reward", new() { AnchorMin = new(0, 0), AnchorMax = new(0, 0), Pivot = new(0, 0), Position = new(32, 24), SizeDelta = new(612, 118) })
+            {
+                ahead,
+            },
             new("Claim all", ClaimAllPlace)
             {
                 _claimAll,
@@ -123,7 +132,8 @@ public sealed class PassTrackView(
         ShowAhead();
     }
 
-    private float HeightOf(int index) => _rows[index] == Line ? PassLineCell.Height : _rows[index] == track.LevelsCount ? PassLastChestCell.Height : PassLevelCell.Height;
+    private float HeightOf(int index) =>
+        _rows[index] == Line ? PassLineCell.Height : _rows[index] == track.LevelsCount ? PassLastChestCell.Height : PassLevelCell.Height;
 
     private void ShowRow(int index, VirtualList list)
     {
@@ -172,12 +182,14 @@ public sealed class PassTrackView(
         async Task Show()
         {
             await checkout.Show(opensChests ? receipt : receipt with { Chests = [] });
-            if (receipt.Received.Any(static item => item.InventoryType == EInventoryType.PremiumStatus)) await screens.ShowScreenOnMainLayer<PremiumStatusInfoScreen>();
+            if (receipt.Received.Any(static item => item.InventoryType == EInventoryType.PremiumStatus))
+                await screens.ShowScreenOnMainLayer<PremiumStatusInfoScreen>();
             await Roll();
         }
     }
 
-    private void Explain(InventoryItem item) => Stage.Errors.Forget(nameof(InfoChestScreen), itemScreens.TryOpenInventoryItemInfoScreen(item, chestRank: track.GetChestRank(item.SubType)));
+    private void Explain(InventoryItem item) =>
+        Stage.Errors.Forget(nameof(InfoChestScreen), itemScreens.TryOpenInventoryItemInfoScreen(item, chestRank: track.GetChestRank(item.SubType)));
 
     /// <summary>Levels that don't exist can't be sold.</summary>
     private void OfferSkips(IEnumerable<SkipLevelsProduct> products, SkipLevelsShopProduct? cheaper = null)
@@ -188,7 +200,9 @@ public sealed class PassTrackView(
 
         async Task Skip()
         {
-            if (await screens.ShowScreenOnMainLayer<SkipLevelsPopup>(popup => popup.Initialize(track, offered, cheaper?.SkipCount <= left ? cheaper : null)) == ClosingResult.Buy) await Roll();
+            if (await screens.ShowScreenOnMainLayer<SkipLevelsPopup>(popup => popup.Initialize(
+                track, offered, cheaper?.SkipCount <= left ? cheaper : null)) == ClosingResult.Buy)
+                await Roll();
         }
     }
 

@@ -13,6 +13,7 @@ internal static class ReadyLine
     {
         new Visual(new WellLook(new Shade(Palette.Rgb(0xE4F7D8), Palette.Rgb(0xC8EDB4)))),
         Parts.Picture(Rect.At(20, 9, 78, 78), "ui/check"),
-        Parts.Text(Rect.At(112, 18, 640, 60), texts.GetLocalization("READY_AT_ONCE", "Pass").With(count), Lettering.Plain(44, Palette.Green.Lip), TextAlign.Left),
+        Parts.Text(
+            Rect.At(112, 18, 640, 60), texts.GetLocalization("READY_AT_ONCE", "Pass").With(count), Lettering.Plain(44, Palette.Green.Lip), TextAlign.Left),
     };
 }

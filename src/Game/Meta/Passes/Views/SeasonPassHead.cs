@@ -9,7 +9,8 @@ using Corvane.Ui.Widgets;
 namespace Corvane.Meta.Passes.Views;
 
 /// <summary>The season's scene and name, how long it lasts, and the way to the next level.</summary>
-public sealed class SeasonPassHead(SeasonPass pass, PassProgress progress, ClockPill clock, InventoryItemScreenService itemScreens, LocalizationManager texts) : Behaviour
+public sealed class SeasonPassHead(
+    SeasonPass pass, PassProgress progress, ClockPill clock, InventoryItemScreenService itemScreens, LocalizationManager texts) : Behaviour
 {
     public const float Height = 470;
 

@@ -17,7 +17,8 @@ public sealed class BattlePassScreen(
 }
 
 /// <summary>The pass of the strong players.</summary>
-public sealed class ChampionsBattlePassScreen(ChampionsBattlePassController pass, Func<PassTrack, PassTrackView> createTrack, Func<SeasonPass, SeasonPassHead> createHead)
+public sealed class ChampionsBattlePassScreen(
+    ChampionsBattlePassController pass, Func<PassTrack, PassTrackView> createTrack, Func<SeasonPass, SeasonPassHead> createHead)
     : SeasonPassScreen(createTrack(pass), createHead(pass))
 {
     protected override IEnumerable<SceneObject> Compose() =>

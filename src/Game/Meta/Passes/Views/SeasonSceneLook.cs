@@ -12,11 +12,20 @@ internal sealed record SeasonSceneLook(string Place) : Look
 
     private static readonly Dictionary<string, Scene> Scenes = new()
     {
-        ["locations/01-farm"] = new(0x2E8BF5, 0xFFE9A8, 0x76B23C, 0xA4D050, 0xFFF6C0, "towers/30-beekeeper", "towers/54-farmer", "towers/38-scarecrow", "props/house", "props/pumpkin", "props/sunflower"),
-        ["locations/02-city"] = new(0x24408A, 0x8FB4E8, 0x3E6A34, 0x6E9A4A, 0x9BE8FF, "towers/21-electrician", "towers/51-tesla-coil", "towers/35-senior-electrician", "props/lamp", "props/hydrant", "props/car"),
-        ["locations/06-supermarket"] = new(0x1B1B52, 0x6A4FB8, 0x30306E, 0x4A4A90, 0xFFD98A, "towers/15-thief", "towers/24-cop", "towers/18-spy", "props/light", "props/cart", "props/milk"),
-        ["locations/04-wasteland"] = new(0xF08A3A, 0xFFE3A0, 0xC27A3A, 0xE0A458, 0xFFF6C0, "towers/32-mechanic", "towers/27-biker", "towers/49-punk", "props/truck", "props/tyre", "props/cactus"),
-        ["activities/8-champions-pass"] = new(0x24306E, 0xE8A33A, 0x7A2A3E, 0xB8404A, 0xFFE9A0, "towers/39-coach", "towers/29-sniper", "towers/50-hockey-player", "props/castle", "props/target", "props/helmet"),
+        ["locations/01-farm"] = new(
+            0x2E8BF5, 0xFFE9A8, 0x76B23C, 0xA4D050, 0xFFF6C0, "towers/30-beekeeper", "towers/54-farmer", "towers/38-scarecrow",
+            "props/house", "props/pumpkin", "props/sunflower"),
+        ["locations/02-city"] = new(
+            0x24408A, 0x8FB4E8, 0x3E6A34, 0x6E9A4A, 0x9BE8FF, "towers/21-electrician", "towers/51-tesla-coil",
+            "towers/35-senior-electrician", "props/lamp", "props/hydrant", "props/car"),
+        ["locations/06-supermarket"] = new(
+            0x1B1B52, 0x6A4FB8, 0x30306E, 0x4A4A90, 0xFFD98A, "towers/15-thief", "towers/24-cop", "towers/18-spy", "props/light", "props/cart", "props/milk"),
+        ["locations/04-wasteland"] = new(
+            0xF08A3A, 0xFFE3A0, 0xC27A3A, 0xE0A458, 0xFFF6C0, "towers/32-mechanic", "towers/27-biker", "towers/49-punk", "props/truck",
+            "props/tyre", "props/cactus"),
+        ["activities/8-champions-pass"] = new(
+            0x24306E, 0xE8A33A, 0x7A2A3E, 0xB8404A, 0xFFE9A0, "towers/39-coach", "towers/29-sniper", "towers/50-hockey-player",
+            "props/castle", "props/target", "props/helmet"),
     };
 
     public float Radius { get; init; }

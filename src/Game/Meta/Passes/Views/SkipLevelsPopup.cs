@@ -31,7 +31,8 @@ public sealed class SkipLevelsPopup(ItemPictures pictures, PurchaseLimits limits
             }
         }
         foreach (var product in products)
-            AddRow(track, $"Buy {product.SkipCount}", product.SkipCount, new(product.Placement, track.PointsFor(product.SkipCount)) { Price = product.PriceItem });
+            AddRow(
+                track, $"Buy {product.SkipCount}", product.SkipCount, new(product.Placement, track.PointsFor(product.SkipCount)) { Price = product.PriceItem });
         Height = Top + Step * _rows.Children.Count + 28;
     }
 
@@ -49,7 +50,11 @@ public sealed class SkipLevelsPopup(ItemPictures pictures, PurchaseLimits limits
             Parts.Picture(Rect.At(38, 22, 124, 124), pictures.Of(new(track.PointsType, 0))),
             Parts.Picture(Rect.At(118, 112, 70, 70), "ui/up-arrow"),
             Parts.Text(Rect.At(214, 24, 240, 104), $"+{levels}", Lettering.Value(92), TextAlign.Left),
-            Parts.Text(Rect.At(216, 122, 240, 56), Texts.GetLocalization(levels == 1 ? "SKIP_LEVEL_POPUP_ONE_LEVEL_TEXT" : "SKIP_LEVEL_POPUP_MANY_LEVELS_TEXT"), Lettering.Plain(46, Palette.SecondaryText), TextAlign.Left),
+            Parts.Text(
+                Rect.At(216, 122, 240, 56),
+                Texts.GetLocalization(levels == 1 ? "SKIP_LEVEL_POPUP_ONE_LEVEL_TEXT" : "SKIP_LEVEL_POPUP_MANY_LEVELS_TEXT"),
+                Lettering.Plain(46, Palette.SecondaryText),
+                TextAlign.Left),
             new SceneObject(name, Rect.At(460, 42, 290, 116)) { button, price },
         };
         _rows.Add(row);

@@ -22,14 +22,17 @@ public sealed class BattleQuests : IQuestKinds
         Kinds = new Dictionary<EQuestType, QuestKind>
         {
             [EQuestType.PlaysBattle] = new(On(events.StartBattle, static (quest, battle) => quest.CountsIn(battle.BattleMode))),
-            [EQuestType.PlayWithCharacter] = new(On(events.StartBattle, static (quest, battle) => quest.CountsIn(battle.BattleMode) && battle.Value.Contains(quest.Config.TowerId))),
+            [EQuestType.PlayWithCharacter] = new(On(
+                events.StartBattle, static (quest, battle) => quest.CountsIn(battle.BattleMode) && battle.Value.Contains(quest.Config.TowerId))),
 
             [EQuestType.Win] = Won(static (_, _) => true),
             [EQuestType.WonWithCharacter] = Won(static (quest, deck) => deck.Contains(quest.Config.TowerId)),
             [EQuestType.WonWithCharacterByPicked] = Won(static (quest, deck) => deck.Contains(quest.Record.Value1 ?? 0)),
             [EQuestType.WonWithRarityCharacter] = Won((quest, deck) => deck.Any(id => towers.GetConfigByTowerId(id).RarityType == (ERarityType)quest.Value2)),
-            [EQuestType.WonWithFactionCharacter] = Won((quest, deck) => deck.Count(id => towers.GetConfigByTowerId(id).FactionType == (EFactionType)quest.Value2) >= quest.Value3),
-            [EQuestType.SumDamage] = new(On(events.OnEndBattle, static (quest, battle) => quest.CountsIn(battle.BattleMode) ? (int)Math.Min(battle.Damage, int.MaxValue / 2) : 0)),
+            [EQuestType.WonWithFactionCharacter] =
+                Won((quest, deck) => deck.Count(id => towers.GetConfigByTowerId(id).FactionType == (EFactionType)quest.Value2) >= quest.Value3),
+            [EQuestType.SumDamage] = new(On(
+                events.OnEndBattle, static (quest, battle) => quest.CountsIn(battle.BattleMode) ? (int)Math.Min(battle.Damage, int.MaxValue / 2) : 0)),
 
             [EQuestType.SummonTower] = new(On(events.OnSummonTower, static (quest, tower) => quest.CountsIn(tower.BattleMode))),
             [EQuestType.AnyMerge] = new(On(events.OnMergedTower, static (quest, merged) => quest.CountsIn(merged.BattleMode))),
@@ -45,11 +48,20 @@ public sealed class BattleQuests : IQuestKinds
             [EQuestType.ResetFrag] = new(frag, end) { EndsWithBattle = true },
             [EQuestType.PoolFragBossByPicked] = new(On(events.UserUnitFrag, static (quest, killed) => Counts(quest, killed) && killed.UnitId == quest.Value2)),
 
-            [EQuestType.CollectMutagen] = new(On(events.OnChangeDeltaUserMutagen, static (quest, change) => quest.CountsIn(change.BattleMode) ? change.Value : 0), end) { EndsWithBattle = true, IsPatient = true },
+            [EQuestType.CollectMutagen] = new(
+                On(events.OnChangeDeltaUserMutagen, static (quest, change) => quest.CountsIn(change.BattleMode) ? change.Value : 0), end)
+            {
+                EndsWithBattle = true,
+                IsPatient = true,
+            },
             [EQuestType.SpendMutagen] = new(spend),
             [EQuestType.ResetSpendMutagen] = new(spend, end) { EndsWithBattle = true, IsPatient = true },
             // Less than was asked for is no progress.
-            [EQuestType.CollectAtOneTimeMutagen] = new(Best(events.OnChangeCurrentUserMutagen, static (quest, mana) => mana >= quest.Target ? mana : 0), end) { EndsWithBattle = true, IsPatient = true },
+            [EQuestType.CollectAtOneTimeMutagen] = new(Best(events.OnChangeCurrentUserMutagen, static (quest, mana) => mana >= quest.Target ? mana : 0), end)
+            {
+                EndsWithBattle = true,
+                IsPatient = true,
+            },
         };
 
         QuestKind Won(Func<Quest, int[], bool> fits) =>

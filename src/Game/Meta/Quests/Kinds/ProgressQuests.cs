@@ -23,7 +23,9 @@ public sealed class ProgressQuests : IQuestKinds
         PlayerRank ratings,
         TowersConfig towers)
     {
-        Func<int> soft = () => currencies.SoftCurrency.Value, hard = () => currencies.HardCurrency.Value, chips = () => customCurrencies.GetCurrencyCount(ECustomCurrency.Chip);
+        Func<int> soft = () => currencies.SoftCurrency.Value,
+            hard = () => currencies.HardCurrency.Value,
+            chips = () => customCurrencies.GetCurrencyCount(ECustomCurrency.Chip);
 
         Kinds = new Dictionary<EQuestType, QuestKind>
         {
@@ -36,13 +38,15 @@ public sealed class ProgressQuests : IQuestKinds
             [EQuestType.CollectRating] = new(Rise(events.ChangedRating, () => rating.RatingPoints.Value)),
             [EQuestType.CollectBpp] = new(Rise(events.ChangedBpp, () => pass.BPPoints.Value)),
 
-            [EQuestType.GotCards] = new(On(events.OnGetCharacterCard, static (quest, got) => quest.Config.TowerId == 0 || quest.Config.TowerId == got.State.Id ? got.Item.Count : 0)),
+            [EQuestType.GotCards] = new(On(
+                events.OnGetCharacterCard, static (quest, got) => quest.Config.TowerId == 0 || quest.Config.TowerId == got.State.Id ? got.Item.Count : 0)),
             [EQuestType.GotRarityCards] = new(On(events.OnGetCharacterCard, (quest, got) => RarityOf(got.State) == quest.Value2 ? got.Item.Count : 0)),
             [EQuestType.UpgradeCharacters] = new(On(events.OnUpgradeCharacter, static (_, _) => true)),
             [EQuestType.UpgradeCharactersByLevel] = Trained(static (_, _) => true),
             [EQuestType.UpgradeRarityCharacterByLevel] = Trained((quest, card) => RarityOf(card) == (int)quest.Value3),
             [EQuestType.ImprovementHeroes] = new(Best(events.OnUpgradeHero, (quest, _) => CountHeroes(quest))) { Done = CountHeroes },
-            [EQuestType.OpenedChests] = new(On(events.OnOpenedChestScreen, static (_, count) => count), On(events.OnOpenedAllBpChests, static (_, count) => count)),
+            [EQuestType.OpenedChests] = new(
+                On(events.OnOpenedChestScreen, static (_, count) => count), On(events.OnOpenedAllBpChests, static (_, count) => count)),
 
             // The break of this one is on its own button.
             [EQuestType.WatchAds] = new(),
@@ -54,7 +58,8 @@ public sealed class ProgressQuests : IQuestKinds
             [EQuestType.ReachRank] = new(Best(events.OnReachRank, static (_, rank) => rank)) { Done = _ => ratings.MaxRank },
             // The career counts its own chapters.
             [EQuestType.Career] = new(),
-            [EQuestType.CompletedQuests] = new(On(events.OnDoneQuest, static (quest, done) => quest.Config.CustomData is null || quest.Config.CustomData.Allowed.Contains(done.Section))),
+            [EQuestType.CompletedQuests] = new(On(
+                events.OnDoneQuest, static (quest, done) => quest.Config.CustomData is null || quest.Config.CustomData.Allowed.Contains(done.Section))),
         };
 
         int RarityOf(CharacterState card) => (int)towers.GetConfigByTowerId(card.Id).RarityType;

@@ -19,7 +19,8 @@ public sealed record QuestKind(params IReadOnlyList<Func<Quest, IDisposable>> Ea
     public static Func<Quest, IDisposable> On<T>(GameEvent<T> happened, Func<Quest, T, int> count) =>
         quest => happened.Listen(value => quest.Add(count(quest, value)));
 
-    public static Func<Quest, IDisposable> On<T>(GameEvent<T> happened, Func<Quest, T, bool> counts) => On(happened, (quest, value) => counts(quest, value) ? 1 : 0);
+    public static Func<Quest, IDisposable> On<T>(GameEvent<T> happened, Func<Quest, T, bool> counts) =>
+        On(happened, (quest, value) => counts(quest, value) ? 1 : 0);
 
     public static Func<Quest, IDisposable> On(GameEvent happened) => quest => happened.Listen(() => quest.Add(1));
 

@@ -44,7 +44,9 @@ public sealed class CareerFingers : IFingerGuide
         return _screens.Screen<CardsScreen>() is { } cards ? Point(cards.Object.Find("Towers")?.Find(_card.Key)) : PointAtTab(nameof(CardsScreen));
     }
 
-    private FingerHint? PointAtTab(string name) => Point(_screens.Find<MainScreen>(name)) is { } hint ? hint with { Tip = new(0.83f, 0.5f), Side = EFingerSide.Right } : null;
+    private FingerHint? PointAtTab(string name) =>
+        Point(_screens.Find<MainScreen>(name)) is { } hint ? hint with { Tip = new(0.83f, 0.5f), Side = EFingerSide.Right } : null;
 
-    private FingerHint? Point(SceneObject? target) => target is null || _seen.Contains(target.Name) ? null : new(target, () => _seen.Add(target.Name)) { Delay = 1 };
+    private FingerHint? Point(SceneObject? target) =>
+        target is null || _seen.Contains(target.Name) ? null : new(target, () => _seen.Add(target.Name)) { Delay = 1 };
 }

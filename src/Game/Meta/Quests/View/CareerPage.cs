@@ -26,7 +26,10 @@ public sealed class CareerPage(
     private const float Width = 1020, StepWidth = 94, Gap = 18;
 
     private readonly SnapScroll _chapters = new();
-    private readonly SceneObject _cards = new("Chapters", Rect.Left(0)) { new Row { FitsContent = true, Spacing = 26, Padding = new((Width - ChapterCard.Width) / 2, 0, (Width - ChapterCard.Width) / 2, 0) } };
+    private readonly SceneObject _cards = new("Chapters", Rect.Left(0))
+    {
+        new Row { FitsContent = true, Spacing = 26, Padding = new((Width - ChapterCard.Width) / 2, 0, (Width - ChapterCard.Width) / 2, 0) },
+    };
     private readonly SceneObject _way = new("Way", Rect.Top(0)) { new Column { FitsContent = true, Spacing = Gap, Padding = new(0, 14, 0, 40) } };
     private readonly ScrollView _scroll = new();
     private readonly SceneObject _back = new("Back to now", Rect.At(916, 26, 84, 76));

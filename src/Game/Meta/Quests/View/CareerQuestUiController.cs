@@ -41,7 +41,9 @@ public sealed class CareerQuestUiController(
     public override Rect Place => Rect.At(24, 1248, Width, Height);
 
     public override bool IsShown => _isClaiming
-        || tutorial.FinishedTutorial.Value && career is { IsShowCareerItemUiInBattleScreen: true, ActiveSubQuest: not null } && !career.IsCompleted(CareerQuestController.EndsGuidance);
+        || tutorial.FinishedTutorial.Value
+            && career is { IsShowCareerItemUiInBattleScreen: true, ActiveSubQuest: not null }
+            && !career.IsCompleted(CareerQuestController.EndsGuidance);
 
     public int Order => 25;
 
@@ -52,7 +54,8 @@ public sealed class CareerQuestUiController(
     public async Task Show()
     {
         ClaimLockScreen? cover = null;
-        Stage.Errors.Forget(nameof(ClaimLockScreen), screens.ShowScreenOnTopLayer<ClaimLockScreen>(screen => (cover = screen).Initialize(() => Object.Find("Claim"))));
+        Stage.Errors.Forget(
+            nameof(ClaimLockScreen), screens.ShowScreenOnTopLayer<ClaimLockScreen>(screen => (cover = screen).Initialize(() => Object.Find("Claim"))));
         await Stage.Waits.Until(() => career.IsCompleted(FirstQuest), this);
         cover?.Close();
     }
@@ -86,14 +89,25 @@ public sealed class CareerQuestUiController(
             Parts.Show(Rect.Fill(), new QuestRowLook(quest.IsReady ? EQuestState.Ready : EQuestState.UnderWay)),
             new SceneObject("Steps", Rect.At(140, -32, 10, 50)) { CreateSteps(done: 0) },
             Parts.Picture(Rect.At(22, 16, 98, 98), converter.GetPicture(quest)),
-            Parts.Sentence(Rect.At(142, 20, right - RewardWidth - 160, 54), converter.GetDescription(quest), Lettering.Plain(36, Palette.PaperText) with { LineHeight = 1 }, TextAlign.Left),
-            new SceneObject("Progress", Rect.At(146, 80, right - RewardWidth - 166, 32)) { new Bar(Palette.Green) { Value = quest.Share, Text = converter.GetProgress(quest) } },
+            Parts.Sentence(
+                Rect.At(142, 20, right - RewardWidth - 160, 54),
+                converter.GetDescription(quest),
+                Lettering.Plain(36, Palette.PaperText) with { LineHeight = 1 },
+                TextAlign.Left),
+            new SceneObject("Progress", Rect.At(146, 80, right - RewardWidth - 166, 32))
+            {
+                new Bar(Palette.Green) { Value = quest.Share, Text = converter.GetProgress(quest) },
+            },
             CreateReward(engine.GetRewards(quest.Config)[0], right - RewardWidth),
         };
         if (quest.IsReady)
             item.Add(new SceneObject("Claim", Rect.At(Width - ButtonWidth - 20, 18, ButtonWidth, 88))
             {
-                new Button(new(texts.GetLocalization("CLAIM_KEY").ToUpper(texts)) { TextSize = 54 }, () => Stage.Errors.Forget("A quest's reward", Claim(quest))) { Breathes = true },
+                new Button(
+                    new(texts.GetLocalization("CLAIM_KEY").ToUpper(texts)) { TextSize = 54 }, () => Stage.Errors.Forget("A quest's reward", Claim(quest)))
+                {
+                    Breathes = true,
+                },
             });
         return item;
     }

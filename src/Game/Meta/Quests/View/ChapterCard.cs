@@ -9,11 +9,18 @@ using SkiaSharp;
 namespace Corvane.Meta.Quests.View;
 
 /// <summary>A chapter of the career: its chest, and a step for each of its quests.</summary>
-public sealed class ChapterCard(CareerChapter chapter, CareerQuestController career, QuestEngine engine, QuestTextConverter converter, ItemPictures pictures, LocalizationManager texts) : Behaviour
+public sealed class ChapterCard(
+    CareerChapter chapter,
+    CareerQuestController career,
+    QuestEngine engine,
+    QuestTextConverter converter,
+    ItemPictures pictures,
+    LocalizationManager texts) : Behaviour
 {
     public const float Width = 668, Height = 640;
 
-    private static readonly Tones Done = new(Palette.Rgb(0x86D68A), Palette.Rgb(0x3D9A57), Palette.Rgb(0x2C7C12), SKColors.White), Ahead = new(Palette.Rgb(0x7E97DC), Palette.Rgb(0x4156A0), Palette.Rgb(0x27397A), SKColors.White);
+    private static readonly Tones Done = new(Palette.Rgb(0x86D68A), Palette.Rgb(0x3D9A57), Palette.Rgb(0x2C7C12), SKColors.White),
+        Ahead = new(Palette.Rgb(0x7E97DC), Palette.Rgb(0x4156A0), Palette.Rgb(0x27397A), SKColors.White);
 
     /// <summary>What is seen of a card that stands beside the one in the middle.</summary>
     private const float Edge = 150;
@@ -34,7 +41,9 @@ public sealed class ChapterCard(CareerChapter chapter, CareerQuestController car
     {
         var (isDone, isOpen) = (career.IsCompleted(chapter.Main.Id), career.ActiveChapter == chapter);
         var quest = isOpen ? career.ActiveMainQuest! : engine.Preview(chapter.Main);
-        Object.Add(Parts.Show(Rect.Fill(), new PanelLook(isDone ? Done.Face : isOpen ? new(Palette.Rgb(0xFFB45A), Palette.Rgb(0xF05A2A)) : Ahead.Face) { Radius = 44, HasShadow = false }));
+        Object.Add(Parts.Show(
+            Rect.Fill(),
+            new PanelLook(isDone ? Done.Face : isOpen ? new(Palette.Rgb(0xFFB45A), Palette.Rgb(0xF05A2A)) : Ahead.Face) { Radius = 44, HasShadow = false }));
         Object.Add(new SceneObject("Rays", Rect.Fill(8, 8, 8, 8)) { new Rays(SKColors.White.Fade(isOpen ? 0.22f : 0.1f), 16) { Radius = 560 } });
         Object.Add(_whole);
         Object.Add(_edges);
@@ -43,13 +52,21 @@ public sealed class ChapterCard(CareerChapter chapter, CareerQuestController car
             _edges.Add(Parts.Text(Rect.At(x, 190, Edge, 100), $"{chapter.Number}", Lettering.Loud(92, isDone || isOpen ? SKColors.White : Palette.SoftText)));
             if (!isOpen) _edges.Add(Parts.Picture(Rect.At(x + Edge / 2 - 52, 300, 104, 104), isDone ? "ui/check" : "ui/lock"));
         }
-        _whole.Add(Parts.Show(Rect.At(Width / 2 - 115, 22, 230, 52), new PillLook(texts.GetLocalization("COOP_SCREEN_CHAPTER_TEXT").With(chapter.Number).ToUpper(texts), Palette.Rgb(0x9C3010))));
-        _whole.Add(new SceneObject("Chest", Rect.At(Width / 2 - 155, 96, 310, 310)) { new Picture(pictures.Of(chapter.Main.Rewards[0])) { Floats = isOpen, Filter = isOpen || isDone ? null : Filters.NotFound } });
+        _whole.Add(Parts.Show(
+            Rect.At(Width / 2 - 115, 22, 230, 52),
+            new PillLook(texts.GetLocalization("COOP_SCREEN_CHAPTER_TEXT").With(chapter.Number).ToUpper(texts), Palette.Rgb(0x9C3010))));
+        _whole.Add(new SceneObject("Chest", Rect.At(Width / 2 - 155, 96, 310, 310))
+        {
+            new Picture(pictures.Of(chapter.Main.Rewards[0])) { Floats = isOpen, Filter = isOpen || isDone ? null : Filters.NotFound },
+        });
         if (!isOpen) _whole.Add(Parts.Picture(Rect.At(Width / 2 - 60, 190, 120, 120), isDone ? "ui/check" : "ui/lock"));
         _whole.Add(Parts.Text(Rect.At(20, 432, Width - 40, 70), converter.GetHeader(quest).ToUpper(texts), Lettering.Loud(52)));
         if (quest.IsReady)
         {
-            _whole.Add(new SceneObject("Claim chest", Rect.At(Width / 2 - 190, 516, 380, 96)) { new Button(new(texts.GetLocalization("CLAIM_KEY").ToUpper(texts)) { TextSize = 60 }, () => Claimed?.Invoke()) { Breathes = true } });
+            _whole.Add(new SceneObject("Claim chest", Rect.At(Width / 2 - 190, 516, 380, 96))
+            {
+                new Button(new(texts.GetLocalization("CLAIM_KEY").ToUpper(texts)) { TextSize = 60 }, () => Claimed?.Invoke()) { Breathes = true },
+            });
             return;
         }
         _whole.Add(Parts.Text(Rect.At(20, 500, Width - 40, 46), converter.GetDescription(quest), Lettering.Plain(32, SKColors.White)));

@@ -11,7 +11,14 @@ namespace Corvane.Meta.Quests.View;
 
 /// <summary>The quests of the day, with the chest on top and the test quests below, or those of the season.</summary>
 public sealed class DayPage(
-    QuestController days, TestQuestController tests, Func<Quest, bool, QuestCell> createCell, Func<Quest, QuestChestCell> createChest, Func<Quest, int, TestQuestColumn> createColumn, UIData ui, LocalStorage storage, LocalizationManager texts) : Behaviour
+    QuestController days,
+    TestQuestController tests,
+    Func<Quest, bool, QuestCell> createCell,
+    Func<Quest, QuestChestCell> createChest,
+    Func<Quest, int, TestQuestColumn> createColumn,
+    UIData ui,
+    LocalStorage storage,
+    LocalizationManager texts) : Behaviour
 {
     private const float Width = 980, Between = 0.04f;
 
@@ -28,7 +35,8 @@ public sealed class DayPage(
     public void Show(EQuestSectionType page, bool isAnother)
     {
         foreach (var cell in _list.Children.ToArray()) cell.Destroy();
-        var quests = (page == EQuestSectionType.Day ? days.DayQuests : days.SeasonQuests).OrderByDescending(static quest => quest.Config.Id == QuestLoader.BreakQuest).ThenByDescending(static quest => quest.Share).ToArray();
+        var quests = (page == EQuestSectionType.Day ? days.DayQuests : days.SeasonQuests)
+            .OrderByDescending(static quest => quest.Config.Id == QuestLoader.BreakQuest).ThenByDescending(static quest => quest.Share).ToArray();
         if (quests.FirstOrDefault(static quest => quest.Config.Id == QuestLoader.ChestQuest) is { } chest) AddChest(chest);
         foreach (var quest in quests)
             if (quest.Config.Id != QuestLoader.ChestQuest) AddCell(quest);
@@ -38,7 +46,8 @@ public sealed class DayPage(
         if (!isAnother) return;
         _scroll.JumpTo(0);
         // A reward never runs away from the player's hand.
-        if (page == EQuestSectionType.Day && !quests.Any(static quest => quest.IsReady) && !ui.ShowedDailyQuestTabAutoScroll.Value) Stage.Errors.Forget("A look at all quests", ShowAll());
+        if (page == EQuestSectionType.Day && !quests.Any(static quest => quest.IsReady) && !ui.ShowedDailyQuestTabAutoScroll.Value)
+            Stage.Errors.Forget("A look at all quests", ShowAll());
         foreach (var (i, cell) in _list.Children.Where(static cell => cell.IsAlive).Index())
         {
             (cell.Alpha, cell.Transform.Scale) = (0, 0.9f);

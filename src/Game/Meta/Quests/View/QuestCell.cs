@@ -11,7 +11,13 @@ namespace Corvane.Meta.Quests.View;
 /// <summary>One quest of a list: what is asked, how far the player is, what it pays, and what he can do about it.</summary>
 /// <param name="isAhead">It can't be played yet.</param>
 public sealed class QuestCell(
-    Quest quest, bool isAhead, QuestEngine engine, QuestController days, QuestTextConverter converter, ItemPictures pictures, LocalizationManager texts) : Behaviour
+    Quest quest,
+    bool isAhead,
+    QuestEngine engine,
+    QuestController days,
+    QuestTextConverter converter,
+    ItemPictures pictures,
+    LocalizationManager texts) : Behaviour
 {
     public const float Height = 188;
 
@@ -35,8 +41,10 @@ public sealed class QuestCell(
         var state = isAhead ? EQuestState.Ahead : engine.CanClaim(quest) ? EQuestState.Ready : record.IsPremium ? EQuestState.Golden : EQuestState.UnderWay;
         (_left, _right) = (Edge + IconSize + 22, width - Edge);
         Object.Add(Parts.Show(Rect.Fill(), new QuestRowLook(state)));
-        Object.Add(Parts.Show(Rect.At(Edge, Edge, IconSize, IconSize), new QuestIconLook(converter.GetPicture(quest), isAhead ? Palette.Navy : TonesOf(quest.Config))));
-        if (record.IsPremium) Object.Add(Parts.Picture(Rect.At(-16, -26, 84, 84), quest.Section == EQuestSectionType.EventQuest_01 ? "items/golden-ticket" : "ui/premium"));
+        Object.Add(Parts.Show(
+            Rect.At(Edge, Edge, IconSize, IconSize), new QuestIconLook(converter.GetPicture(quest), isAhead ? Palette.Navy : TonesOf(quest.Config))));
+        if (record.IsPremium)
+            Object.Add(Parts.Picture(Rect.At(-16, -26, 84, 84), quest.Section == EQuestSectionType.EventQuest_01 ? "items/golden-ticket" : "ui/premium"));
         if (isAhead) ComposeAhead();
         else Compose(state);
     }
@@ -63,24 +71,37 @@ public sealed class QuestCell(
     private void Compose(EQuestState state)
     {
         var (rewards, button) = (AddRewards(14), AddAction(state) ?? _right + 24);
-        Object.Add(Parts.Sentence(Rect.At(_left, 18, Math.Min(rewards, button) - _left - 14, 92), converter.GetDescription(quest), Lettering.Plain(36, Palette.PaperText), TextAlign.Left));
+        Object.Add(Parts.Sentence(
+            Rect.At(_left, 18, Math.Min(rewards, button) - _left - 14, 92),
+            converter.GetDescription(quest),
+            Lettering.Plain(36, Palette.PaperText),
+            TextAlign.Left));
         _right = button - 24;
         Object.Add(new SceneObject("Progress", Rect.At(_left + 4, 122, _right - _left - 8, 36))
         {
             new Bar(Palette.Green) { Value = quest.Share, Text = converter.GetProgress(quest) },
         });
         if (quest.Record.IsNew && quest.Count == 0)
-            Object.Add(Parts.Show(Rect.At(64, -18, 108, 38), new PillLook(texts.GetLocalization("NEW", "Ui").ToUpper(texts), Palette.Orange.Face) { Room = (0, 90) }));
+            Object.Add(Parts.Show(
+                Rect.At(64, -18, 108, 38), new PillLook(texts.GetLocalization("NEW", "Ui").ToUpper(texts), Palette.Orange.Face) { Room = (0, 90) }));
     }
 
     /// <returns>Where the button begins, if there is one.</returns>
     private float? AddAction(EQuestState state)
     {
         var x = _right - ButtonWidth;
-        if (state == EQuestState.Ready) return Add(new(texts.GetLocalization("CLAIM_KEY").ToUpper(texts)) { TextSize = 50 }, () => Claimed?.Invoke(this), isLoud: true);
-        if (quest.Config.Type == EQuestType.WatchAds && !quest.IsCompleted) return Add(new(texts.GetLocalization("BUTTON_GO", "Ui").ToUpper(texts)) { Tones = Palette.Blue, TextSize = 46 }, () => BreakWanted?.Invoke(this));
+        if (state == EQuestState.Ready)
+            return Add(new(texts.GetLocalization("CLAIM_KEY").ToUpper(texts)) { TextSize = 50 }, () => Claimed?.Invoke(this), isLoud: true);
+        if (quest.Config.Type == EQuestType.WatchAds && !quest.IsCompleted)
+            return Add(new(texts.GetLocalization("BUTTON_GO", "Ui").ToUpper(texts)) { Tones = Palette.Blue, TextSize = 46 }, () => BreakWanted?.Invoke(this));
         // The golden side opens it.
-        if (state == EQuestState.Golden && !engine.IsOpen(quest)) return Add(new(texts.GetLocalization(quest.IsCompleted ? "CLAIM_KEY" : "OPEN_KEY").ToUpper(texts)) { Picture = "ui/lock", Tones = Palette.Yellow, TextSize = 46 }, () => PassWanted?.Invoke(this));
+        if (state == EQuestState.Golden && !engine.IsOpen(quest))
+            return Add(
+                new(texts.GetLocalization(quest.IsCompleted ? "CLAIM_KEY" : "OPEN_KEY").ToUpper(texts))
+                {
+                    Picture = "ui/lock", Tones = Palette.Yellow, TextSize = 46,
+                },
+                () => PassWanted?.Invoke(this));
         if (!days.CanReplace(quest)) return null;
         x = _right - 92;
         Object.Add(Parts.Button(Rect.At(x, 80, 92, 80), new("") { Picture = "ui/refresh", Tones = Palette.Blue, Lip = 9 }, () => Replaced?.Invoke(this)));

@@ -30,7 +30,10 @@ public sealed class QuestChestCell(Quest quest, QuestTextConverter converter, It
         Object.Add(Parts.Text(Rect.At(Steps, 88, 640, 48), converter.GetDescription(quest), Lettering.Plain(36, SKColors.White), TextAlign.Left));
         if (isReady)
         {
-            Object.Add(new SceneObject("Claim chest", Rect.At(Steps, 144, 330, 70)) { new Button(new(texts.GetLocalization("CLAIM_KEY").ToUpper(texts)) { Lip = 9, TextSize = 46 }, () => Claimed?.Invoke()) { Breathes = true } });
+            Object.Add(new SceneObject("Claim chest", Rect.At(Steps, 144, 330, 70))
+            {
+                new Button(new(texts.GetLocalization("CLAIM_KEY").ToUpper(texts)) { Lip = 9, TextSize = 46 }, () => Claimed?.Invoke()) { Breathes = true },
+            });
             return;
         }
         var step = (StepsEnd - Steps) / quest.Target;

@@ -32,9 +32,12 @@ public sealed class QuestFingers : IFingerGuide
         if (!Progress.IsDone(EQuestTutorialStep.OpenedQuestScreen))
         {
             if (_ui.CountOpenedQuestsScreen.Value > 0) Complete(EQuestTutorialStep.OpenedQuestScreen);
-            else if (_knowsPass && _screens.Find<MainBattleScreen>(nameof(QuestsButton)) is { } button) return new(button, () => Complete(EQuestTutorialStep.OpenedQuestScreen)) { Delay = 1 };
+            else if (_knowsPass && _screens.Find<MainBattleScreen>(nameof(QuestsButton)) is { } button)
+                return new(button, () => Complete(EQuestTutorialStep.OpenedQuestScreen)) { Delay = 1 };
         }
-        return !Progress.IsDone(EQuestTutorialStep.ClaimQuestClick) && FindClaim() is { } claim ? new(claim, () => Complete(EQuestTutorialStep.ClaimQuestClick)) : null;
+        return !Progress.IsDone(EQuestTutorialStep.ClaimQuestClick) && FindClaim() is { } claim
+            ? new(claim, () => Complete(EQuestTutorialStep.ClaimQuestClick))
+            : null;
     }
 
     /// <summary>Of the quest that asks for nothing but to come here.</summary>

@@ -22,7 +22,9 @@ public enum EQuestState
 
 internal sealed record QuestRowLook(EQuestState State) : Look
 {
-    private static readonly Shade Ready = new(Palette.Rgb(0xFFF3A8), Palette.Rgb(0xFFCF3F)), Golden = new(Palette.Rgb(0xEFD0FF), Palette.Rgb(0xC98BF2)), Ahead = new(Palette.Rgb(0x5573C8), Palette.Rgb(0x3B53A4));
+    private static readonly Shade Ready = new(Palette.Rgb(0xFFF3A8), Palette.Rgb(0xFFCF3F)),
+        Golden = new(Palette.Rgb(0xEFD0FF), Palette.Rgb(0xC98BF2)),
+        Ahead = new(Palette.Rgb(0x5573C8), Palette.Rgb(0x3B53A4));
 
     protected override (float Sides, float Below) Overhang => (30, 30);
 
@@ -80,7 +82,15 @@ internal static class Ticks
 {
     public static void Tick(this SKCanvas canvas, float x, float y, float size)
     {
-        using var paint = new SKPaint { Color = SKColors.White, IsAntialias = true, Style = SKPaintStyle.Stroke, StrokeWidth = size * 0.22f, StrokeCap = SKStrokeCap.Round, StrokeJoin = SKStrokeJoin.Round };
+        using var paint = new SKPaint
+        {
+            Color = SKColors.White,
+            IsAntialias = true,
+            Style = SKPaintStyle.Stroke,
+            StrokeWidth = size * 0.22f,
+            StrokeCap = SKStrokeCap.Round,
+            StrokeJoin = SKStrokeJoin.Round,
+        };
         using var path = new SKPathBuilder();
         path.MoveTo(x - size * 0.42f, y + size * 0.02f);
         path.LineTo(x - size * 0.1f, y + size * 0.32f);

@@ -13,7 +13,13 @@ using Corvane.Ui.Kit;
 namespace Corvane.Meta.Quests.View;
 
 /// <summary>Shows on the battle tab which quests have moved, at most two in a row. A tap leads to them.</summary>
-public sealed class QuestProgressController(QuestsInMotion quests, MetaGameQuestController week, QuestEngine engine, Func<Quest, QuestProgressView> createView, MenuFlow flow, Screens screens) : BattleTabWidget, IMenuNews
+public sealed class QuestProgressController(
+    QuestsInMotion quests,
+    MetaGameQuestController week,
+    QuestEngine engine,
+    Func<Quest, QuestProgressView> createView,
+    MenuFlow flow,
+    Screens screens) : BattleTabWidget, IMenuNews
 {
     private const int Most = 2;
     private const float Width = 700, Height = 150, Rest = 0.8f, SlideSeconds = 0.25f;
@@ -33,7 +39,9 @@ public sealed class QuestProgressController(QuestsInMotion quests, MetaGameQuest
             if (await Show(quest)) continue;
             if (!IsAlive) return;
             foreach (var other in quests.All.ToArray()) quests.MarkShown(other);
-            await (quest.Section == EQuestSectionType.EventQuest_01 ? week.Open(screens) : screens.ShowScreenOnMainLayer<QuestsScreen>(screen => screen.Initialize(quest)));
+            await (quest.Section == EQuestSectionType.EventQuest_01
+                ? week.Open(screens)
+                : screens.ShowScreenOnMainLayer<QuestsScreen>(screen => screen.Initialize(quest)));
             return;
         }
     }

@@ -9,7 +9,8 @@ using SkiaSharp;
 namespace Corvane.Meta.Quests.View;
 
 /// <summary>How far a quest has come: its bar grows from what the player knew to what is true now.</summary>
-public sealed class QuestProgressView(Quest quest, QuestEngine engine, QuestTextConverter converter, ItemPictures pictures, LocalizationManager texts) : Behaviour
+public sealed class QuestProgressView(
+    Quest quest, QuestEngine engine, QuestTextConverter converter, ItemPictures pictures, LocalizationManager texts) : Behaviour
 {
     public const float GrowingSeconds = 2;
 
@@ -20,7 +21,11 @@ public sealed class QuestProgressView(Quest quest, QuestEngine engine, QuestText
         var size = Rect.Height - 40;
         Object.Add(Parts.Show(Rect.At(22, 18, size, size), new QuestIconLook(converter.GetPicture(quest), Palette.Blue)));
         var rewards = QuestRewardRow.Add(Object, Rect.Width - 36, 18, engine.GetRewards(quest.Config), pictures, texts);
-        Object.Add(Parts.Sentence(Rect.At(size + 46, 8, rewards - size - 56, Rect.Height - 68), converter.GetDescription(quest), Lettering.Plain(34, SKColors.White), TextAlign.Left));
+        Object.Add(Parts.Sentence(
+            Rect.At(size + 46, 8, rewards - size - 56, Rect.Height - 68),
+            converter.GetDescription(quest),
+            Lettering.Plain(34, SKColors.White),
+            TextAlign.Left));
         Object.Add(new SceneObject("Progress", Rect.At(size + 50, Rect.Height - 58, Rect.Width - size - 90, 36)) { _bar });
     }
 

@@ -15,7 +15,9 @@ internal static class QuestRewardRow
 
     /// <param name="tapped">Without it, the rewards are only to look at.</param>
     /// <returns>Where the row begins.</returns>
-    public static float Add(SceneObject cell, float right, float y, IEnumerable<InventoryItem> rewards, ItemPictures pictures, LocalizationManager texts, Action<InventoryItem>? tapped = null)
+    public static float Add(
+        SceneObject cell, float right, float y, IEnumerable<InventoryItem> rewards, ItemPictures pictures, LocalizationManager texts,
+        Action<InventoryItem>? tapped = null)
     {
         foreach (var item in rewards.Reverse())
         {

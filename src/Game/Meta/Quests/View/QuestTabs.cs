@@ -17,7 +17,9 @@ public sealed class QuestTabs(QuestsNews news, LocalizationManager texts) : Beha
 
     private static readonly (EQuestSectionType Page, string Picture, string Key)[] Pages =
     [
-        (EQuestSectionType.Day, "ui/time", "QUESTS_DAILY"), (EQuestSectionType.Week, "items/pass-points", "QUESTS_SEASON"), (EQuestSectionType.MainCareer, "ui/trophy", "QUESTS_CAREER"),
+        (EQuestSectionType.Day, "ui/time", "QUESTS_DAILY"),
+        (EQuestSectionType.Week, "items/pass-points", "QUESTS_SEASON"),
+        (EQuestSectionType.MainCareer, "ui/trophy", "QUESTS_CAREER"),
     ];
 
     private readonly Visual[] _faces = [.. Pages.Select(static page => new Visual(new QuestTabLook(page.Picture, "")))];
@@ -50,7 +52,12 @@ public sealed class QuestTabs(QuestsNews news, LocalizationManager texts) : Beha
             var page = Pages[i].Page;
             var area = new PointerArea();
             area.Clicked += () => Chosen?.Invoke(page);
-            Object.Add(new SceneObject($"Tab {page}", Rect.At(i * width, 0, width - 10, Height)) { area, face, new SceneObject("News", Rect.Fill(14, 14, 14)) { new NewsMarker(news.Of(page)) } });
+            Object.Add(new SceneObject($"Tab {page}", Rect.At(i * width, 0, width - 10, Height))
+            {
+                area,
+                face,
+                new SceneObject("News", Rect.Fill(14, 14, 14)) { new NewsMarker(news.Of(page)) },
+            });
         }
     }
 
@@ -72,7 +79,13 @@ public sealed class QuestTabs(QuestsNews news, LocalizationManager texts) : Beha
             canvas.Line(box, 4, new(SKColors.White.Fade(IsChosen ? 0.9f : 0.4f), SKColors.White.WithAlpha(0)), 90);
             canvas.Restore();
             painter.Picture(Picture, 56, Height / 2 + top / 2, IsChosen ? 72 : 56, IsChosen ? 1 : 0.85f);
-            painter.Write(Name, 98, Height / 2 + 16 + top / 2, Lettering.Loud(IsChosen ? 46 : 38, IsChosen ? SKColors.White : Palette.SoftText), TextAlign.Left, Width - 112);
+            painter.Write(
+                Name,
+                98,
+                Height / 2 + 16 + top / 2,
+                Lettering.Loud(IsChosen ? 46 : 38, IsChosen ? SKColors.White : Palette.SoftText),
+                TextAlign.Left,
+                Width - 112);
         }
     }
 }

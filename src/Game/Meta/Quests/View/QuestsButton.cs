@@ -16,7 +16,8 @@ public sealed class QuestsButton(QuestsNews news, QuestController quests, Screen
 
     protected override void OnAwake() => Object.Add(new SceneObject("Quests", Rect.Fill())
     {
-        new Button(new(texts.GetLocalization("BUTTON_QUESTS", "Ui").ToUpper(texts)) { Picture = "ui/quests", Tones = Palette.Purple, Lip = 12, TextSize = 42 }, Open),
+        new Button(
+            new(texts.GetLocalization("BUTTON_QUESTS", "Ui").ToUpper(texts)) { Picture = "ui/quests", Tones = Palette.Purple, Lip = 12, TextSize = 42 }, Open),
         new SceneObject("News", Rect.Fill(left: 16, right: 20)) { new NewsMarker(news) },
     });
 

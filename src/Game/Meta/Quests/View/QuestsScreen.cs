@@ -67,7 +67,10 @@ public sealed class QuestsScreen(
             new("Ground", Rect.Fill()) { new MenuGround("ui/quests"), new PointerArea() },
             new("Gold", Rect.At(48, 44, 176, 58)) { createCounter().Show(new(EInventoryType.SoftCurrency, 0), () => currencies.SoftCurrency.Value) },
             new("Gems", Rect.At(282, 44, 138, 58)) { createCounter().Show(new(EInventoryType.HardCurrency, 0), () => currencies.HardCurrency.Value) },
-            new("Chips", Rect.At(478, 44, 138, 58)) { createCounter().Show(new(ECustomCurrency.Chip, 0), () => customCurrencies.GetCurrencyCount(ECustomCurrency.Chip)) },
+            new("Chips", Rect.At(478, 44, 138, 58))
+            {
+                createCounter().Show(new(ECustomCurrency.Chip, 0), () => customCurrencies.GetCurrencyCount(ECustomCurrency.Chip)),
+            },
             new("Close", Rect.At(968, 34, 88, 80)) { new Button(ButtonLook.ClosePage, () => Close()) },
             Parts.Picture(Rect.At(24, 130, 156, 156), "ui/quests"),
             Parts.Text(Rect.At(194, 146, 456, 88), Text("BUTTON_QUESTS").ToUpper(Texts), Lettering.Loud(80), TextAlign.Left),
@@ -156,7 +159,9 @@ public sealed class QuestsScreen(
     private async Task Replace(Quest quest)
     {
         if (await OpenSubScreen<InfoAdsScreen>(screen => screen.Initialize(
-            Texts.GetLocalization("QUEST_REFRESH_POP_UP_TITLE_KEY"), Texts.GetLocalization("QUEST_REFRESH_POP_UP_TEXT_KEY"), "ui/refresh", AdPlacement.QuestRefresh, "BUTTON_GO", "BUTTON_CANCEL")) == ClosingResult.Ads) days.Replace(quest);
+            Texts.GetLocalization("QUEST_REFRESH_POP_UP_TITLE_KEY"), Texts.GetLocalization("QUEST_REFRESH_POP_UP_TEXT_KEY"), "ui/refresh",
+            AdPlacement.QuestRefresh, "BUTTON_GO", "BUTTON_CANCEL")) == ClosingResult.Ads)
+            days.Replace(quest);
     }
 
     /// <summary>One piece with the open tab above it.</summary>

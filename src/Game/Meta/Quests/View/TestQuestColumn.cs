@@ -10,7 +10,8 @@ using Corvane.Ui.Texts;
 namespace Corvane.Meta.Quests.View;
 
 /// <summary>One of the three small quests beside each other.</summary>
-public sealed class TestQuestColumn(Quest quest, int number, QuestEngine engine, QuestTextConverter converter, ItemPictures pictures, LocalizationManager texts) : Behaviour
+public sealed class TestQuestColumn(
+    Quest quest, int number, QuestEngine engine, QuestTextConverter converter, ItemPictures pictures, LocalizationManager texts) : Behaviour
 {
     public const float Height = 330;
 
@@ -27,11 +28,17 @@ public sealed class TestQuestColumn(Quest quest, int number, QuestEngine engine,
         Object.Add(Parts.Sentence(Rect.At(12, 124, width - 24, 76), converter.GetDescription(quest), Lettering.Plain(29, Palette.PaperText)));
         if (isTaken) Object.Add(Parts.Picture(Rect.At((width - 90) / 2, 216, 90, 90), "ui/check"));
         else if (quest.IsReady)
-            Object.Add(new SceneObject("Claim", Rect.At(20, 226, width - 40, 70)) { new Button(new(texts.GetLocalization("CLAIM_KEY").ToUpper(texts)) { Lip = 9, TextSize = 42 }, () => Claimed?.Invoke()) { Breathes = true } });
+            Object.Add(new SceneObject("Claim", Rect.At(20, 226, width - 40, 70))
+            {
+                new Button(new(texts.GetLocalization("CLAIM_KEY").ToUpper(texts)) { Lip = 9, TextSize = 42 }, () => Claimed?.Invoke()) { Breathes = true },
+            });
         else
         {
             AddRewards(width);
-            Object.Add(new SceneObject("Progress", Rect.At(20, 272, width - 40, 32)) { new Bar(Palette.Green) { Value = quest.Share, Text = converter.GetProgress(quest) } });
+            Object.Add(new SceneObject("Progress", Rect.At(20, 272, width - 40, 32))
+            {
+                new Bar(Palette.Green) { Value = quest.Share, Text = converter.GetProgress(quest) },
+            });
         }
     }
 

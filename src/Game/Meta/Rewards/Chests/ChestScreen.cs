@@ -73,7 +73,10 @@ public sealed class ChestScreen : PopupScreen, IUpdate, IRehearsed
     public void Initialize(ChestData chest)
     {
         // The best come last.
-        _rewards = [.. _cards.Sort(InventoryItemsService.Collapse(chest.ActualRewards)).AsEnumerable().Reverse().OrderBy(reward => _cards.RarityOf(reward) ?? (ERarityType)(-1))];
+        _rewards = [.. _cards.Sort(InventoryItemsService.Collapse(chest.ActualRewards))
+            .AsEnumerable()
+            .Reverse()
+            .OrderBy(reward => _cards.RarityOf(reward) ?? (ERarityType)(-1))];
         if (_rewards.Count > Most) _rewards.RemoveRange(0, _rewards.Count - Best);
         (_body.Name, _lid.Name, _openLid.Name) = (chest.Sprites.DownHalfSprite, chest.Sprites.UpHalfCloseSprite, chest.Sprites.UpHalfOpenSprite);
         _hint.Text = Text("CHEST_TAP").ToUpper(Texts);
@@ -124,7 +127,8 @@ public sealed class ChestScreen : PopupScreen, IUpdate, IRehearsed
     private Sequence Tremble(Sequence sequence, params ReadOnlySpan<(float Angle, float Size)> beats)
     {
         foreach (var (angle, size) in beats)
-            sequence.Wait(0.08f).Then(_chest.ScaleTo(size, 0.05f), _chest.TurnTo(angle, 0.05f)).Then(_chest.TurnTo(-angle, 0.08f)).Then(_chest.TurnTo(0, 0.05f));
+            sequence.Wait(0.08f).Then(_chest.ScaleTo(size, 0.05f), _chest.TurnTo(angle, 0.05f)).Then(_chest.TurnTo(-angle, 0.08f))
+                .Then(_chest.TurnTo(0, 0.05f));
         return sequence;
     }
 
@@ -191,7 +195,9 @@ public sealed class ChestScreen : PopupScreen, IUpdate, IRehearsed
             using var blur = SKImageFilter.CreateBlur(34, 34);
             using var layer = new SKPaint { ImageFilter = blur };
             painter.Canvas.SaveLayer(layer);
-            painter.Canvas.Fill([new(Width * 0.25f, Height), new(0, 0), new(Width, 0), new(Width * 0.75f, Height)], new(Palette.Rgb(0xFFF3B0).Fade(0), Palette.Rgb(0xFFF6C8).Fade(0.7f)));
+            painter.Canvas.Fill(
+                [new(Width * 0.25f, Height), new(0, 0), new(Width, 0), new(Width * 0.75f, Height)],
+                new(Palette.Rgb(0xFFF3B0).Fade(0), Palette.Rgb(0xFFF6C8).Fade(0.7f)));
             painter.Canvas.Restore();
         }
     }

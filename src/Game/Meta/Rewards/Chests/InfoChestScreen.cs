@@ -35,7 +35,10 @@ public sealed class InfoChestScreen(
     private readonly Label _note = new("", Lettering.Plain(38, Palette.SecondaryText));
     private readonly Visual _rank = new(new PillLook("", Palette.Blue.Face));
     private readonly SceneObject _currencies = new("Currencies", Rect.At(470, 196, 400, 150)) { new Column { Spacing = 26 } };
-    private readonly SceneObject _rows = new("Rows", new()) { new Grid { Cell = new((PopupWidth - 56 - Gap) / 2, RowHeight), Spacing = new(Gap, Gap), Columns = 2 } };
+    private readonly SceneObject _rows = new("Rows", new())
+    {
+        new Grid { Cell = new((PopupWidth - 56 - Gap) / 2, RowHeight), Spacing = new(Gap, Gap), Columns = 2 },
+    };
     private readonly Button _take = new(new()), _goOn = new(new());
     private readonly SceneObject _actions = new("Actions", new());
     private ChestData _chest = null!;
@@ -48,7 +51,9 @@ public sealed class InfoChestScreen(
     /// <param name="rank">For a chest whose content doesn't follow from the player's own rank.</param>
     public void Initialize(int chestType, int? expectedRating = null, int? rank = null)
     {
-        Show(chests.GenerateChest(chestType, rank, rewardsPoolReadOnly: true), expectedRating is { } points ? ranks.GetRatingDataByPoints(points) : known.KnownRank);
+        Show(
+            chests.GenerateChest(chestType, rank, rewardsPoolReadOnly: true),
+            expectedRating is { } points ? ranks.GetRatingDataByPoints(points) : known.KnownRank);
         _rank.Object.Active = rank is null;
         // What is drawn in the end may be more or less.
         ShowCurrencies(_chest.Describe(cards, Texts));

@@ -12,7 +12,13 @@ namespace Corvane.Meta.Shop.Premium;
 
 /// <summary>Invites to the premium status. Whoever has it sees how long it lasts.</summary>
 public sealed class PremiumStatusBanner(
-    PremiumStatusController premium, ShopConfig shop, PurchaseService purchases, Checkout checkout, Screens screens, LocalizationManager texts, Countdown countdown) : Behaviour
+    PremiumStatusController premium,
+    ShopConfig shop,
+    PurchaseService purchases,
+    Checkout checkout,
+    Screens screens,
+    LocalizationManager texts,
+    Countdown countdown) : Behaviour
 {
     /// <summary>Made for this size.</summary>
     public const float Width = 1032, Height = 104;
@@ -36,7 +42,11 @@ public sealed class PremiumStatusBanner(
             Parts.Text(Rect.At(124, 22, 290, 60), texts.GetLocalization("PREMIUM_TITLE").ToUpper(texts), Lettering.Loud(48), TextAlign.Left),
             _inactive = new("Offer", Rect.Fill())
             {
-                Parts.Text(Rect.At(414, 26, 200, 54), texts.GetLocalization("DAYS", "Ui").With(offer.RewardItems[0].Count), Lettering.Loud(38, Palette.YellowText), TextAlign.Left),
+                Parts.Text(
+                    Rect.At(414, 26, 200, 54),
+                    texts.GetLocalization("DAYS", "Ui").With(offer.RewardItems[0].Count),
+                    Lettering.Loud(38, Palette.YellowText),
+                    TextAlign.Left),
                 PremiumStatusInfoScreen.Pictures.Select(static (picture, i) => Parts.Picture(Rect.At(600 + i * 50, 28, 48, 48), picture)),
                 new SceneObject("Price", Rect.At(810, 10, 208, 74)) { _price },
             },

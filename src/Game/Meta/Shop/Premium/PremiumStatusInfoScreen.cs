@@ -11,7 +11,12 @@ namespace Corvane.Meta.Shop.Premium;
 
 /// <summary>Tells what the premium status is good for, and how long the player still has it. Whoever has none can take some days of it.</summary>
 public sealed class PremiumStatusInfoScreen(
-    PremiumStatusController premium, PlayerAccountData account, ShopConfig shop, PurchaseService purchases, Checkout checkout, Func<Button, Deal, PriceButton> createPrice) : FramedPopup(PopupWidth, 0)
+    PremiumStatusController premium,
+    PlayerAccountData account,
+    ShopConfig shop,
+    PurchaseService purchases,
+    Checkout checkout,
+    Func<Button, Deal, PriceButton> createPrice) : FramedPopup(PopupWidth, 0)
 {
     private const float PopupWidth = 900, FirstRow = 340, RowHeight = 112, Gap = 14;
 
@@ -40,7 +45,10 @@ public sealed class PremiumStatusInfoScreen(
         for (var i = 0; i < Pictures.Length; i++) yield return Row(i, Pictures[i], Text($"PREMIUM_INFO_{i + 1}"));
         yield return _breaks = Row(Pictures.Length, "ui/time", Text("NO_BREAKS_ONLY"));
         if (premium.Active)
-            _foot.Add(Parts.Text(Rect.At(60, 0, PopupWidth - 120, 54), $"{Text("PREMIUM_LEFT")} {Texts.SetTimeParameter(premium.TimeTillSubscriptionExpires)}", Lettering.Plain(36, Palette.SecondaryText)));
+            _foot.Add(Parts.Text(
+                Rect.At(60, 0, PopupWidth - 120, 54),
+                $"{Text("PREMIUM_LEFT")} {Texts.SetTimeParameter(premium.TimeTillSubscriptionExpires)}",
+                Lettering.Plain(36, Palette.SecondaryText)));
         _foot.Add(!premium.Active && purchases.Check(GetDeal(shop)) != EPurchase.SoldOut
             ? ComposeOffer()
             : Parts.Button(Rect.At(225, 66, 450, 124), new(Text("BUTTON_OK").ToUpper(Texts)), () => Close()));

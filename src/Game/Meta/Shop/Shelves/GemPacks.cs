@@ -37,7 +37,9 @@ public sealed class GemPacks(ShopConfig config, ShopStateData data, DateTimeServ
 
     public Deal GetDeal(GemShopItem pack)
     {
-        var (product, count) = GetState(pack) == EGemPurchaseState.Discount ? (pack.DiscountProduct, pack.DiscountRewardCount) : (pack.DefaultProduct, pack.DefaultRewardCount);
+        var (product, count) = GetState(pack) == EGemPurchaseState.Discount
+            ? (pack.DiscountProduct, pack.DiscountRewardCount)
+            : (pack.DefaultProduct, pack.DefaultRewardCount);
         return new("gem_pack", new InventoryItem(EInventoryType.HardCurrency, count))
         {
             Product = product,

@@ -9,7 +9,8 @@ using Corvane.Meta.Economy.Purchases;
 namespace Corvane.Meta.Shop.Shelves;
 
 /// <summary>Cards of one hero of each rarity. Each season brings others.</summary>
-public sealed class HeroPacks(ShopConfig config, HeroesConfig heroes, ShopStateData data, PurchaseLimits limits, LocalStorage storage, Random random) : IUpToDate
+public sealed class HeroPacks(
+    ShopConfig config, HeroesConfig heroes, ShopStateData data, PurchaseLimits limits, LocalStorage storage, Random random) : IUpToDate
 {
     private const int SeasonDays = 28;
 
@@ -22,7 +23,8 @@ public sealed class HeroPacks(ShopConfig config, HeroesConfig heroes, ShopStateD
         var drawn = new List<HeroShopItemData>();
         foreach (var pack in Packs)
         {
-            var all = heroes.Heroes.Where(hero => heroes.CanRandomHeroInRewards(hero.Id) && hero.RarityType == (ERarityType)pack.RewardItem.SubType).Select(static hero => hero.Id).ToList();
+            var all = heroes.Heroes.Where(hero => heroes.CanRandomHeroInRewards(hero.Id) && hero.RarityType == (ERarityType)pack.RewardItem.SubType)
+                .Select(static hero => hero.Id).ToList();
             var others = all.Where(id => drawn.TrueForAll(item => item.HeroId != id)).ToList();
             var fresh = others.Where(id => !last.Contains(id)).ToList();
             drawn.Add(new() { HeroId = random.RandomElement(fresh.Count > 0 ? fresh : others.Count > 0 ? others : all) });
@@ -32,5 +34,8 @@ public sealed class HeroPacks(ShopConfig config, HeroesConfig heroes, ShopStateD
     }
 
     public Deal GetDeal(int index) =>
-        new("hero_pack", new InventoryItem(EInventoryType.HeroCard, Packs[index].RewardItem.Count, data.HeroItemsData[index].HeroId)) { Product = Packs[index].DefaultProduct };
+        new("hero_pack", new InventoryItem(EInventoryType.HeroCard, Packs[index].RewardItem.Count, data.HeroItemsData[index].HeroId))
+        {
+            Product = Packs[index].DefaultProduct,
+        };
 }

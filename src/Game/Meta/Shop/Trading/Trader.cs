@@ -92,7 +92,8 @@ public sealed class Trader(
     public Deal GetGift()
     {
         var gift = data.SelectedGift;
-        return new("store", new InventoryItem(gift.Selected.InventoryType, gift.Selected.Count, gift.TowerId > 0 ? gift.TowerId : gift.Selected.InventorySubType))
+        return new(
+            "store", new InventoryItem(gift.Selected.InventoryType, gift.Selected.Count, gift.TowerId > 0 ? gift.TowerId : gift.Selected.InventorySubType))
         {
             IsLeft = () => data.SelectedGift == gift && gift.State == EStateProductType.Sale,
             Grant = () =>
@@ -103,7 +104,8 @@ public sealed class Trader(
         };
     }
 
-    public IReadOnlyList<Deal> GetProducts() => [.. (data.SelectedProducts ?? []).Select(product => new Deal("store", new InventoryItem(EInventoryType.CharacterCard, product.Selected.Count, product.TowerId))
+    public IReadOnlyList<Deal> GetProducts() => [.. (data.SelectedProducts ?? []).Select(product => new Deal(
+        "store", new InventoryItem(EInventoryType.CharacterCard, product.Selected.Count, product.TowerId))
     {
         Price = new(EInventoryType.SoftCurrency, product.Selected.Cost),
         IsLeft = () => data.SelectedProducts!.Contains(product) && product.State == EStateProductType.Sale,

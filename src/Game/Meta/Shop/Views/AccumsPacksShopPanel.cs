@@ -9,7 +9,9 @@ using Corvane.Ui.Kit;
 namespace Corvane.Meta.Shop.Views;
 
 /// <summary>The free one of the day, and packs for gems.</summary>
-public sealed class AccumsPacksShopPanel(DailyPower power, ShopConfig config, ShopNews news, Checkout checkout, RewardedBreaks breaks, InventoryItemScreenService itemScreens, ItemPictures pictures, DateTimeService clock) : GoodsSection
+public sealed class AccumsPacksShopPanel(
+    DailyPower power, ShopConfig config, ShopNews news, Checkout checkout, RewardedBreaks breaks, InventoryItemScreenService itemScreens,
+    ItemPictures pictures, DateTimeService clock) : GoodsSection
 {
     public override int Order => 60;
 
@@ -43,14 +45,19 @@ public sealed class AccumsPacksShopPanel(DailyPower power, ShopConfig config, Sh
     protected override void OnAwake()
     {
         base.OnAwake();
-        Object.Add(Parts.Button(Engine.Scene.Rect.At(984, 0, 70, 58), new() { Picture = "ui/info", Tones = Palette.Blue, Lip = 8 }, () => Stage.Errors.Forget("Batteries", itemScreens.OpenInventoryItemsInfoScreen(
-            [new(ECustomCurrency.Battery, 1), new(ECustomCurrency.Accumulator, 1)]))));
+        Object.Add(Parts.Button(
+            Engine.Scene.Rect.At(984, 0, 70, 58),
+            new() { Picture = "ui/info", Tones = Palette.Blue, Lip = 8 },
+            () => Stage.Errors.Forget("Batteries", itemScreens.OpenInventoryItemsInfoScreen(
+                [new(ECustomCurrency.Battery, 1), new(ECustomCurrency.Accumulator, 1)]))));
     }
 
     protected override async Task Take(int index)
     {
         if (index == 0 && power.NeedsBreak && !await breaks.Take(AdPlacement.ShopAdsAccum)) return;
-        var receipt = index == 0 ? checkout.Buy(power.GetDeal()) : await checkout.AskAndBuy(ConvertiblePack.GetDeal(config.AccumsItems[index - 1], "accum_convert"));
+        var receipt = index == 0
+            ? checkout.Buy(power.GetDeal())
+            : await checkout.AskAndBuy(ConvertiblePack.GetDeal(config.AccumsItems[index - 1], "accum_convert"));
         Refresh();
         if (receipt.IsDone) await checkout.Show(receipt);
     }

@@ -60,7 +60,9 @@ public sealed class ChestShopPanel(ShopConfig config, ChestsConfig chests, Playe
     private async Task Buy(ChestShopItem chest)
     {
         var deal = GetDeal(chest);
-        if (await screens.ShowScreenOnMainLayer<InfoChestScreen>(screen => screen.Initialize(chest.ChestType, checkout.PutPrice(new(), deal.Price))) != ClosingResult.Buy) return;
+        if (await screens.ShowScreenOnMainLayer<InfoChestScreen>(screen => screen.Initialize(
+            chest.ChestType, checkout.PutPrice(new(), deal.Price))) != ClosingResult.Buy)
+            return;
         var receipt = checkout.Buy(deal);
         if (receipt.IsDone) await checkout.Show(receipt);
     }

@@ -16,7 +16,8 @@ using SkiaSharp;
 namespace Corvane.Meta.Shop.Views;
 
 /// <summary>Enough chips become a legendary card. Until then a bar fills.</summary>
-public sealed class ConvertChipsPanel(CurrencyService currencies, ShopNews news, Checkout checkout, InventoryItemScreenService itemScreens, TowersConfig all, Screens screens) : ShopSection
+public sealed class ConvertChipsPanel(
+    CurrencyService currencies, ShopNews news, Checkout checkout, InventoryItemScreenService itemScreens, TowersConfig all, Screens screens) : ShopSection
 {
     private const int Price = GameConstants.ConvertChipsToLegendPrice;
 
@@ -64,8 +65,14 @@ public sealed class ConvertChipsPanel(CurrencyService currencies, ShopNews news,
 
     private async Task Take()
     {
-        var receipt = checkout.Buy(new("chips_converted", new InventoryItem(EInventoryType.CharacterCardRarity, 1, (int)ERarityType.Legendary)) { Price = ChipsPrice, IsLeft = () => news.HasLegend });
-        if (receipt.IsDone) await screens.ShowScreenOnMainLayer<LegendaryCardConvertedFromChipScreen>(screen => screen.Initialize(all.GetConfigByTowerId(receipt.Received[0].SubType)));
+        var receipt = checkout.Buy(new("chips_converted", new InventoryItem(EInventoryType.CharacterCardRarity, 1, (int)ERarityType.Legendary))
+        {
+            Price = ChipsPrice,
+            IsLeft = () => news.HasLegend,
+        });
+        if (receipt.IsDone)
+            await screens.ShowScreenOnMainLayer<LegendaryCardConvertedFromChipScreen>(screen =>
+                screen.Initialize(all.GetConfigByTowerId(receipt.Received[0].SubType)));
     }
 
     private sealed record ChipsLook : Look

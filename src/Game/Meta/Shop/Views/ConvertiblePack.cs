@@ -12,7 +12,9 @@ internal static class ConvertiblePack
     public static Goods Of(ShopConvertItem pack, Tones tones, LocalizationManager texts)
     {
         var saved = 100 - (int)Math.Round(100f * pack.PriceItem.Count / pack.FakePriceItem.Count);
-        var count = pack.RewardItem.InventoryType == EInventoryType.SoftCurrency ? texts.Amount(pack.RewardItem.Count) : ItemCards.CountOf(pack.RewardItem, texts);
+        var count = pack.RewardItem.InventoryType == EInventoryType.SoftCurrency
+            ? texts.Amount(pack.RewardItem.Count)
+            : ItemCards.CountOf(pack.RewardItem, texts);
         return new(new(pack.Icon, tones, count), pack.PriceItem) { Product = pack.PriceAnalyticsKey, Badge = saved > 0 ? texts.Discount(saved) : "" };
     }
 

@@ -71,7 +71,8 @@ public sealed class GoodsTile(Checkout checkout, Countdown countdown) : Behaviou
     }
 
     /// <summary>Gives way as if something were taken out.</summary>
-    public void Squash() => Object.Play(new Sequence().Then(Object.ScaleTo(new System.Numerics.Vector2(1.08f, 0.9f), 0.08f)).Then(Object.ScaleTo(1, 0.25f, Ease.Back)));
+    public void Squash() =>
+        Object.Play(new Sequence().Then(Object.ScaleTo(new System.Numerics.Vector2(1.08f, 0.9f), 0.08f)).Then(Object.ScaleTo(1, 0.25f, Ease.Back)));
 
     protected override void OnAwake()
     {

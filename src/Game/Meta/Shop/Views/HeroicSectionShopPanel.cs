@@ -33,7 +33,11 @@ public sealed class HeroicSectionShopPanel(
         var hero = heroes.GetConfigByHeroId(item.SubType);
         var isClosed = upgrades.GetState(hero).Blocked;
         return new Goods(
-            new(pictures.Of(item), cards.TonesOf(item), ItemCards.CountOf(item, Texts), cards.NameOf(item)) { IsOff = left == 0 || isClosed, CompletesLevel = upgrades.Completes(item) },
+            new(pictures.Of(item), cards.TonesOf(item), ItemCards.CountOf(item, Texts), cards.NameOf(item))
+            {
+                IsOff = left == 0 || isClosed,
+                CompletesLevel = upgrades.Completes(item),
+            },
             purchases.GetPrice(deal))
         {
             Product = deal.Product!,

@@ -11,7 +11,9 @@ using Corvane.Ui.Items;
 namespace Corvane.Meta.Shop.Views;
 
 /// <summary>The trader, and below him shelf after shelf.</summary>
-public sealed class ProductsShopTabController(IEnumerable<ShopSection> foundShelves, Trader trader, DailyPower power, HeroPacks heroes, ShopNews news, Screens screens, AnalyticsHelper analytics) : BaseShopTabController
+public sealed class ProductsShopTabController(
+    IEnumerable<ShopSection> foundShelves, Trader trader, DailyPower power, HeroPacks heroes, ShopNews news, Screens screens,
+    AnalyticsHelper analytics) : BaseShopTabController
 {
     private readonly ShopSection[] _shelves = [.. foundShelves.OrderBy(static shelf => shelf.Order)];
     private readonly ScrollView _scroll = new();

@@ -48,10 +48,12 @@ public sealed class ShopScreen(IEnumerable<BaseShopTabController> foundPages, Sh
             _tabs = new(_pages, [.. _pages.Select(page => Text(page.Name).ToUpper(Texts))], Open);
             yield return new("Shop tabs", Rect.Top(TabsHeight, 160, 24)) { _tabs };
         }
-        _back = Parts.Button(Rect.Bottom(84, Footer + 24, 380), new(Text("BUTTON_BACK").ToUpper(Texts)) { Tones = Palette.Blue, Lip = 10 }, () => _comeBack?.Invoke());
+        _back = Parts.Button(
+            Rect.Bottom(84, Footer + 24, 380), new(Text("BUTTON_BACK").ToUpper(Texts)) { Tones = Palette.Blue, Lip = 10 }, () => _comeBack?.Invoke());
         _back.Active = false;
         yield return _back;
-        Open(_pages.FirstOrDefault(static page => page.News.Ready > 0) ?? _pages.FirstOrDefault(static page => page.News.New > 0) ?? _pages.FirstOrDefault(static page => page.News.ForBreak > 0) ?? _pages[0]);
+        Open(_pages.FirstOrDefault(static page => page.News.Ready > 0)
+            ?? _pages.FirstOrDefault(static page => page.News.New > 0) ?? _pages.FirstOrDefault(static page => page.News.ForBreak > 0) ?? _pages[0]);
     }
 
     protected override void OnStart()
@@ -64,7 +66,10 @@ public sealed class ShopScreen(IEnumerable<BaseShopTabController> foundPages, Sh
     private async Task ShowGift()
     {
         // The goods have to drop onto the shelf first. Whoever looks for something else sees the gift next time.
-        if (await Stage.Waits.Seconds(0.8f, this) || _showsHelp || Object.Find("Gift") is not { ActiveInHierarchy: true } gift || gift.Get<GoodsTile>() is not { } tile) return;
+        if (await Stage.Waits.Seconds(0.8f, this)
+            || _showsHelp
+            || Object.Find("Gift") is not { ActiveInHierarchy: true } gift
+            || gift.Get<GoodsTile>() is not { } tile) return;
         await Screens.ShowScreenOnTopLayer<GiftCardHint>(hint => hint.Initialize(tile));
     }
 

@@ -39,11 +39,17 @@ public sealed class TraderSection(
         {
             var item = deal.Rewards[0];
             _tiles[i].Show(new(
-                new(pictures.Of(item), i == 0 ? Palette.Yellow : cards.TonesOf(item), ItemCards.CountOf(item, Texts), i == 0 ? Text("TRADER_GIFT") : cards.NameOf(item))
+                new(
+                    pictures.Of(item),
+                    i == 0 ? Palette.Yellow : cards.TonesOf(item),
+                    ItemCards.CountOf(item, Texts),
+                    i == 0 ? Text("TRADER_GIFT") : cards.NameOf(item))
                 {
                     IsOff = !deal.IsLeft!(),
                     CompletesLevel = upgrades.Completes(item),
-                    Sign = item.InventoryType == EInventoryType.CharacterCard && towers.FindById(item.SubType) is { Found: false } or { New: true } ? Text("NEW").ToUpper(Texts) : null,
+                    Sign = item.InventoryType == EInventoryType.CharacterCard && towers.FindById(item.SubType) is { Found: false } or { New: true }
+                        ? Text("NEW").ToUpper(Texts)
+                        : null,
                 },
                 deal.Price));
         }
@@ -66,7 +72,12 @@ public sealed class TraderSection(
             Parts.Text(Rect.At(262, 4, 520, 76), Text("TRADER_TITLE").ToUpper(Texts), Lettering.Loud(62), TextAlign.Left),
             Parts.Picture(Rect.At(260, 84, 48, 48), "ui/time"),
             new("Next visit", Rect.At(318, 82, 470, 54)) { _nextVisit },
-            new("Call", Rect.At(812, 28, 244, 92)) { _call, new ImpressionItem { Type = $"{AdPlacement.ShopRefreshTrader}" }, (_tomorrow = new("Tomorrow", Rect.Fill(left: 10, right: 10)) { tomorrow }) },
+            new("Call", Rect.At(812, 28, 244, 92))
+            {
+                _call,
+                new ImpressionItem { Type = $"{AdPlacement.ShopRefreshTrader}" },
+                (_tomorrow = new("Tomorrow", Rect.Fill(left: 10, right: 10)) { tomorrow }),
+            },
             _needsBreak,
             new("Stall", Rect.At(36, 176, 1008, 722)) { new Visual(new StallLook()) },
             .. _tiles.Select((tile, i) => new SceneObject(i == 0 ? "Gift" : $"Product {i}", Rect.At(60 + i % 3 * Cell, 252 + i / 3 * Cell, 308, 304)) { tile }),

@@ -12,7 +12,8 @@ using Corvane.Ui.Texts;
 namespace Corvane.Meta.Summon.Views;
 
 /// <summary>What the summon promises, and every card that the player has got from it so far.</summary>
-public sealed class MetaGameSummonInfoScreen(CardSummon summon, LegendCardGenerationForMetaActivitySummon legends, ItemCards cards, InventoryItemScreenService itemScreens) : FramedPopup(940, 1400)
+public sealed class MetaGameSummonInfoScreen(
+    CardSummon summon, LegendCardGenerationForMetaActivitySummon legends, ItemCards cards, InventoryItemScreenService itemScreens) : FramedPopup(940, 1400)
 {
     private const int MostShown = 999;
 
@@ -27,7 +28,8 @@ public sealed class MetaGameSummonInfoScreen(CardSummon summon, LegendCardGenera
         Title = Text("SUMMON_TITLE");
         _rules.Text = isCommon
             ? Text("SUMMON_INFO_COMMON").With(config.BetterEvery, config.BestEvery, 100 - config.LegendaryInCommonPercent, config.LegendaryInCommonPercent)
-            : Text("SUMMON_INFO").With(config.BetterEvery, config.BestEvery, config.FeaturedPercent, Texts.GetLocalization(legends.Of(tab).NameKey), 100 - config.FeaturedPercent);
+            : Text("SUMMON_INFO").With(
+                config.BetterEvery, config.BestEvery, config.FeaturedPercent, Texts.GetLocalization(legends.Of(tab).NameKey), 100 - config.FeaturedPercent);
         var history = summon.GetHistory(tab);
         _empty.Active = history.Count == 0;
         foreach (var (tower, count) in history)
@@ -35,7 +37,11 @@ public sealed class MetaGameSummonInfoScreen(CardSummon summon, LegendCardGenera
             var item = new InventoryItem(EInventoryType.CharacterCard, count, tower);
             var area = new PointerArea();
             area.Clicked += () => Stage.Errors.Forget(nameof(MetaGameSummonInfoScreen), itemScreens.TryOpenOwnScreen(item));
-            _list.Add(new SceneObject(cards.NameOf(item), new()) { new Card(cards.LookOf(item) with { Level = count > MostShown ? $"×{MostShown}+" : $"×{count}" }), area });
+            _list.Add(new SceneObject(cards.NameOf(item), new())
+            {
+                new Card(cards.LookOf(item) with { Level = count > MostShown ? $"×{MostShown}+" : $"×{count}" }),
+                area,
+            });
         }
     }
 

@@ -42,7 +42,8 @@ public sealed class MetaGameSummonScreen(
     Counter gems,
     InfoPanel note) : Screen
 {
-    private static readonly Shade LegendarySky = new(Palette.Rgb(0x3A2AA8), Palette.Rgb(0x141246)), CommonSky = new(Palette.Rgb(0x2A6AD0), Palette.Rgb(0x0F2456));
+    private static readonly Shade LegendarySky = new(Palette.Rgb(0x3A2AA8), Palette.Rgb(0x141246)),
+        CommonSky = new(Palette.Rgb(0x2A6AD0), Palette.Rgb(0x0F2456));
 
     private readonly Visual _sky = new(new SummonSkyLook(LegendarySky)), _name = new(new RibbonLook("", Palette.Yellow));
     private readonly Card _card = new(new("", ERarityType.Legendary));
@@ -82,7 +83,12 @@ public sealed class MetaGameSummonScreen(
             new("Name", Rect.At(240, 246, 600, 108)) { _name },
             _week = new("Week", Rect.At(240, 180, 600, 66)) { new SceneObject("Left", Rect.Fill()) { week } },
             new("Promise", Rect.At(44, 1168, 992, 148)) { promise },
-            new("For a break", Rect.At(44, 1350, 232, 238)) { _forBreak, (_adsBack = new("Back in", Rect.At(16, 150, 200, 60)) { adsBack }), (_breakDot = new("Ready", Rect.At(220, 10, 0, 0)) { new Marker(new(Palette.Purple, "", 20)) }) },
+            new("For a break", Rect.At(44, 1350, 232, 238))
+            {
+                _forBreak,
+                (_adsBack = new("Back in", Rect.At(16, 150, 200, 60)) { adsBack }),
+                (_breakDot = new("Ready", Rect.At(220, 10, 0, 0)) { new Marker(new(Palette.Purple, "", 20)) }),
+            },
             new("Summon 1", Rect.At(304, 1350, 300, 238)) { _one },
             new("Summon 10", Rect.At(632, 1350, 404, 238)) { _ten },
             new("Rule", Rect.At(90, 1624, 900, 56)) { _rule },
@@ -134,14 +140,19 @@ public sealed class MetaGameSummonScreen(
             var tab = _tabs[code] = new(PictureOf(code), NameOf(code));
             tab.Clicked += () => Choose(code);
             _ready[code] = new(new(Palette.Green, "", 18));
-            bar.Add(new SceneObject($"Tab {code}", Rect.At((int)code * 360, 0, 360, 178)) { tab, new SceneObject("Ready", Rect.At(300, 34, 0, 0)) { _ready[code] } });
+            bar.Add(new SceneObject($"Tab {code}", Rect.At((int)code * 360, 0, 360, 178))
+            {
+                tab,
+                new SceneObject("Ready", Rect.At(300, 34, 0, 0)) { _ready[code] },
+            });
         }
         return bar;
     }
 
     private string PictureOf(ESummonTabCode code) => code == ESummonTabCode.Common ? "items/battery" : legends.Of(code).TowerUpgradeSprite;
 
-    private string NameOf(ESummonTabCode code) => (code == ESummonTabCode.Common ? Text("SUMMON_COMMON") : Texts.GetLocalization(legends.Of(code).NameKey)).ToUpper(Texts);
+    private string NameOf(ESummonTabCode code) =>
+        (code == ESummonTabCode.Common ? Text("SUMMON_COMMON") : Texts.GetLocalization(legends.Of(code).NameKey)).ToUpper(Texts);
 
     private void Choose(ESummonTabCode code)
     {
@@ -177,7 +188,8 @@ public sealed class MetaGameSummonScreen(
             marker.Look = marker.Look with { Tones = isReady ? Palette.Green : Palette.Purple };
         }
         _one.Look = checkout.PutPrice(new(Text("BUTTON_SUMMON_1").ToUpper(Texts)) { Tones = Palette.Green, Radius = 44, Lip = 13 }, summon.GetPrice(_tab, 1));
-        _ten.Look = checkout.PutPrice(new(Text("BUTTON_SUMMON_10").ToUpper(Texts)) { Tones = Palette.Yellow, Radius = 44, Lip = 13 }, summon.GetPrice(_tab, 10));
+        _ten.Look = checkout.PutPrice(
+            new(Text("BUTTON_SUMMON_10").ToUpper(Texts)) { Tones = Palette.Yellow, Radius = 44, Lip = 13 }, summon.GetPrice(_tab, 10));
 
         var (isCommon, left) = (_tab == ESummonTabCode.Common, summon.GetAdsLeft(_tab));
         _forBreak.Object.Active = !isCommon;

@@ -14,7 +14,12 @@ namespace Corvane.Meta.Summon.Views;
 
 /// <summary>The way to the summon, wherever it stands: a button for each legend of the week, and one for common cards.</summary>
 public sealed class SummonButton(
-    LegendCardGenerationForMetaActivitySummon legends, SummonNews news, CurrencyService currencies, Screens screens, LocalizationManager texts, Func<Countdown> createCountdown) : Behaviour
+    LegendCardGenerationForMetaActivitySummon legends,
+    SummonNews news,
+    CurrencyService currencies,
+    Screens screens,
+    LocalizationManager texts,
+    Func<Countdown> createCountdown) : Behaviour
 {
     /// <summary>Made for this size.</summary>
     public const float Width = 1032, Height = 196;
@@ -52,7 +57,11 @@ public sealed class SummonButton(
         var ready = new SceneObject("Ready", Rect.At(width - 6, 6, 0, 0)) { new Marker(new(Palette.Red, "1")) };
         var forBreak = new SceneObject("For a break", Rect.At(width - 6, 6, 0, 0)) { new Marker(new(Palette.Purple, "", 17)) };
         var picture = new Picture("ui/cards-pack");
-        var item = new SceneObject($"Summon {tab}", Rect.At(x, 24, width, 138)) { face, new SceneObject("Picture", isCommon ? Rect.At(8, 12, 116, 116) : Rect.At(4, 18, 106, 106)) { picture } };
+        var item = new SceneObject($"Summon {tab}", Rect.At(x, 24, width, 138))
+        {
+            face,
+            new SceneObject("Picture", isCommon ? Rect.At(8, 12, 116, 116) : Rect.At(4, 18, 106, 106)) { picture },
+        };
         if (!isCommon)
         {
             var countdown = createCountdown();

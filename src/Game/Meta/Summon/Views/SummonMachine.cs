@@ -14,7 +14,13 @@ public sealed class SummonMachine : Behaviour, IDraw
     private const float SecondsBetween = 0.8f, StrikeSeconds = 0.25f, DrainSeconds = 1.1f;
 
     /// <summary>The poles of the cells, and where their sparks reach the card.</summary>
-    private static readonly (float X, float Y, float ToX, float ToY)[] Ways = [(166, 716, 350, 560), (170, 720, 350, 660), (914, 716, 730, 560), (910, 720, 730, 660)];
+    private static readonly (float X, float Y, float ToX, float ToY)[] Ways =
+    [
+        (166, 716, 350, 560),
+        (170, 720, 350, 660),
+        (914, 716, 730, 560),
+        (910, 720, 730, 660),
+    ];
 
     private Artwork _ground = new SummonGroundLook(ERarityType.Legendary), _cell = new PictureArt("", 0);
     private double _drainsSince = double.NegativeInfinity;

@@ -11,7 +11,8 @@ namespace Corvane.Meta.Summon.Views;
 /// <summary>How many summons are left until the best card, with a mark at each better one on the way.</summary>
 public sealed class SummonPromise(CardSummon summon, LocalizationManager texts) : Behaviour
 {
-    private readonly Label _text = new("", Lettering.Loud(38)) { Align = TextAlign.Left }, _count = new("", Lettering.Loud(38, Palette.YellowText)) { Align = TextAlign.Right };
+    private readonly Label _text = new("", Lettering.Loud(38)) { Align = TextAlign.Left },
+        _count = new("", Lettering.Loud(38, Palette.YellowText)) { Align = TextAlign.Right };
     private readonly Bar _bar = new(Palette.Yellow);
     private readonly Visual _marks = new(new MarksLook(0, 1, default));
     private readonly Picture _card = new("");

@@ -23,7 +23,9 @@ public sealed class SummonRevealScreen(ItemCards cards, CardUpgrades upgrades) :
     private readonly Visual _name = new(new RibbonLook("", Palette.Yellow));
     private readonly Label _rarity = new("", Lettering.Loud(54));
     private readonly Bar _progress = new(Palette.Green);
-    private readonly SceneObject _title = new("Title", Rect.At(0, 0, 1080, 340)), _best = new("Best card", Rect.At(326, 364, 428, 560)), _row = new("Cards", Rect.At(0, 1010, 1080, 560));
+    private readonly SceneObject _title = new("Title", Rect.At(0, 0, 1080, 340)),
+        _best = new("Best card", Rect.At(326, 364, 428, 560)),
+        _row = new("Cards", Rect.At(0, 1010, 1080, 560));
     private readonly List<RevealCard> _hidden = [];
     private SceneObject _hint = null!, _done = null!, _light = null!, _skip = null!;
     private Sequence? _turning;
@@ -47,7 +49,9 @@ public sealed class SummonRevealScreen(ItemCards cards, CardUpgrades upgrades) :
         Hide(best, new("Card", Rect.Fill()), _best);
 
         _name.Look = new RibbonLook(cards.NameOf(best).ToUpper(Texts), cards.TonesOf(best));
-        (_rarity.Text, _rarity.Style) = (Texts.GetLocalization(Config.GameConstantsWord.GetRarityKey(cards.RarityOf(best)!.Value)).ToUpper(Texts), Lettering.Loud(54, cards.TonesOf(best).Shine));
+        (_rarity.Text, _rarity.Style) = (
+            Texts.GetLocalization(Config.GameConstantsWord.GetRarityKey(cards.RarityOf(best)!.Value)).ToUpper(Texts),
+            Lettering.Loud(54, cards.TonesOf(best).Shine));
         _bestSky.Look = new SummonSkyLook(new(cards.TonesOf(best).Full, Palette.Rgb(0x3A1458)));
         (_title.Alpha, _bestSky.Object.Alpha, _hint.Alpha, _light.Alpha) = (0, 0, 0, 0);
         _animator.Add(new("Enter", FlyIn()));

@@ -52,7 +52,8 @@ internal sealed class DeckGenerator(TowersConfig towers, ERarityType barred, Ran
             {
                 var free = _open.Where(tower => !used.Contains(tower.Id)).ToList();
                 var same = free.Where(tower => tower.RarityType == rarity).ToList();
-                var tower = random.RandomElement(same.Where(tower => tower.IsHasAnyClassesType(classes)).ToList()) ?? random.RandomElement(same) ?? random.RandomElement(free)!;
+                var tower = random.RandomElement(same.Where(tower => tower.IsHasAnyClassesType(classes)).ToList())
+                    ?? random.RandomElement(same) ?? random.RandomElement(free)!;
                 used.Add(tower.Id);
                 return tower.Id;
             }

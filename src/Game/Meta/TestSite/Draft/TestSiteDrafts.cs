@@ -19,10 +19,12 @@ public sealed class TestSiteDrafts(GameConfig config, TestSiteConfig testSite, B
     }
 
     /// <summary>The one team that both sides have. Who plays the rival's towers has no part to play there.</summary>
-    public TestSiteTeam DrawClones(int tickets) => new(decks.BuildForTestSite(TestSiteActivityRules.GetBarredRarity(tickets), [TowerIds.Cosplayer]), DrawHero(tickets));
+    public TestSiteTeam DrawClones(int tickets) =>
+        new(decks.BuildForTestSite(TestSiteActivityRules.GetBarredRarity(tickets), [TowerIds.Cosplayer]), DrawHero(tickets));
 
     public CommanderDraft DrawCommander(int tickets) => new(
-        new DeckGenerator(config.TowersConfig, TestSiteActivityRules.GetBarredRarity(tickets), random), TestSiteActivityRules.DrawHeroes(tickets, HeroSlotCount, config.HeroesConfig, random));
+        new DeckGenerator(config.TowersConfig, TestSiteActivityRules.GetBarredRarity(tickets), random),
+        TestSiteActivityRules.DrawHeroes(tickets, HeroSlotCount, config.HeroesConfig, random));
 
     private int DrawHero(int tickets) => TestSiteActivityRules.DrawHeroes(tickets, 1, config.HeroesConfig, random)[0];
 }

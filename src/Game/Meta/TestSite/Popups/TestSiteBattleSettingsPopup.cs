@@ -29,7 +29,8 @@ public sealed class TestSiteBattleSettingsPopup(
 {
     private const float PopupWidth = 920;
 
-    private readonly Label _points = new("", Lettering.Loud(180, Palette.Gold)) { Align = TextAlign.Left }, _count = new("", Lettering.Loud(56)) { Align = TextAlign.Left };
+    private readonly Label _points = new("", Lettering.Loud(180, Palette.Gold)) { Align = TextAlign.Left },
+        _count = new("", Lettering.Loud(56)) { Align = TextAlign.Left };
     private readonly Button _battle = new(new()) { Breathes = true };
     private readonly SceneObject _ticket = Parts.Picture(Rect.At(10, -12, 124, 124), "items/test-site-ticket");
     private StakeButton[] _stakes = [];
@@ -65,7 +66,10 @@ public sealed class TestSiteBattleSettingsPopup(
                 _ticket,
                 new SceneObject("Count", Rect.At(150, 14, 130, 72)) { _count },
                 new SceneObject("Restore", Rect.At(280, 20, 440, 60)) { countdown },
-                new SceneObject("More tickets", Rect.At(736, 12, 84, 68)) { new Button(new("+") { Lip = 8, Radius = 24, TextSize = 70 }, () => Stage.Errors.Forget(nameof(TestSiteBuyTicketsPopup), BuyTickets())) },
+                new SceneObject("More tickets", Rect.At(736, 12, 84, 68))
+                {
+                    new Button(new("+") { Lip = 8, Radius = 24, TextSize = 70 }, () => Stage.Errors.Forget(nameof(TestSiteBuyTicketsPopup), BuyTickets())),
+                },
             },
             new("Begin", Rect.At(40, 948, 840, 164)) { _battle },
             new("Premium", Rect.At((PopupWidth - PremiumStatusBanner.Width) / 2, 1220, PremiumStatusBanner.Width, PremiumStatusBanner.Height)) { banner },
@@ -97,7 +101,8 @@ public sealed class TestSiteBattleSettingsPopup(
         countdown.Until = tickets.NextRestore;
         _battle.Look = new(Texts.GetLocalization(IsEnough ? "BATTLE" : "BUY_TICKETS", "TestSite").ToUpper(Texts))
         {
-            Tones = IsEnough ? Palette.Yellow : Palette.Blue, Lip = 16, Radius = 44, TextSize = IsEnough ? 92 : 66, IsStriped = IsEnough, Picture = IsEnough ? null : "items/test-site-ticket",
+            Tones = IsEnough ? Palette.Yellow : Palette.Blue, Lip = 16, Radius = 44, TextSize = IsEnough ? 92 : 66, IsStriped = IsEnough,
+            Picture = IsEnough ? null : "items/test-site-ticket",
         };
     }
 

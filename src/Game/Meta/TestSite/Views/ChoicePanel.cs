@@ -71,7 +71,8 @@ public sealed class ChoicePanel(GameConfig config, DraftCards cards, Localizatio
             // The others make room on both sides.
             var (x, angle, scale) = isChosen ? (540f, 0f, 1.32f) : side++ == 0 ? (164, 4, 0.92f) : (916, -4, 0.92f);
             if (isChosen) item.MoveToFront();
-            item.Play(new Sequence().Then(item.MoveTo(new(x, -Height / 2), Seconds, Ease.Out), item.ScaleTo(scale, Seconds, Ease.Back), item.TurnTo(angle, Seconds)));
+            item.Play(new Sequence().Then(
+                item.MoveTo(new(x, -Height / 2), Seconds, Ease.Out), item.ScaleTo(scale, Seconds, Ease.Back), item.TurnTo(angle, Seconds)));
         }
         Describe(id);
         OnSelect?.Invoke();

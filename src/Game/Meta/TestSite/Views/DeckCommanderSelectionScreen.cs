@@ -11,7 +11,13 @@ namespace Corvane.Meta.TestSite.Views;
 
 /// <summary>The player makes a deck card by card, and so does his rival.</summary>
 public sealed class DeckCommanderSelectionScreen(
-    TestSiteDrafts drafts, TestSiteConfig testSite, ChoicePanel choice, TestSiteDeckPanel deck, DraftRival rival, ExpiringTimer timer, Random random) : TestSiteDraftScreen
+    TestSiteDrafts drafts,
+    TestSiteConfig testSite,
+    ChoicePanel choice,
+    TestSiteDeckPanel deck,
+    DraftRival rival,
+    ExpiringTimer timer,
+    Random random) : TestSiteDraftScreen
 {
     /// <summary>How long the rival thinks about his hero.</summary>
     private static readonly FloatRange RivalSeconds = new(2, 7);

@@ -11,7 +11,10 @@ public sealed class DraftCards(GameConfig config, LocalizationManager texts)
     public CardLook LookOfTower(int id, int tickets)
     {
         var tower = config.TowersConfig.GetConfigByTowerId(id);
-        return new(tower.TowerUpgradeSprite, tower.RarityType, texts.Level(TestSiteActivityRules.GetTowerLevel(tickets))) { Shield = config.Get<FactionsConfig>().GetFactionData(tower.FactionType).Icon };
+        return new(tower.TowerUpgradeSprite, tower.RarityType, texts.Level(TestSiteActivityRules.GetTowerLevel(tickets)))
+        {
+            Shield = config.Get<FactionsConfig>().GetFactionData(tower.FactionType).Icon,
+        };
     }
 
     public CardLook LookOfHero(int id, int tickets)

@@ -12,7 +12,8 @@ using Corvane.Ui.Texts;
 namespace Corvane.Meta.TestSite.Views;
 
 /// <summary>Ready teams, of which the player takes one. The rival takes any of them, and both have the same hero.</summary>
-public sealed class DreamTeamScreen(TestSiteDrafts drafts, TestSiteConfig testSite, DraftCards cards, ExpiringTimer timer, GameConfig config, Random random) : TestSiteDraftScreen
+public sealed class DreamTeamScreen(
+    TestSiteDrafts drafts, TestSiteConfig testSite, DraftCards cards, ExpiringTimer timer, GameConfig config, Random random) : TestSiteDraftScreen
 {
     private const float First = 640, Step = 342, TeamHeight = 300;
 
@@ -61,7 +62,8 @@ public sealed class DreamTeamScreen(TestSiteDrafts drafts, TestSiteConfig testSi
     {
         var area = new PointerArea();
         area.Clicked += () => Choose(index);
-        var name = Parts.Text(Rect.At(-58, TeamHeight / 2 - 36, 260, 72), $"{Texts.GetLocalization("TEAM_KEY")} {index + 1}".ToUpper(Texts), Lettering.Loud(48));
+        var name = Parts.Text(
+            Rect.At(-58, TeamHeight / 2 - 36, 260, 72), $"{Texts.GetLocalization("TEAM_KEY")} {index + 1}".ToUpper(Texts), Lettering.Loud(48));
         name.Transform.Angle = 90;
         return new($"Team {index + 1}", Rect.At(34, First + index * Step, 1012, TeamHeight))
         {
@@ -79,7 +81,10 @@ public sealed class DreamTeamScreen(TestSiteDrafts drafts, TestSiteConfig testSi
         area.Clicked += () =>
         {
             if (_chosen != team) Choose(team);
-            else Stage.Errors.Forget(nameof(CharacterScreen), OpenSubScreen<CharacterScreen>(screen => screen.Initialize(config.TowersConfig.GetConfigByTowerId(tower), openAsPreview: true)));
+            else
+                Stage.Errors.Forget(
+                    nameof(CharacterScreen),
+                    OpenSubScreen<CharacterScreen>(screen => screen.Initialize(config.TowersConfig.GetConfigByTowerId(tower), openAsPreview: true)));
         };
         return new($"Tower {tower}", rect) { area, new Card(cards.LookOfTower(tower, Stake.Tickets)) };
     }

@@ -23,7 +23,11 @@ public sealed class TestSiteCardFoot(
 
     protected override void OnAwake()
     {
-        Object.Add(Parts.Text(Rect.At(14, 8, 380, 46), texts.GetLocalization(config.GetVariant(activity.CurrentMode).NameKey), Lettering.Plain(36, Palette.YellowText), TextAlign.Left));
+        Object.Add(Parts.Text(
+            Rect.At(14, 8, 380, 46),
+            texts.GetLocalization(config.GetVariant(activity.CurrentMode).NameKey),
+            Lettering.Plain(36, Palette.YellowText),
+            TextAlign.Left));
         Add("items/test-site-ticket", () => player.TestSiteTickets.Value);
         Add("items/test-site-point", () => pass.PointsForNext);
         Add("items/gift", () => pass.RewardsLeft);

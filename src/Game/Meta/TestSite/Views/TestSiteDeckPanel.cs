@@ -22,7 +22,12 @@ public sealed class TestSiteDeckPanel(DraftCards cards, LocalizationManager text
         var taken = towers.Count + (hero >= 0 ? 1 : 0);
         for (var i = 0; i < GameConstants.CardsInDeckCount; i++)
             Add(Rect.At(40 + i * 152, 114, 144, 188), i < towers.Count ? cards.LookOfTower(towers[i], tickets) : null, i == towers.Count, "+", i == taken - 1);
-        Add(Rect.At(850, 114, 144, 188), hero >= 0 ? cards.LookOfHero(hero, tickets) : null, hero < 0 && towers.Count == GameConstants.CardsInDeckCount, "?", hero >= 0);
+        Add(
+            Rect.At(850, 114, 144, 188),
+            hero >= 0 ? cards.LookOfHero(hero, tickets) : null,
+            hero < 0 && towers.Count == GameConstants.CardsInDeckCount,
+            "?",
+            hero >= 0);
         _shown = taken;
 
         void Add(Rect rect, CardLook? card, bool isNext, string sign, bool isLast)

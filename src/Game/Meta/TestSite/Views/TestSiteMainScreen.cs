@@ -102,7 +102,8 @@ public sealed class TestSiteMainScreen(
     private void ShowRules()
     {
         var variant = config.GetVariant(activity.CurrentMode);
-        Stage.Errors.Forget(nameof(NoticeScreen), OpenSubScreen<NoticeScreen>(notice => notice.Initialize(Texts.GetLocalization(variant.NameKey), Texts.GetLocalization(variant.DescriptionKey), variant.Picture)));
+        Stage.Errors.Forget(nameof(NoticeScreen), OpenSubScreen<NoticeScreen>(notice => notice.Initialize(
+            Texts.GetLocalization(variant.NameKey), Texts.GetLocalization(variant.DescriptionKey), variant.Picture)));
     }
 }
 

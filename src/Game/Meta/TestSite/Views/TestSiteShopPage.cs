@@ -102,7 +102,9 @@ public sealed class TestSiteShopPage(
     private async Task Buy(Deal deal)
     {
         // Tokens are earned, not sold.
-        var receipt = purchases.GetPrice(deal) is { } price ? await checkout.AskAndBuy(deal, blocksWhenTooDear: price.InventoryType == EInventoryType.TesterToken) : checkout.Buy(deal);
+        var receipt = purchases.GetPrice(deal) is { } price
+            ? await checkout.AskAndBuy(deal, blocksWhenTooDear: price.InventoryType == EInventoryType.TesterToken)
+            : checkout.Buy(deal);
         if (!IsAlive) return;
         Refresh();
         if (receipt.IsDone) await checkout.Show(receipt);

@@ -37,12 +37,23 @@ public sealed class TestSiteTrackPage(
             new("Track", Rect.Fill(top: HeadHeight)) { _track },
             Parts.Show(Rect.At(0, 0, 1080, HeadHeight - 8), new TestSiteSceneLook(mode)),
             Parts.Show(Rect.At(0, HeadHeight - 8, 1080, 18), new StripesLook { HasEdges = true }),
-            Parts.Text(Rect.At(32, 136, 560, 92), texts.GetLocalization(config.GetVariant(mode).NameKey).ToUpper(texts), Lettering.Loud(78, Palette.Gold), TextAlign.Left),
+            Parts.Text(
+                Rect.At(32, 136, 560, 92),
+                texts.GetLocalization(config.GetVariant(mode).NameKey).ToUpper(texts),
+                Lettering.Loud(78, Palette.Gold),
+                TextAlign.Left),
             new("Ends", Rect.At(32, 248, 240, 60)) { clock },
             new("Progress", Rect.At(32, 352, 440, 88)) { progress },
             new("Battle", new() { AnchorMin = new(1, 0), AnchorMax = new(1, 0), Pivot = new(1, 0), Position = new(-28, 44), SizeDelta = new(660, 148) })
             {
-                new Button(new(texts.GetLocalization("BATTLE", "TestSite").ToUpper(texts)) { Tones = Palette.Yellow, Lip = 16, Radius = 44, TextSize = 88, IsStriped = true }, Battle) { Breathes = true },
+                new Button(
+                    new(texts.GetLocalization("BATTLE", "TestSite").ToUpper(texts))
+                    {
+                        Tones = Palette.Yellow, Lip = 16, Radius = 44, TextSize = 88, IsStriped = true,
+                    }, Battle)
+                {
+                    Breathes = true,
+                },
             },
         ]);
         progress.Show(pass);

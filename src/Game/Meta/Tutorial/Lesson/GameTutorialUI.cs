@@ -89,7 +89,8 @@ public sealed class GameTutorialUI(
     {
         var player = _screen.Player;
         Hole board = new(_marks.OwnBoard, 8, 40), buy = new(player.Buy, 18, 66);
-        yield return new(ETutorialStep.S1Step2CallTower, Tell(ETutorialStep.S1Step2CallTower, new(1140, Tip: 540)) with { Holes = [buy], Finger = new(0.51f, 1.01f) })
+        yield return new(
+            ETutorialStep.S1Step2CallTower, Tell(ETutorialStep.S1Step2CallTower, new(1140, Tip: 540)) with { Holes = [buy], Finger = new(0.51f, 1.01f) })
         {
             StopsBattle = true,
             Mana = 30,

@@ -130,31 +130,40 @@ public sealed class MetaTutorialUI(
 
     private IEnumerable<MenuStep> ComposeSteps()
     {
-        yield return new(ETutorialStep.MetaStep2OpenRating, () => Screens.Find<MainBattleScreen>(nameof(RatingProgressBar)), () => HasGift || IsOpen<RatingScreen>())
+        yield return new(
+            ETutorialStep.MetaStep2OpenRating, () => Screens.Find<MainBattleScreen>(nameof(RatingProgressBar)), () => HasGift || IsOpen<RatingScreen>())
         {
             Speech = new(600, Tip: 540, PointsUp: true), Finger = new(0.5f, 0.9f), Padding = 12,
         };
-        yield return new(ETutorialStep.MetaStep3GetRatingReward, () => Screens.Find<RatingScreen>($"Gift {GiftPoints}")?.Find("Gift"), () => HasGift && !IsCovered<RatingScreen>())
+        yield return new(
+            ETutorialStep.MetaStep3GetRatingReward,
+            () => Screens.Find<RatingScreen>($"Gift {GiftPoints}")?.Find("Gift"),
+            () => HasGift && !IsCovered<RatingScreen>())
         {
-            Speech = new(1130, IsRight: true, Tip: 280), Finger = new(0.78f, 0.92f), Back = ETutorialStep.MetaStep2OpenRating, IsLookingElsewhere = IsCovered<RatingScreen>,
+            Speech = new(1130, IsRight: true, Tip: 280), Finger = new(0.78f, 0.92f), Back = ETutorialStep.MetaStep2OpenRating,
+            IsLookingElsewhere = IsCovered<RatingScreen>,
         };
         yield return new(ETutorialStep.MetaStep4CloseRating, () => Screens.Find<RatingScreen>("Close"), () => !IsOpen<RatingScreen>())
         {
             Speech = new(420), Finger = new(0.36f, 0.9f), Side = EFingerSide.BelowLeft, Radius = 42,
         };
-        yield return new(ETutorialStep.MetaStep5OpenCollection, () => Screens.Find<MainScreen>(nameof(CardsScreen)), () => HasRisen && IsInDeck || IsOpen<CardsScreen>())
+        yield return new(
+            ETutorialStep.MetaStep5OpenCollection, () => Screens.Find<MainScreen>(nameof(CardsScreen)), () => HasRisen && IsInDeck || IsOpen<CardsScreen>())
         {
             Speech = new(1440, IsRight: true, Tip: 300), Finger = new(0.83f, 0.5f), Side = EFingerSide.Right, Padding = 0, Radius = 40,
         };
-        yield return new(ETutorialStep.MetaStep6OpenCard, () => Screens.Find<CardsScreen>("Towers")?.Find(Card.Key), () => HasRisen && IsInDeck || IsOpen<CharacterScreen>())
+        yield return new(
+            ETutorialStep.MetaStep6OpenCard, () => Screens.Find<CardsScreen>("Towers")?.Find(Card.Key), () => HasRisen && IsInDeck || IsOpen<CharacterScreen>())
         {
             SpeaksAbove = true, Finger = new(0.6f, 0.85f), Padding = 12, Radius = 44, Back = ETutorialStep.MetaStep5OpenCollection,
         };
         yield return new(ETutorialStep.MetaStep7UpgradeCard, () => Screens.Find<CharacterScreen>("Upgrade"), () => HasRisen && !IsCovered<CharacterScreen>())
         {
-            Speech = new(1110, Tip: 703), Finger = new(0.6f, 0.95f), Radius = 56, Begin = TopUp, Back = ETutorialStep.MetaStep6OpenCard, IsLookingElsewhere = IsCovered<CharacterScreen>,
+            Speech = new(1110, Tip: 703), Finger = new(0.6f, 0.95f), Radius = 56, Begin = TopUp, Back = ETutorialStep.MetaStep6OpenCard,
+            IsLookingElsewhere = IsCovered<CharacterScreen>,
         };
-        yield return new(ETutorialStep.MetaStep8ChooseCard, () => Screens.Find<CharacterScreen>("Choose"), () => IsInDeck || !IsOpen<CharacterScreen>() && IsChoosing())
+        yield return new(
+            ETutorialStep.MetaStep8ChooseCard, () => Screens.Find<CharacterScreen>("Choose"), () => IsInDeck || !IsOpen<CharacterScreen>() && IsChoosing())
         {
             Speech = new(1110, IsRight: true, Tip: 236), Finger = new(0.6f, 0.95f), Radius = 56, Back = ETutorialStep.MetaStep6OpenCard,
         };
@@ -166,7 +175,8 @@ public sealed class MetaTutorialUI(
         {
             Speech = new(1440, Tip: 580), Finger = new(0.83f, 0.5f), Side = EFingerSide.Right, Padding = 0, Radius = 40, Begin = CloseCard,
         };
-        yield return new(ETutorialStep.MetaEnterNickname, () => Screens.Find<EnterNicknameScreen>("Form"), () => _hasAskedForName && !IsOpen<EnterNicknameScreen>())
+        yield return new(
+            ETutorialStep.MetaEnterNickname, () => Screens.Find<EnterNicknameScreen>("Form"), () => _hasAskedForName && !IsOpen<EnterNicknameScreen>())
         {
             Speech = new(330, Tip: 620), Padding = 20, Begin = AskForName,
         };

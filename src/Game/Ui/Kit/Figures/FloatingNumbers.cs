@@ -19,7 +19,8 @@ public enum NumberKind
 /// <summary>Numbers that pop up over the battle, rise and fade within a second.</summary>
 public sealed class FloatingNumbers
 {
-    private const float Seconds = 1, PopSeconds = 0.15f, FadeSeconds = 0.3f, FreshSeconds = 0.6f, Rise = 60, Highest = 100, Stray = 28, PictureRoom = 36, FadeWay = 30;
+    private const float Seconds = 1, PopSeconds = 0.15f, FadeSeconds = 0.3f, FreshSeconds = 0.6f, Rise = 60, Highest = 100, Stray = 28,
+        PictureRoom = 36, FadeWay = 30;
 
     private struct Number
     {
@@ -99,7 +100,8 @@ public sealed class FloatingNumbers
     private bool IsSaid(float x, float y, float half)
     {
         foreach (ref readonly var other in _numbers.AsSpan(0, _count))
-            if (other.Kind == NumberKind.Miss && other.Age < FreshSeconds && Math.Abs(other.X - x) * Unit < 2 * half && Math.Abs(other.Y - y) * Unit < 2 * half) return true;
+            if (other.Kind == NumberKind.Miss && other.Age < FreshSeconds && Math.Abs(other.X - x) * Unit < 2 * half && Math.Abs(other.Y - y) * Unit < 2 * half)
+                return true;
         return false;
     }
 
@@ -129,7 +131,8 @@ public sealed class FloatingNumbers
             var (age, place) = (number.Age, Vector2.Transform(new(number.X, number.Y), toCanvas));
             var way = number.Lift + Rise * age / Seconds;
             var alpha = Math.Min(number.Left / FadeSeconds, 1 - (way - number.Room) / FadeWay);
-            if (alpha > 0) Draw(_batch, number.Kind, number.Text, place.X + number.Aside, place.Y - Math.Min(way, number.Room), Pop(age / PopSeconds), Math.Min(1, alpha));
+            if (alpha > 0)
+                Draw(_batch, number.Kind, number.Text, place.X + number.Aside, place.Y - Math.Min(way, number.Room), Pop(age / PopSeconds), Math.Min(1, alpha));
         }
         _batch.End();
     }

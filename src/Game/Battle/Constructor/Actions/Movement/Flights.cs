@@ -4,7 +4,10 @@ using Corvane.Ecs;
 
 namespace Corvane.Battle.Constructor.Actions.Movement;
 
-/// <summary>Begins a flight in the arc of the entity's <see cref="MoveParabolicEffect"/>. Perform it once: a flight that is under way gets the plain curve.</summary>
+/// <summary>
+/// Begins a flight in the arc of the entity's <see cref="MoveParabolicEffect"/>. Perform it once: a flight that is under way gets the plain
+/// curve.
+/// </summary>
 public sealed class InitializeMoveParabolicANodeConfig : ActionNodeConfig
 {
     /// <summary>The arc's height as a share of the way. Without it, or a goal, the curve is the height.</summary>

@@ -127,5 +127,6 @@ public sealed class UpdateWiresANodeConfig : ActionNodeConfig
     }
 
     private static bool HasPsyho(Entity? place) =>
-        place is not null && !place.Has<RemoveTowerRequest>() && place.TowerOnPlace() is { } tower && !tower.Has<ClearEntity>() && tower.MainAbility<NcPsyho>() is not null;
+        place is not null && !place.Has<RemoveTowerRequest>() && place.TowerOnPlace() is { } tower && !tower.Has<ClearEntity>()
+            && tower.MainAbility<NcPsyho>() is not null;
 }

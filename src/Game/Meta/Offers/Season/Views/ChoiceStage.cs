@@ -38,7 +38,13 @@ internal sealed class ChoiceStage(SeasonOfferGeneratorConfig config, IReadOnlyLi
         {
             var area = new PointerArea();
             area.Clicked += () => Tap(i);
-            var tile = new SceneObject($"Choice {i + 1}", Rect.At(0, 0, TileWidth, TileHeight)) { area, Parts.Show(Rect.Fill(), new PickedLook()), Parts.Show(Rect.Fill(), item), Parts.Picture(Rect.At(TileWidth - 68, -22, 78, 78), "ui/check") };
+            var tile = new SceneObject($"Choice {i + 1}", Rect.At(0, 0, TileWidth, TileHeight))
+            {
+                area,
+                Parts.Show(Rect.Fill(), new PickedLook()),
+                Parts.Show(Rect.Fill(), item),
+                Parts.Picture(Rect.At(TileWidth - 68, -22, 78, 78), "ui/check"),
+            };
             _tiles.Add(tile);
             row.Add(tile);
         }

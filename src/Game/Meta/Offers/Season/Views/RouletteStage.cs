@@ -11,7 +11,8 @@ namespace Corvane.Meta.Offers.Season.Views;
 /// <summary>A strip of film that can be pushed. What stands in its middle is taken.</summary>
 internal sealed class RouletteStage(SeasonOfferGeneratorConfig config, IReadOnlyList<GoodsLook> goods) : SeasonStage(config, goods), IUpdate
 {
-    private const float Top = 226, StripHeight = 232, CellWidth = 168, CellHeight = 156, Step = CellWidth + 44, Padding = (Width - CellWidth) / 2, Largest = 1.3f;
+    private const float Top = 226, StripHeight = 232, CellWidth = 168, CellHeight = 156, Step = CellWidth + 44,
+        Padding = (Width - CellWidth) / 2, Largest = 1.3f;
 
     /// <summary>The same things come again and again, so that the strip has no end in sight.</summary>
     private const int Rounds = 9;
@@ -49,7 +50,11 @@ internal sealed class RouletteStage(SeasonOfferGeneratorConfig config, IReadOnly
             var (cell, item) = (i, Goods[i % Goods.Count]);
             var area = new PointerArea();
             area.Clicked += () => Tap(cell);
-            cells.Add(new SceneObject($"Cell {i + 1}", Rect.At(Padding + i * Step, (StripHeight - CellHeight) / 2, CellWidth, CellHeight)) { area, new Visual(item) });
+            cells.Add(new SceneObject($"Cell {i + 1}", Rect.At(Padding + i * Step, (StripHeight - CellHeight) / 2, CellWidth, CellHeight))
+            {
+                area,
+                new Visual(item),
+            });
         }
         _scroll.Turned += cell => Turned?.Invoke(cell % Goods.Count);
         yield return Parts.Show(Rect.At(0, Top, Width, StripHeight), new FilmLook());

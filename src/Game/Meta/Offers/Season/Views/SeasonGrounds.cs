@@ -43,9 +43,17 @@ internal sealed record TableLook : OfferStageLook
         canvas.Glow(Width / 2, 260, 320, SKColors.White.Fade(0.7f), SKColors.White.WithAlpha(0));
         for (var row = 0; row < 3; row++)
             for (var column = 0; column < Width / Square; column++)
-                canvas.Fill(new Box(column * Square, Edge + row * Square, Square + 1, Square + 1), (row + column) % 2 == 0 ? Palette.Rgb(0xF25555) : Palette.Rgb(0xFFF4E6));
+                canvas.Fill(
+                    new Box(column * Square, Edge + row * Square, Square + 1, Square + 1),
+                    (row + column) % 2 == 0 ? Palette.Rgb(0xF25555) : Palette.Rgb(0xFFF4E6));
         canvas.Line(0, Edge, Width, Edge, 8, Palette.Ink);
-        foreach (var (prop, x, foot, size) in ((string, float, float, float)[])[("milk", 110, 440, 170), ("cheese", 232, 466, 130), ("bread", 734, 462, 150), ("corn", 850, 446, 160)])
+        foreach (var (prop, x, foot, size) in ((string, float, float, float)[])
+        [
+            ("milk", 110, 440, 170),
+            ("cheese", 232, 466, 130),
+            ("bread", 734, 462, 150),
+            ("corn", 850, 446, 160),
+        ])
             painter.Prop(prop, x, foot, size);
     }
 }

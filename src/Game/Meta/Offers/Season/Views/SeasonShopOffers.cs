@@ -8,7 +8,8 @@ using Corvane.Ui.Texts;
 namespace Corvane.Meta.Offers.Season.Views;
 
 /// <summary>The offers of the season.</summary>
-public sealed class SeasonShopOffers(SeasonOffersController offers, SeasonOfferScreens screens, RewardTiles tiles, PurchaseService purchases, LocalizationManager texts) : IShopOffers
+public sealed class SeasonShopOffers(
+    SeasonOffersController offers, SeasonOfferScreens screens, RewardTiles tiles, PurchaseService purchases, LocalizationManager texts) : IShopOffers
 {
     public Signal Changed => offers.Changed;
 
@@ -19,7 +20,14 @@ public sealed class SeasonShopOffers(SeasonOffersController offers, SeasonOfferS
     private ShopOffer Show(SeasonOfferTimeAt offer)
     {
         var config = offers.GetConfig(offer);
-        return new(config.Id, texts.GetLocalization(config.TitleKey), [.. SeasonRewards.GetPromised(offer).Select(tiles.LookOf)], purchases.GetPrice(offers.GetDeal(offer)),
-            DiscountStar.Write(config.DiscountRate, texts), offers.EndsAt, offers.IsNew(offer), () => screens.Open(offer));
+        return new(
+            config.Id,
+            texts.GetLocalization(config.TitleKey),
+            [.. SeasonRewards.GetPromised(offer).Select(tiles.LookOf)],
+            purchases.GetPrice(offers.GetDeal(offer)),
+                DiscountStar.Write(config.DiscountRate, texts),
+            offers.EndsAt,
+            offers.IsNew(offer),
+            () => screens.Open(offer));
     }
 }

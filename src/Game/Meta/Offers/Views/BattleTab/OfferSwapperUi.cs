@@ -27,7 +27,11 @@ public sealed class OfferSwapperUi(IEnumerable<IShopOffers> kinds, Func<OffersWi
         _seconds = 0;
         _first = (_first + Places) % _offers.Length;
         foreach (var (i, button) in _buttons.Index())
-            button.Object.Play(new Sequence().Wait(i * 0.12f).Then(button.Object.ScaleTo(0, 0.15f)).Then(() => Fill(i)).Then(button.Object.ScaleTo(1, 0.3f, Ease.Back)));
+            button.Object.Play(new Sequence()
+                .Wait(i * 0.12f)
+                .Then(button.Object.ScaleTo(0, 0.15f))
+                .Then(() => Fill(i))
+                .Then(button.Object.ScaleTo(1, 0.3f, Ease.Back)));
     }
 
     protected override void OnAwake()

@@ -31,7 +31,8 @@ public sealed class OffersWidgetButton(Countdown countdown, LocalizationManager 
     {
         _offer = offer;
         _button.Look = _button.Look with { Tones = offer.Goods[0].Tones };
-        _goods.Look = new GoodsLook(offer.Goods[0].Picture, offer.Goods[0].Tones, offer.Progress, texts.Percent((int)(100 * offer.Progress.GetValueOrDefault())));
+        _goods.Look = new GoodsLook(
+            offer.Goods[0].Picture, offer.Goods[0].Tones, offer.Progress, texts.Percent((int)(100 * offer.Progress.GetValueOrDefault())));
         countdown.Until = offer.Ends;
     }
 

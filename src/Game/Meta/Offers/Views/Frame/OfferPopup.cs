@@ -72,7 +72,9 @@ public abstract class OfferPopup : FramedPopup
         {
             new Visual(new NameBandLook(tones)),
             Parts.Text(Rect.At(34, description.Length > 0 ? 6 : 16, 600, 72), name.ToUpper(Texts), Lettering.Loud(58), TextAlign.Left),
-            Parts.Show(Rect.At(StageWidth - 270, description.Length > 0 ? 18 : 26, 236, 52), new PillLook(Texts.GetLocalization(GameConstantsWord.GetRarityKey(rarity)).ToUpper(Texts), tones.Face)),
+            Parts.Show(
+                Rect.At(StageWidth - 270, description.Length > 0 ? 18 : 26, 236, 52),
+                new PillLook(Texts.GetLocalization(GameConstantsWord.GetRarityKey(rarity)).ToUpper(Texts), tones.Face)),
             Parts.Text(Rect.At(36, 76, StageWidth - 72, 42), description, Lettering.Plain(31, tones.Shine), TextAlign.Left),
         });
     }
@@ -112,7 +114,10 @@ public abstract class OfferPopup : FramedPopup
     protected void ShowAction(ButtonLook look, Action clicked)
     {
         ShowPrices([]);
-        _foot.Add(new SceneObject("Take", Rect.At(Side, 0, PopupWidth - 2 * Side, PriceHeight)) { new Button(look with { Lip = 14, Radius = 44 }, clicked) { Breathes = true } });
+        _foot.Add(new SceneObject("Take", Rect.At(Side, 0, PopupWidth - 2 * Side, PriceHeight))
+        {
+            new Button(look with { Lip = 14, Radius = 44 }, clicked) { Breathes = true },
+        });
     }
 
     /// <summary>All is paid and received. Shows it, and closes the popup below.</summary>

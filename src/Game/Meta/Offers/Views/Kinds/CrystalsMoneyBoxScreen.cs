@@ -37,7 +37,8 @@ public sealed class CrystalsMoneyBoxScreen : OfferScreen
     {
         var (full, state) = (Offers.GetFullData(Offer), ((CrystalMoneyBoxContext)Offer.Context!).DynamicRewardsState);
         Stage.Errors.Forget(nameof(NoticeScreen), OpenSubScreen<NoticeScreen>(notice => notice.Initialize(
-            Texts.GetLocalization(full.LocalizationKey), Texts.GetLocalization("BOX_INFO", "Offers").With(state.DefaultItem.Count, OffersService.GetBoxSize(state)))));
+            Texts.GetLocalization(full.LocalizationKey),
+            Texts.GetLocalization("BOX_INFO", "Offers").With(state.DefaultItem.Count, OffersService.GetBoxSize(state)))));
     }
 
     /// <summary>One after the other, they drop in.</summary>

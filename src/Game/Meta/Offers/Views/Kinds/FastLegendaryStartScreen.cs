@@ -46,7 +46,9 @@ public sealed class FastLegendaryStartScreen(TowersConfig towers, CharactersStat
     private int GetLevelWith(CharacterState state, OfferPack pack)
     {
         var (level, cardsLeft, gold) = (state.Level, state.Cards + pack.Rewards[0].Count, pack.Rewards[1].Count);
-        while (towers.GetLevelDataForNextLevel(level, ERarityType.Legendary) is { CardsCount: > 0 } price && price.CardsCount <= cardsLeft && price.SoftCurrency <= gold)
+        while (towers.GetLevelDataForNextLevel(level, ERarityType.Legendary) is { CardsCount: > 0 } price
+            && price.CardsCount <= cardsLeft
+            && price.SoftCurrency <= gold)
             (level, cardsLeft, gold) = (level + 1, cardsLeft - price.CardsCount, gold - price.SoftCurrency);
         return level;
     }

@@ -57,7 +57,8 @@ public sealed class LabyrinthScreen(RewardedBreaks breaks, InventoryItemScreenSe
         if (next < 0) return;
         _steps.Add(Parts.Text(Rect.At(322, 120, 300, 100), $"{next + 1}/{packs.Count}", Lettering.Loud(84)));
         var needsBreak = packs[next].NeedsBreak;
-        ShowAction(new(Text("BUTTON_FREE").ToUpper(Texts)) { Picture = needsBreak ? breaks.Sign : null }, () => Stage.Errors.Forget(nameof(LabyrinthScreen), Take(next, needsBreak)));
+        ShowAction(new(Text("BUTTON_FREE").ToUpper(Texts)) { Picture = needsBreak ? breaks.Sign : null }, () => Stage.Errors.Forget(
+            nameof(LabyrinthScreen), Take(next, needsBreak)));
     }
 
     private async Task Take(int step, bool needsBreak)
@@ -74,7 +75,9 @@ public sealed class LabyrinthScreen(RewardedBreaks breaks, InventoryItemScreenSe
     private static SceneObject Way((float X, float Y) from, (float X, float Y) to, bool isOpen)
     {
         var (x, y) = (Math.Min(from.X, to.X), Math.Min(from.Y, to.Y));
-        return Parts.Show(Rect.At(x - 14, y - 14, Math.Abs(from.X - to.X) + 28, Math.Abs(from.Y - to.Y) + 28), new PanelLook(isOpen ? Palette.Yellow.Face : Palette.DarkPanel) { Radius = 14, HasShadow = false });
+        return Parts.Show(
+            Rect.At(x - 14, y - 14, Math.Abs(from.X - to.X) + 28, Math.Abs(from.Y - to.Y) + 28),
+            new PanelLook(isOpen ? Palette.Yellow.Face : Palette.DarkPanel) { Radius = 14, HasShadow = false });
     }
 
     private sealed record StepLook(string Picture, string Amount, bool IsTaken, bool IsOpen) : Look, IText
@@ -105,7 +108,15 @@ public sealed class LabyrinthScreen(RewardedBreaks breaks, InventoryItemScreenSe
             PaintGround(canvas, Palette.Green.Face);
             canvas.Rays(Width / 2, 420, 760, 18, SKColors.White.Fade(0.26f));
             canvas.Glow(Width / 2, 460, 420, SKColors.White.Fade(0.45f), SKColors.White.WithAlpha(0));
-            foreach (var (prop, x, y, size) in new[] { ("bush", 60f, 250f, 120f), ("sunflower", 320, 500, 90), ("mushroom", 620, 510, 80), ("bush", 880, 800, 130), ("sunflower", 50, 800, 110), ("frog", 330, 800, 80) })
+            foreach (var (prop, x, y, size) in new[]
+            {
+                ("bush", 60f, 250f, 120f),
+                ("sunflower", 320, 500, 90),
+                ("mushroom", 620, 510, 80),
+                ("bush", 880, 800, 130),
+                ("sunflower", 50, 800, 110),
+                ("frog", 330, 800, 80),
+            })
                 painter.Prop(prop, x, y, size);
         }
     }

@@ -17,7 +17,14 @@ namespace Corvane.Meta.Offers.Views.Kinds;
 
 /// <summary>All legends pass by, and the one in the middle is taken.</summary>
 public sealed class LegendaryChoiceScreen(
-    ContextFactory contexts, TowersConfig towers, FactionController factions, CharactersStateData states, MetaGameDecksData decks, ItemCards cards, InventoryItemScreenService itemScreens, LocalStorage storage) : OfferScreen, IUpdate
+    ContextFactory contexts,
+    TowersConfig towers,
+    FactionController factions,
+    CharactersStateData states,
+    MetaGameDecksData decks,
+    ItemCards cards,
+    InventoryItemScreenService itemScreens,
+    LocalStorage storage) : OfferScreen, IUpdate
 {
     private const float CardWidth = 240, Gap = 18, Largest = 1.22f, Smallest = 0.78f;
 
@@ -82,6 +89,10 @@ public sealed class LegendaryChoiceScreen(
         (state.New, state.Found) = (!state.Found, true);
         var area = new PointerArea();
         area.Clicked += () => Stage.Errors.Forget(nameof(LegendaryChoiceScreen), itemScreens.TryOpenOwnScreen(item));
-        return new($"Legend {tower}", Rect.At(0, 0, CardWidth, CardWidth * CardLook.Height / CardLook.Width)) { new Card(cards.LookOf(item, state) with { IsFavoured = factions.IsFavoured(towers.GetConfigByTowerId(tower).FactionType) }), area };
+        return new($"Legend {tower}", Rect.At(0, 0, CardWidth, CardWidth * CardLook.Height / CardLook.Width))
+        {
+            new Card(cards.LookOf(item, state) with { IsFavoured = factions.IsFavoured(towers.GetConfigByTowerId(tower).FactionType) }),
+            area,
+        };
     }
 }

@@ -28,8 +28,13 @@ public sealed class MiningEveryDayScreen : OfferScreen
             Parts.Text(Rect.At(540, 306, 250, 80), $"+{Write(daily[0].Count)}", Lettering.Loud(66)),
             Parts.Picture(Rect.At(790, 300, 90, 90), "ui/tab-events"),
             Parts.Show(Rect.At(0, 478, StageWidth, 82), new NameBandLook(Palette.Orange)),
-            Parts.Text(Rect.At(30, 490, 600, 60), Texts.GetLocalization("OFFER_EVERYDAY_TEXT_KEY").With(daily.Count), Lettering.Plain(32, SKColors.White), TextAlign.Left),
-            Parts.Text(Rect.At(640, 488, 276, 60), $"= {Write(main.Count + daily.Sum(static item => item.Count))}", Lettering.Loud(48, Palette.Gold), TextAlign.Right),
+            Parts.Text(
+                Rect.At(30, 490, 600, 60),
+                Texts.GetLocalization("OFFER_EVERYDAY_TEXT_KEY").With(daily.Count),
+                Lettering.Plain(32, SKColors.White),
+                TextAlign.Left),
+            Parts.Text(
+                Rect.At(640, 488, 276, 60), $"= {Write(main.Count + daily.Sum(static item => item.Count))}", Lettering.Loud(48, Palette.Gold), TextAlign.Right),
         ]);
         var place = cart.Rect!.Position;
         cart.Rect.Position = place - new Vector2(460, 0);
@@ -47,7 +52,8 @@ public sealed class MiningEveryDayScreen : OfferScreen
         {
             var canvas = painter.Canvas;
             PaintGround(canvas, new(Palette.Rgb(0xA8744A), Palette.Rgb(0x6E4428)));
-            foreach (var (x, y, size) in new[] { (620f, 120f, 90f), (860, 220, 120), (700, 420, 100), (560, 60, 60), (900, 60, 70) }) canvas.Oval(x, y, size, size * 0.6f, Palette.Rgb(0x57331C).Fade(0.35f));
+            foreach (var (x, y, size) in new[] { (620f, 120f, 90f), (860, 220, 120), (700, 420, 100), (560, 60, 60), (900, 60, 70) })
+                canvas.Oval(x, y, size, size * 0.6f, Palette.Rgb(0x57331C).Fade(0.35f));
             canvas.Fill(new Box(66, 80, 420, 420), new(Palette.Rgb(0x2A1A3A), Palette.Rgb(0x5A3A2A)));
             canvas.Glow(280, 330, 220, Palette.Rgb(0xFFD27A).Fade(0.6f), Palette.Rgb(0xFFD27A).WithAlpha(0));
             canvas.Fill(new Box(0, 440, Width, 10), Palette.Ink);

@@ -20,11 +20,15 @@ public sealed class RatingOpenLegendaryScreen(TowersConfig towers, InventoryItem
         var tower = towers.GetConfigByTowerId(((LegendaryHotContext)Offer.Context!).TowerId);
         Present(Palette.Red, new TheatreLook());
         var look = new PointerArea();
-        look.Clicked += () => Stage.Errors.Forget(nameof(RatingOpenLegendaryScreen), itemScreens.TryOpenOwnScreen(new(EInventoryType.CharacterCard, 1, tower.Id)));
+        look.Clicked += () => Stage.Errors.Forget(
+            nameof(RatingOpenLegendaryScreen), itemScreens.TryOpenOwnScreen(new(EInventoryType.CharacterCard, 1, tower.Id)));
         Stand.Add(new SceneObject("Legend", Rect.At(272, 74, 400, 400)) { look, new Picture(tower.TowerUpgradeSprite) { Floats = true } });
         foreach (var side in new[] { -1, 1 })
         {
-            var curtain = new SceneObject("Curtain", Rect.At(side < 0 ? 0 : StageWidth / 2, 0, StageWidth / 2, LowStage - 100)) { new Visual(new CurtainLook(side > 0)) };
+            var curtain = new SceneObject("Curtain", Rect.At(side < 0 ? 0 : StageWidth / 2, 0, StageWidth / 2, LowStage - 100))
+            {
+                new Visual(new CurtainLook(side > 0)),
+            };
             Stand.Add(curtain);
             var rest = curtain.Rect!.Position;
             // Gathered at its side.
@@ -42,7 +46,9 @@ public sealed class RatingOpenLegendaryScreen(TowersConfig towers, InventoryItem
         {
             var canvas = painter.Canvas;
             PaintGround(canvas, new(Palette.Rgb(0x7A3AA8), Palette.Rgb(0x3A1660)));
-            canvas.Fill([new(Width / 2 - 60, 0), new(Width / 2 + 60, 0), new(Width / 2 + 300, Height), new(Width / 2 - 300, Height)], new(SKColors.White.Fade(0.6f), SKColors.White.Fade(0.1f)));
+            canvas.Fill(
+                [new(Width / 2 - 60, 0), new(Width / 2 + 60, 0), new(Width / 2 + 300, Height), new(Width / 2 - 300, Height)],
+                new(SKColors.White.Fade(0.6f), SKColors.White.Fade(0.1f)));
             canvas.Rays(Width / 2, 260, 600, 18, Palette.Rgb(0xFFE9A0).Fade(0.4f));
             canvas.Glow(Width / 2, 260, 330, Palette.Rgb(0xFFF6D0).Fade(0.9f), Palette.Rgb(0xFFE9A0).WithAlpha(0));
         }

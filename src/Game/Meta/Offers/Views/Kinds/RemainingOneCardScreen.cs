@@ -40,7 +40,14 @@ public sealed class RemainingOneCardScreen(TowersConfig towers, CharactersStateD
             };
             _packs.Add(new SceneObject($"Pack {i + 1}", Rect.At(start + place * step, 244, PackCard.Width, PackCard.Height))
             {
-                new PackCard(view, Offers.GetPacks(Offer)[i], $"+{card.Count}", Palette.Green, state.Cards + card.Count >= price.CardsCount && deal.Rewards[1].Count >= price.SoftCurrency ? Texts.Level(state.Level + 1) : "", Texts, () => Choose(i)),
+                new PackCard(
+                    view,
+                    Offers.GetPacks(Offer)[i],
+                    $"+{card.Count}",
+                    Palette.Green,
+                    state.Cards + card.Count >= price.CardsCount && deal.Rewards[1].Count >= price.SoftCurrency ? Texts.Level(state.Level + 1) : "",
+                    Texts,
+                    () => Choose(i)),
             });
         }
         ShowPrices([.. left.Select(static pack => pack.Item)], Math.Max(0, Array.FindIndex(left, pack => pack.Index == Chosen)));

@@ -20,7 +20,8 @@ public interface IShopOffers
 /// <param name="Price">Nothing for a gift.</param>
 /// <param name="Star">How much is saved, or gained.</param>
 /// <param name="Open">Shows its popup.</param>
-public sealed record ShopOffer(string Id, string Title, IReadOnlyList<GoodsLook> Goods, InventoryItem? Price, string Star, DateTime Ends, bool IsNew, Func<Task<ClosingResult>> Open)
+public sealed record ShopOffer(
+    string Id, string Title, IReadOnlyList<GoodsLook> Goods, InventoryItem? Price, string Star, DateTime Ends, bool IsNew, Func<Task<ClosingResult>> Open)
 {
     /// <summary>From 0 to 1, for what grows while it waits.</summary>
     public float? Progress { get; init; }

@@ -67,7 +67,8 @@ public sealed class OffersShopTabController(
         var top = 24f;
         if (createPass() is { IsShown: true } banner) Add(banner, Side, Width, BattlePassItemView.Height, BattlePassItemView.Height);
         Add(createPremium(), Side, Width, PremiumStatusBanner.Height, PremiumStatusBanner.Height);
-        if (createNoBreaks() is { IsShown: true } noBreaks) Add(noBreaks, Side, Width, OfferInterstitialFreeItemView.Height, OfferInterstitialFreeItemView.Height);
+        if (createNoBreaks() is { IsShown: true } noBreaks)
+            Add(noBreaks, Side, Width, OfferInterstitialFreeItemView.Height, OfferInterstitialFreeItemView.Height);
         foreach (var (i, offer) in offers.Index())
         {
             var card = createCard();

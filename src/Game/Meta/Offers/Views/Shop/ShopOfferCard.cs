@@ -50,7 +50,10 @@ public sealed class ShopOfferCard(Checkout checkout, Countdown countdown) : Beha
         Object.Add(new Visual(new ShopOfferLook(_offer.Title, _offer.Goods)));
         var price = checkout.PutPrice(new() { Tones = _offer.Price is null ? Palette.Green : Palette.Blue, Lip = 9, Radius = 24 }, _offer.Price);
         var buttonWidth = isLong ? 270 : 224f;
-        Object.Add(new SceneObject($"Open {_offer.Id}", Rect.At(width - buttonWidth - 16, height - ButtonHeight - 18, buttonWidth, ButtonHeight)) { new Button(price, Open) });
+        Object.Add(new SceneObject($"Open {_offer.Id}", Rect.At(width - buttonWidth - 16, height - ButtonHeight - 18, buttonWidth, ButtonHeight))
+        {
+            new Button(price, Open),
+        });
         if (_offer.Star.Length > 0) Object.Add(new SceneObject("Discount", Rect.At(-12, 54, 112, 112)) { new DiscountStar(_offer.Star) });
         if (_offer.IsNew) Object.Add(new SceneObject("News", Rect.At(width - 14, 12, 0, 0)) { new Marker(new(Palette.Orange, "", 20)) });
         Object.Add(_time = ComposeTime(isLong ? 336 : 20, height - 74));
@@ -101,7 +104,8 @@ internal sealed record ShopOfferLook(string Title, IReadOnlyList<GoodsLook> Good
 
         painter.Write(Title, Width / 2, 48, Lettering.Loud(38), TextAlign.Centre, Width - 70);
         painter.Write(main.Amount, x + 112, Height - (isLong ? 26 : Foot + 26), Lettering.Loud(50, Palette.Gold), TextAlign.Right, 250);
-        foreach (var (i, item) in Goods.Skip(1).Take(isLong ? 3 : 2).Index()) PaintField(painter, item, isLong ? 336 + i * 232 : Width - 196, isLong ? 92 : 90 + i * 72);
+        foreach (var (i, item) in Goods.Skip(1).Take(isLong ? 3 : 2).Index())
+            PaintField(painter, item, isLong ? 336 + i * 232 : Width - 196, isLong ? 92 : 90 + i * 72);
     }
 
     private static void PaintField(Painter painter, GoodsLook item, float x, float y)

@@ -8,7 +8,8 @@ using Corvane.Ui.Texts;
 namespace Corvane.Meta.Offers.Views.Shop;
 
 /// <summary>The offers of the table.</summary>
-public sealed class TableShopOffers(OffersService offers, OfferScreens screens, RewardTiles tiles, PurchaseService purchases, LocalizationManager texts) : IShopOffers
+public sealed class TableShopOffers(
+    OffersService offers, OfferScreens screens, RewardTiles tiles, PurchaseService purchases, LocalizationManager texts) : IShopOffers
 {
     public Signal Changed => offers.Changed;
 
@@ -36,8 +37,10 @@ public sealed class TableShopOffers(OffersService offers, OfferScreens screens, 
     private IReadOnlyList<GoodsLook> GetGoods(IdleOfferInfo offer, IReadOnlyList<OfferPack> packs, int next) => offer.Context switch
     {
         // The way leads to the last one.
-        RewardsStateContext => [tiles.LookOf(packs[^1].Rewards[0]), new("ui/gift", Palette.Green, $"{next + 1}/{packs.Count}"), tiles.LookOf(packs[next].Rewards[0])],
-        CrystalMoneyBoxContext { DynamicRewardsState: var state } => [tiles.LookOf(state.CurrentItem) with { Amount = $"{state.CurrentItem.Count}/{OffersService.GetBoxSize(state)}" }],
+        RewardsStateContext =>
+            [tiles.LookOf(packs[^1].Rewards[0]), new("ui/gift", Palette.Green, $"{next + 1}/{packs.Count}"), tiles.LookOf(packs[next].Rewards[0])],
+        CrystalMoneyBoxContext { DynamicRewardsState: var state } =>
+            [tiles.LookOf(state.CurrentItem) with { Amount = $"{state.CurrentItem.Count}/{OffersService.GetBoxSize(state)}" }],
         _ when packs[next].Rewards.Count == 0 => [new("ui/time", Palette.Blue, "")],
         _ => [.. packs[next].Rewards.Select(tiles.LookOf)],
     };

@@ -24,7 +24,10 @@ internal sealed class BountyStage(IReadOnlyList<GoodsLook> goods) : OfferStage(g
         for (var i = Math.Min(Goods.Count, Posters.Length) - 1; i >= 0; i--)
         {
             var (villain, x, y, turn, size) = Posters[i];
-            var poster = new SceneObject($"Poster {i + 1}", Rect.At(x - 124, y - 196, 248, 392)) { new Visual(new PosterLook(villain, Goods[i].Picture, Goods[i].Amount)) };
+            var poster = new SceneObject($"Poster {i + 1}", Rect.At(x - 124, y - 196, 248, 392))
+            {
+                new Visual(new PosterLook(villain, Goods[i].Picture, Goods[i].Amount)),
+            };
             poster.Transform.Scale = size;
             poster.Transform.Angle = turn;
             // They hang on one nail and sway.

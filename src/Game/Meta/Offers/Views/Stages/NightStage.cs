@@ -45,7 +45,8 @@ internal sealed class NightStage(IReadOnlyList<GoodsLook> goods) : OfferStage(go
             canvas.Glow(300, 210, 70, Palette.Rgb(0xFFF6C0).Fade(0.7f), Palette.Rgb(0xFFF6C0).WithAlpha(0));
             canvas.Fill(Box.Circle(300, 210, 34), Palette.Rgb(0xFFF0B0));
             canvas.Fill(Box.Circle(284, 200, 30), Palette.Rgb(0x3E6CD2));
-            foreach (var (x, y, size) in new[] { (160f, 190f, 26f), (210, 300, 20), (178, 340, 16), (330, 330, 24), (226, 190, 14) }) painter.Picture("effects/star4", x, y, size);
+            foreach (var (x, y, size) in new[] { (160f, 190f, 26f), (210, 300, 20), (178, 340, 16), (330, 330, 24), (226, 190, 14) })
+                painter.Picture("effects/star4", x, y, size);
             canvas.Line(window.CentreX, window.Y, window.CentreX, window.Bottom, 14, Palette.Rgb(0xA86A34));
             canvas.Line(window.X, window.CentreY, window.Right, window.CentreY, 14, Palette.Rgb(0xA86A34));
         }

@@ -71,7 +71,10 @@ internal sealed class SleepStage(IReadOnlyList<GoodsLook> goods) : OfferStage(go
             path.MoveTo(640, 440);
             path.CubicTo(720, 510, 740, 390, 800, 456);
             using var cable = path.Detach();
-            using var ink = new SKPaint { IsAntialias = true, Style = SKPaintStyle.Stroke, StrokeWidth = 18, StrokeCap = SKStrokeCap.Round, Color = Palette.Ink };
+            using var ink = new SKPaint
+            {
+                IsAntialias = true, Style = SKPaintStyle.Stroke, StrokeWidth = 18, StrokeCap = SKStrokeCap.Round, Color = Palette.Ink,
+            };
             canvas.DrawPath(cable, ink);
             canvas.Line(842, 448, 874, 442, 10, Palette.Rgb(0xC6CEDD));
             canvas.Line(846, 468, 878, 464, 10, Palette.Rgb(0xC6CEDD));
