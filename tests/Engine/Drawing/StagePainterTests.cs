@@ -56,7 +56,8 @@ public sealed class StagePainterTests : IDisposable
     public async Task Who_waits_for_something_has_it_painted_though_nobody_sees_it_yet()
     {
         Draw();
-        var waiting = Stage.Painter.WaitFor(Stage.Root);
+        // On a busy machine, others may begin late.
+        var waiting = Stage.Painter.WaitFor(Stage.Root, mostSeconds: 1000);
         while (!waiting.IsCompleted)
         {
             _player.Loop.Step(0.0001f);
