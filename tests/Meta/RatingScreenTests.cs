@@ -22,13 +22,16 @@ public sealed class RatingScreenTests
         using var player = Player.InMenu(_folder);
         var rating = player.Get<PlayerRatingData>();
         rating.RatingPoints.Value = rating.MaxRatingPoints.Value = 2451;
+        var gifts = player.Get<RatingScreenStateData>();
+        for (var i = 0; i < gifts.Count; i++) gifts.SetStateAtIndex(i, EGiftState.Got);
         player.Tap(nameof(RatingProgressBar));
         player.Wait(1);
-        foreach (var news in player.Open.OfType<NewLeagueScreen>().ToArray()) news.Close();
 
         player.Loop.Do(player.Get<GameEventsController>().OnStartedNewSeason.Raise);
 
         player.WaitUntil(() => player.Open.Any(static screen => screen is SeasonFinaleScreen));
+        // Behind it the track stands where the new season begins for him.
+        Assert.Contains(player.Open.OfType<RatingScreen>().Single().Object.GetInChildren<PlayerCell>(), static cell => cell.Object.Active);
     }
 
     [Fact]

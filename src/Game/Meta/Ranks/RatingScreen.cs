@@ -101,6 +101,7 @@ public sealed class RatingScreen(
     {
         if (await Stage.Waits.Frames(1, this)) return;
         Refresh();
+        _list.JumpToIndex(track.RowOfNext);
         await ShowNews();
     }
 
