@@ -35,15 +35,16 @@ public sealed class HintSpeaker(
     private SceneObject Compose(bool asks)
     {
         var text = texts.GetLocalization(asks ? "SPEAKER_HELP_1" : "SPEAKER_HELP_2", "Battle");
-        SceneObject bubble = new("Speaker", asks ? Rect.At(60, 312, 960, 270) : Rect.At(60, 356, 960, 170))
+        SceneObject bubble = new("Speaker", asks ? Rect.At(60, 320, 960, 270) : Rect.At(60, 356, 960, 170))
         {
             new Visual(new PanelLook(Palette.LightPanel) { Radius = 56 }),
-            Parts.Picture(Rect.At(6, -40, 210, 210), config.HeroesConfig.GetConfigByHeroId(setup.User.HeroId).PreviewSprite),
-            Parts.Sentence(Rect.At(230, 24, 700, 120), text, Lettering.Plain(42), TextAlign.Left),
+            // At the right, where the rival's greeting doesn't cover it.
+            Parts.Picture(Rect.At(744, -40, 210, 210), config.HeroesConfig.GetConfigByHeroId(setup.User.HeroId).PreviewSprite),
+            Parts.Sentence(Rect.At(44, 24, 690, 120), text, Lettering.Plain(42), TextAlign.Left),
         };
         if (!asks) return bubble;
-        bubble.Add(Parts.Button(Rect.At(240, 156, 300, 88), new(Text("No")) { Tones = Palette.Grey, Lip = 8 }, () => Answer(false)));
-        bubble.Add(Parts.Button(Rect.At(570, 156, 350, 88), new(Text("Yes")) { Lip = 8 }, () => Answer(true)));
+        bubble.Add(Parts.Button(Rect.At(40, 156, 300, 88), new(Text("No")) { Tones = Palette.Grey, Lip = 8 }, () => Answer(false)));
+        bubble.Add(Parts.Button(Rect.At(370, 156, 350, 88), new(Text("Yes")) { Lip = 8 }, () => Answer(true)));
         return bubble;
     }
 
