@@ -47,7 +47,7 @@ public sealed class BossBand(ScopeWorld battle, LocalizationManager texts) : Beh
             .Then(band.MoveTo(place - new Vector2(1300, 90), Leave, Ease.In))
             .Then(band.Destroy));
 
-        _name = new("Boss", Rect.At(110, 1252, 330, 74))
+        _name = new("Boss", Rect.At(540, 1160, 330, 74))
         {
             new Visual(new RibbonLook(texts.GetLocalization(boss.NameKey).ToUpper(texts), Palette.Red) { Room = (50, 110) }),
         };
