@@ -15,7 +15,7 @@ internal static class CornerSign
     {
         var (canvas, style) = (painter.Canvas, Lettering.Loud(27));
         using var text = new TextLayout(painter.Assets.Fonts, word, style);
-        var width = Math.Clamp(text.Width + Air, Usual, most);
+        var width = Math.Max(Usual, Math.Min(text.Width + Air, most));
         canvas.Save();
         // Its inner end is the higher one: a longer word hangs lower, or it would cover what stands above.
         canvas.Translate(x, y + (width - Usual) * MathF.Sin(Degrees * MathF.PI / 180));
