@@ -9,6 +9,9 @@ internal sealed class AtlasSheet(Surface target, float scale, int? height = null
     /// <summary>Neighbours must not shine through when a sprite is turned or scaled.</summary>
     private const int Gap = 2;
 
+    /// <summary>Hardly a shimmer.</summary>
+    private const uint MostUnseen = 0x02FFFFFF;
+
     private static readonly SKSamplingOptions Copy = new(SKFilterMode.Nearest);
     private static readonly SKPaint Replace = new() { BlendMode = SKBlendMode.Src };
 
@@ -39,12 +42,12 @@ internal sealed class AtlasSheet(Surface target, float scale, int? height = null
     public void Fill(IReadOnlyList<Sprite> sprites, Painter painter)
     {
         Order(sprites, painter);
-        while (_orders.TryPeek(out var order) && order.IsReady)
+        while (_orders.TryPeek(out var order) && order.IsPainted)
         {
             _orders.Dequeue();
             Add(order);
         }
-        foreach (var order in _orders) painter.Miss(order);
+        Miss(sprites, painter);
     }
 
     /// <summary>The frame lacks all that was asked for since it was filled.</summary>
@@ -75,7 +78,7 @@ internal sealed class AtlasSheet(Surface target, float scale, int? height = null
         _places.Add(default);
         using var painting = order.Take();
         using var pixels = painting.Image.PeekPixels();
-        var seen = pixels.FindSeen();
+        var seen = FindSeen(pixels);
         if (seen.Width > _shelves.Width) throw new InvalidOperationException("A sprite is too wide for an atlas.");
         SKRectI place;
         while (!_shelves.TryPlace(seen.Size, out place))
@@ -106,5 +109,22 @@ internal sealed class AtlasSheet(Surface target, float scale, int? height = null
             _surface.Dispose();
         }
         (_surface, _height) = (larger, _shelves.Height);
+    }
+
+    /// <summary>All that is seen, and one more pixel into which the edge is smoothed.</summary>
+    private static SKRectI FindSeen(SKPixmap pixels)
+    {
+        var all = pixels.GetPixelSpan<uint>();
+        var width = pixels.Width;
+        var (left, top, right, bottom) = (width, 0, 0, 0);
+        for (var y = 0; y < pixels.Height; y++)
+        {
+            var row = all.Slice(y * width, width);
+            var first = row.IndexOfAnyExceptInRange(0u, MostUnseen);
+            if (first < 0) continue;
+            if (right == 0) top = y;
+            (left, right, bottom) = (Math.Min(left, first), Math.Max(right, row.LastIndexOfAnyExceptInRange(0u, MostUnseen) + 1), y + 1);
+        }
+        return right == 0 ? new(0, 0, 1, 1) : new(Math.Max(left - 1, 0), Math.Max(top - 1, 0), Math.Min(right + 1, width), Math.Min(bottom + 1, pixels.Height));
     }
 }

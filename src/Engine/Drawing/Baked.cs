@@ -5,8 +5,6 @@ namespace Corvane.Engine.Drawing;
 /// <summary>The image of an artwork. It is ordered, then painted by another thread, then ready to be drawn with.</summary>
 internal sealed class Baked(PaintOrder order, float scale) : IDisposable
 {
-    private Painting? _painting;
-
     public PaintOrder Order => order;
 
     /// <summary>Pixels for one unit of the artwork.</summary>
@@ -16,17 +14,17 @@ internal sealed class Baked(PaintOrder order, float scale) : IDisposable
     public SKImage? Image { get; private set; }
 
     /// <summary>What it covers, in its own pixels, seen from the artwork's zero point. Known as soon as it is painted.</summary>
-    public SKRectI Area => (_painting ??= order.Take()).Area;
+    public SKRectI Area => order.Take().Area;
 
     /// <summary>What has to be drawn of it.</summary>
-    public PicturePieces Pieces => _painting!.Pieces;
+    public PicturePieces Pieces => order.Take().Pieces;
 
     public int Pixels => Area.Width * Area.Height;
 
     /// <summary>The last one in which somebody wanted to draw with it.</summary>
     public int LastFrame { get; set; }
 
-    public void Finish(Surface surface) => Image = surface.Take((_painting ??= order.Take()).Image);
+    public void Finish(Surface surface) => Image = surface.HandOver(order.Take().Image);
 
     public void Dispose()
     {

@@ -27,7 +27,7 @@ internal sealed class Bakery(Assets assets)
     }
 
     /// <summary>Images of another graphics context are of no use.</summary>
-    public void Begin(Surface surface)
+    public void Use(Surface surface)
     {
         if (_surface is not null && !surface.IsLike(_surface)) Clear();
         _surface = surface;
@@ -51,7 +51,7 @@ internal sealed class Bakery(Assets assets)
     /// <returns>Whether it is ready to be drawn with.</returns>
     public bool TryFinish(Baked baked, bool isSeen)
     {
-        if (!baked.Order.IsReady || !isSeen && !_budget.Allows(baked.Pixels)) return false;
+        if (!baked.Order.IsPainted || !isSeen && !_budget.Allows(baked.Pixels)) return false;
         baked.Finish(_surface!);
         _kept += baked.Pixels;
         return true;

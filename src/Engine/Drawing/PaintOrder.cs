@@ -17,7 +17,7 @@ internal sealed class PaintOrder
         else _work.Start(helpers);
     }
 
-    public bool IsReady => _work.IsCompleted;
+    public bool IsPainted => _work.IsCompleted;
 
     /// <summary>Paints it here if nobody has begun.</summary>
     public void Wait() => ((Task)_work).ConfigureAwait(ConfigureAwaitOptions.SuppressThrowing).GetAwaiter().GetResult();

@@ -21,6 +21,8 @@ public sealed class Painter
     private readonly SKPaint _paint = new() { IsAntialias = true };
     private readonly List<PaintOrder> _missing = [];
     private readonly Action<Artwork, Painter>? _meet;
+    private (Surface Surface, Changes? Changes) _seen;
+    private Surface? _nowhere;
 
     public Painter(Assets assets) : this(assets, new Bakery(assets)) { }
 
@@ -68,15 +70,30 @@ public sealed class Painter
 
     internal static Matrix3x2 ToPixels(in SKMatrix matrix) => new(matrix.ScaleX, matrix.SkewY, matrix.SkewX, matrix.ScaleY, matrix.TransX, matrix.TransY);
 
-    internal void Begin(Surface surface, float scale, bool isAhead)
+    public void Begin(Surface surface, float scale)
     {
-        (Surface, Scale, Alpha, IsBehind, IsAhead) = (surface, scale, 1, false, isAhead);
+        (Surface, Scale, Alpha, IsBehind, IsAhead) = (surface, scale, 1, false, false);
         _missing.Clear();
-        _bakery?.Begin(surface);
+        _bakery?.Use(surface);
         Turn++;
     }
 
-    public void Begin(Surface surface, float scale) => Begin(surface, scale, isAhead: false);
+    /// <summary>Nobody sees what is drawn from now on: it only gets ready.</summary>
+    /// <returns>Whether it was seen until now.</returns>
+    internal bool Hide()
+    {
+        if (IsAhead) return false;
+        if (_nowhere is not { } nowhere || nowhere.Width != Surface.Width || nowhere.Height != Surface.Height || !nowhere.IsLike(Surface))
+        {
+            _nowhere?.Canvas.Dispose();
+            _nowhere = nowhere = Surface with { Canvas = new SKNoDrawCanvas(Surface.Width, Surface.Height) };
+        }
+        (_seen, Surface, Changes, IsAhead) = ((Surface, Changes), nowhere, null, true);
+        return true;
+    }
+
+    /// <summary>Ends <see cref="Hide"/>.</summary>
+    internal void Show() => ((Surface, Changes), IsAhead) = (_seen, false);
 
     /// <summary>Waits for all that should have been seen.</summary>
     /// <returns>Whether there was anything: then all has to be drawn once more.</returns>
@@ -167,7 +184,7 @@ public sealed class Painter
 
     private bool IsSeen(Baked baked, float x, float y, float zoom)
     {
-        if (!baked.Order.IsReady)
+        if (!baked.Order.IsPainted)
         {
             var (corner, clip, reach) = (Canvas.TotalMatrix.MapPoint(x, y), Canvas.DeviceClipBounds, Reach * Surface.Height);
             return corner.X < clip.Right + reach && corner.Y < clip.Bottom + reach;

@@ -45,7 +45,7 @@ public sealed record Surface(SKCanvas Canvas, int Width, int Height, SKColorType
     }
 
     /// <summary>The same picture where it is copied onto this surface without conversion. Ends the old one.</summary>
-    public SKImage Take(SKImage picture)
+    public SKImage HandOver(SKImage picture)
     {
         if (Gpu is null) return picture;
         using (picture) return picture.ToTextureImage(Gpu, mipmapped: false, budgeted: true);

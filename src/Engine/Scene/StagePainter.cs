@@ -153,9 +153,8 @@ public sealed class StagePainter : IDisposable
     /// <returns>Whether there is nothing to wait for.</returns>
     private bool LookAhead(Surface surface, SceneObject item, Matrix3x2 toPixels)
     {
-        using var nowhere = new SKNoDrawCanvas(surface.Width, surface.Height);
-        _painter.Changes = null;
-        _painter.Begin(surface with { Canvas = nowhere }, toPixels.M11, isAhead: true);
+        _painter.Begin(surface, toPixels.M11);
+        _painter.Hide();
         _walk.Draw(item, toPixels);
         return !_painter.IsBehind;
     }

@@ -29,8 +29,8 @@ internal static class StagePictures
         if (surface is { Gpu: not null, IsSoftware: false }) return Blur(small, sigma * Reduced, veil, size, surface.CreateSimilar);
         // Software OpenGL takes much longer for it than others do in memory.
         using var pixels = small.ToRasterImage();
-        if (helpers is null) return surface.Take(Blur(pixels, sigma * Reduced, veil, size, Create));
-        return surface.Take(await Task.Factory.StartNew(
+        if (helpers is null) return surface.HandOver(Blur(pixels, sigma * Reduced, veil, size, Create));
+        return surface.HandOver(await Task.Factory.StartNew(
             () => Blur(pixels, sigma * Reduced, veil, size, Create), CancellationToken.None, TaskCreationOptions.None, helpers));
 
         SKSurface Create(int width, int height) => SKSurface.Create(new SKImageInfo(width, height, surface.ColorType, SKAlphaType.Premul));

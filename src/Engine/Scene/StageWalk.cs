@@ -40,8 +40,20 @@ internal sealed class StageWalk(Errors errors, Painter painter)
             canvas.ClipRect(new(0, 0, rect.Width, rect.Height));
         }
         for (var i = 0; i < item.Children.Count; i++)
-            if (item.Children[i] is { Rect: { } place, ActiveInHierarchy: true, Alpha: > 0 } child) Draw(child, place, alpha * child.Alpha);
+        {
+            if (item.Children[i] is not { Rect: { } place, ActiveInHierarchy: true } child) continue;
+            if (child.Alpha > 0) Draw(child, place, alpha * child.Alpha);
+            else GetReady(child, place);
+        }
         if (item.Clips) canvas.Restore();
+    }
+
+    /// <summary>What has no alpha is about to come in.</summary>
+    private void GetReady(SceneObject item, Rect rect)
+    {
+        var isSeen = painter.Hide();
+        Draw(item, rect, 1);
+        if (isSeen) painter.Show();
     }
 
     private void Draw(IDraw drawn)

@@ -110,16 +110,12 @@ public abstract class Screen : Behaviour
     }
 
     /// <summary>How a page comes that covers everything.</summary>
-    protected void FadeIn()
+    /// <returns>Until it is painted, and begins to be seen.</returns>
+    protected async Task FadeIn()
     {
         Object.Alpha = 0;
-        Stage.Errors.Forget($"{GetType().Name} -> FadeIn", ComeIn());
-
-        async Task ComeIn()
-        {
-            await Stage.Painter.WaitFor(Object);
-            if (IsAlive) Object.Play(Object.FadeTo(1, 0.15f));
-        }
+        await Stage.Painter.WaitFor(Object);
+        if (IsAlive) Object.Play(Object.FadeTo(1, 0.15f));
     }
 
     protected override void OnAwake()

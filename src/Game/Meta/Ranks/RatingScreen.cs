@@ -58,10 +58,11 @@ public sealed class RatingScreen(
         ];
     }
 
+    protected override Task OnOpeningAsync() => FadeIn();
+
     protected override void OnStart()
     {
         base.OnStart();
-        FadeIn();
         _list.Reload();
         _list.JumpToIndex(track.RowOfNext + (_openedByPlayer ? 0 : 1));
         Stage.Errors.Forget("News of the track", ShowNews());

@@ -18,6 +18,9 @@ public sealed class RewardShow(
 {
     private const float RiseSeconds = 0.45f, SuspenseSeconds = 0.3f;
 
+    /// <summary>In that time, what comes is painted.</summary>
+    private const float UnseenSeconds = 0.06f;
+
     /// <summary>How far below its place a reward begins to rise.</summary>
     private const float Depth = 560;
 
@@ -111,8 +114,9 @@ public sealed class RewardShow(
     private Sequence Enter(float suspense)
     {
         (_thing.Rect!.Position, _thing.Transform.LocalScale, _thing.Transform.Angle) = (_rest - new Vector2(0, Depth), new(0, 0.3f, 1), 12);
-        (_title.Alpha, _number.Alpha, _rarity.Object.Alpha, _number.Transform.LocalScale) = (0, 0, 0, new(2, 2, 1));
-        return new Sequence().Wait(suspense)
+        (_thing.Alpha, _title.Alpha, _number.Alpha, _rarity.Object.Alpha, _number.Transform.LocalScale) = (0, 0, 0, 0, new(2, 2, 1));
+        return new Sequence().Wait(UnseenSeconds + suspense)
+            .Then(() => _thing.Alpha = 1)
             .Then(_thing.MoveTo(_rest, RiseSeconds, Ease.Back), _thing.ScaleTo(1, RiseSeconds, Ease.Back), _thing.TurnTo(3, RiseSeconds))
             .Then(_title.FadeTo(1, 0.12f), _rarity.Object.FadeTo(1, 0.12f), _number.FadeTo(1, 0.1f), _number.ScaleTo(1, 0.25f, Ease.Back));
     }

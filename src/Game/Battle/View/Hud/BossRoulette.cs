@@ -15,6 +15,9 @@ public sealed class BossRoulette(ScopeWorld battle, LocalizationManager texts, S
     /// <summary>It begins when both players have been introduced, and leaves the chosen boss in sight for a moment.</summary>
     public const float MostSeconds = 3.6f;
 
+    /// <summary>In that time, the panel is painted.</summary>
+    private const float UnseenSeconds = 0.06f;
+
     private readonly IReadOnlyList<float> _ticks = config.GetTicks(ESound.UX_BossRoulette);
     private readonly Visual _title = new(new RibbonLook("", Palette.Purple));
     private readonly Label _name = new("", Lettering.Loud(52)), _secondName = new("", Lettering.Loud(52));
@@ -71,8 +74,8 @@ public sealed class BossRoulette(ScopeWorld battle, LocalizationManager texts, S
         _first.Object.Rect!.Put(new(count > 1 ? 80 : 245, 0), new(190));
         _second.Object.Rect!.Put(new(410, 0), new(190));
         _panel.Active = true;
-        _panel.Transform.Scale = 0.6f;
-        Object.Play(_panel.ScaleTo(1, 0.3f, Ease.Back));
+        (_panel.Alpha, _panel.Transform.Scale) = (0, 0.6f);
+        Object.Play(new Sequence().Wait(UnseenSeconds).Then(_panel.FadeTo(1, 0.05f), _panel.ScaleTo(1, 0.3f, Ease.Back)));
         sounds.PlaySound(ESound.UX_BossRoulette);
     }
 

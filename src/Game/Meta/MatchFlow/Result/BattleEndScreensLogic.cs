@@ -61,7 +61,6 @@ public sealed class BattleEndScreensLogic(
 
     private void ShowResultScreen()
     {
-        CloseLast();
         // After his first battle, a player has enough to look at.
         Action? back = battles.CommonCompletedBattles.Value > 1 ? ShowStatisticScreen : null;
         errors.Forget(
@@ -71,20 +70,20 @@ public sealed class BattleEndScreensLogic(
 
     private void ShowStatisticScreen()
     {
-        CloseLast();
         errors.Forget(nameof(StatisticScreen), Show<StatisticScreen>(screen => screen.Initialize(_result, ShowResultScreen), ShowResultScreen));
     }
 
     /// <param name="otherwise">What follows when the screen fails: nobody may be left without a way out.</param>
     private async Task Show<T>(Action<T> initialize, Action otherwise) where T : Screen
     {
-        var isShown = false;
+        var (isShown, last) = (false, screens.MainScreens.LastOrDefault(static screen => screen is StatisticScreen or ResultScreen));
         try
         {
             await screens.ShowScreenOnMainLayer<T>(screen =>
             {
                 initialize(screen);
                 isShown = true;
+                if (last is not null) errors.Forget(nameof(CloseWhenHidden), CloseWhenHidden(last, screen));
             });
         }
         finally
@@ -93,5 +92,12 @@ public sealed class BattleEndScreensLogic(
         }
     }
 
-    private void CloseLast() => screens.CloseScreensOnMainLayerExceptType(typeof(BattleScreen));
+    private static async Task CloseWhenHidden(Screen last, Screen next)
+    {
+        // It has its full alpha until it begins to come in.
+        await last.Stage.Waits.NextFrame(last);
+        await last.Stage.Waits.Until(() => next.Object.Alpha >= 1, next);
+        last.CloseSubScreens();
+        last.Close();
+    }
 }

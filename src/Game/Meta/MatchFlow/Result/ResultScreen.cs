@@ -70,6 +70,8 @@ public sealed class ResultScreen(
         _battle.WasShown = true;
     }
 
+    protected override Task OnOpeningAsync() => FadeIn();
+
     protected override IEnumerable<SceneObject> Compose()
     {
         foreach (var (x, y, size) in new[] { (352, 132, 124), (540, 100, 164), (728, 132, 124) })

@@ -37,6 +37,8 @@ public sealed class StatisticScreen(StatisticPage opponent, StatisticPage user, 
         _animator.Play("Enter");
     }
 
+    protected override Task OnOpeningAsync() => FadeIn();
+
     protected override IEnumerable<SceneObject> Compose() =>
     [
         // The battle below answers to nobody any more.

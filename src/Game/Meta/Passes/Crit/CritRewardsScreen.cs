@@ -114,10 +114,11 @@ public sealed class CritRewardsScreen(
         return totals;
     }
 
+    protected override Task OnOpeningAsync() => FadeIn();
+
     protected override void OnStart()
     {
         base.OnStart();
-        FadeIn();
         Refresh();
         _list.JumpToIndex(IndexOfNext());
         Keep(track.Changed.Listen(Refresh));

@@ -50,11 +50,7 @@ public abstract class SeasonPassScreen(PassTrackView track, SeasonPassHead head)
         ];
     }
 
-    protected override void OnStart()
-    {
-        base.OnStart();
-        FadeIn();
-    }
+    protected override Task OnOpeningAsync() => FadeIn();
 
     protected override void OnEscape() => Close();
 

@@ -83,10 +83,11 @@ public sealed class QuestsScreen(
         ];
     }
 
+    protected override Task OnOpeningAsync() => FadeIn();
+
     protected override void OnStart()
     {
         base.OnStart();
-        FadeIn();
         Keep(engine.Changed.Listen(MarkStale));
         Keep(pass.Changed.Listen(MarkStale));
         progress.Show(pass);

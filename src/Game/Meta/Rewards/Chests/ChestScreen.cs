@@ -80,7 +80,7 @@ public sealed class ChestScreen : PopupScreen, IUpdate, IRehearsed
         if (_rewards.Count > Most) _rewards.RemoveRange(0, _rewards.Count - Best);
         (_body.Name, _lid.Name, _openLid.Name) = (chest.Sprites.DownHalfSprite, chest.Sprites.UpHalfCloseSprite, chest.Sprites.UpHalfOpenSprite);
         _hint.Text = Text("CHEST_TAP").ToUpper(Texts);
-        (_badge.Active, _light.Active, _back.Active, _flash.Alpha) = (false, false, false, 0);
+        (_badge.Active, _back.Active, _light.Alpha, _flash.Alpha) = (false, false, 0, 0);
         _animator.Add(new("Enter", Arrive()));
         _animator.Add(new("Exit", _animator.Object.FadeTo(0, 0.25f)));
     }
@@ -172,8 +172,7 @@ public sealed class ChestScreen : PopupScreen, IUpdate, IRehearsed
     private void OpenLid()
     {
         (_hint.Text, _hint.Style) = (Texts.GetLocalization("PRESS_TO_CONTINUE_KEY").ToUpper(Texts), HintStyle(50));
-        _back.Active = _light.Active = true;
-        _light.Alpha = 0;
+        _back.Active = true;
         _light.Play(_light.FadeTo(1, 0.3f));
         var lid = _lid.Object;
         lid.Play(new Sequence().Then(lid.MoveBy(new(-420, 260), 0.25f, Ease.Out), lid.TurnTo(70, 0.25f), lid.FadeTo(0, 0.25f)));

@@ -100,10 +100,11 @@ public sealed class MetaGameSummonScreen(
         ];
     }
 
+    protected override Task OnOpeningAsync() => FadeIn();
+
     protected override void OnStart()
     {
         base.OnStart();
-        FadeIn();
         Keep(currencies.GetReactiveCurrency(ECustomCurrency.Accumulator).Subscribe(_ => ShowPrices()));
         Keep(currencies.GetReactiveCurrency(ECustomCurrency.Battery).Subscribe(_ => ShowPrices()));
         Keep(money.HardCurrency.Subscribe(_ => ShowPrices()));

@@ -13,11 +13,7 @@ public abstract class TestSiteDraftScreen : Screen
 
     protected TestSiteStake Stake { get; set; } = null!;
 
-    protected override void OnStart()
-    {
-        base.OnStart();
-        FadeIn();
-    }
+    protected override Task OnOpeningAsync() => FadeIn();
 
     protected void GoToBattle(ETestSiteMode mode, TestSiteTeam user, TestSiteTeam opponent)
     {
