@@ -155,8 +155,11 @@ public sealed class Painter
     }
 
     /// <summary>A picture of the content folder, fitted into a square round its centre.</summary>
-    public void Picture(string name, float x, float y, float size, float alpha = 1, SKColorFilter? filter = null) =>
-        Image(Assets.Picture(name, size * Scale), x, y, size, alpha, filter);
+    /// <param name="name">Empty as long as nobody has chosen one.</param>
+    public void Picture(string name, float x, float y, float size, float alpha = 1, SKColorFilter? filter = null)
+    {
+        if (name.Length > 0) Image(Assets.Picture(name, size * Scale), x, y, size, alpha, filter);
+    }
 
     public void Image(SKImage image, float x, float y, float size, float alpha = 1, SKColorFilter? filter = null)
     {

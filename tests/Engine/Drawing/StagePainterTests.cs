@@ -68,6 +68,19 @@ public sealed class StagePainterTests : IDisposable
     }
 
     [Fact]
+    public void What_has_no_alpha_yet_is_painted_by_others_and_not_seen()
+    {
+        _cover.Active = false;
+        Stage.Root.Find("Stripes")!.Alpha = 0;
+        SpinWait.SpinUntil(() =>
+        {
+            Draw();
+            return _painted == Stripes.Count;
+        });
+        Assert.DoesNotContain(SKColors.Red, _canvas.Pixels);
+    }
+
+    [Fact]
     public void A_picture_lacks_nothing()
     {
         Draw();

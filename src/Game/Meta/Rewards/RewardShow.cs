@@ -28,9 +28,10 @@ public sealed class RewardShow(
     private readonly Label _rarity = new("", Lettering.Loud(52)),
         _count = new("", Lettering.Loud(132, Palette.Gold)),
         _ready = new("", Lettering.Loud(44, Palette.YellowText));
-    private readonly Card _card = new(new("", ERarityType.Common));
+    private readonly Card _card = new(new("", ERarityType.Common)), _nextCard = new(new("", ERarityType.Common));
     private readonly Picture _picture = new("") { Floats = true };
     private readonly Bar _progress = new(Palette.Blue);
+    private readonly SceneObject _next = new("Next card", Rect.Fill()) { Active = false, Alpha = 0 };
     private SceneObject _title = null!, _thing = null!, _number = null!, _way = null!;
     private Vector2 _rest;
     private Sequence? _entrance;
@@ -47,7 +48,7 @@ public sealed class RewardShow(
     public void Show(InventoryItem item)
     {
         Finish();
-        Object.Active = true;
+        Object.Alpha = 1;
         var card = cards.CardOf(item);
         _name.Look = new RibbonLook(cards.NameOf(item).ToUpper(texts), cards.TonesOf(item));
         _rarity.Text = cards.RarityOf(item) is { } rarity ? texts.GetLocalization(GameConstantsWord.GetRarityKey(rarity)).ToUpper(texts) : "";
@@ -65,19 +66,28 @@ public sealed class RewardShow(
         Object.Play(_entrance);
     }
 
+    /// <summary>The card that follows is painted while this one is looked at.</summary>
+    public void Expect(InventoryItem? item)
+    {
+        _next.Active = item is not null && cards.CardOf(item) is not null;
+        if (_next.Active) _nextCard.Look = cards.LookOf(item!, upgrades.GetState(cards.CardOf(item!)!));
+    }
+
     protected override void OnAwake()
     {
         _title = new("Name", Rect.At(210, 0, 660, 116)) { _name };
         _thing = new("Reward", Rect.At(297, 206, 486, 636))
         {
             new SceneObject("Card", Rect.Fill()) { _card },
+            _next,
             new SceneObject("Picture", Rect.At(-7, 60, 500, 500)) { _picture },
         };
         _number = new("Count", Rect.At(530, 740, 540, 150)) { _count };
         _way = new("Progress", Rect.At(300, ProgressTop, 480, 44)) { _progress, new SceneObject("Ready", Rect.At(-110, 56, 700, 56)) { _ready } };
         Object.Add([_title, new("Rarity", Rect.At(290, 126, 500, 64)) { _rarity }, _thing, _number, _way]);
+        _next.Add(_nextCard);
         _rest = _thing.Rect!.Position;
-        Object.Active = false;
+        Object.Alpha = 0;
     }
 
     private void ShowCard(InventoryItem item, ICardConfig card)

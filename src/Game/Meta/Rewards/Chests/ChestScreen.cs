@@ -80,7 +80,8 @@ public sealed class ChestScreen : PopupScreen, IUpdate, IRehearsed
         if (_rewards.Count > Most) _rewards.RemoveRange(0, _rewards.Count - Best);
         (_body.Name, _lid.Name, _openLid.Name) = (chest.Sprites.DownHalfSprite, chest.Sprites.UpHalfCloseSprite, chest.Sprites.UpHalfOpenSprite);
         _hint.Text = Text("CHEST_TAP").ToUpper(Texts);
-        (_badge.Active, _back.Active, _light.Alpha, _flash.Alpha) = (false, false, 0, 0);
+        (_badge.Active, _back.Alpha, _light.Alpha, _flash.Alpha) = (false, 0, 0, 0);
+        _show.Expect(_rewards.FirstOrDefault());
         _animator.Add(new("Enter", Arrive()));
         _animator.Add(new("Exit", _animator.Object.FadeTo(0, 0.25f)));
     }
@@ -157,6 +158,7 @@ public sealed class ChestScreen : PopupScreen, IUpdate, IRehearsed
             _chest.Play(new Sequence().Then(_chest.ScaleTo(new Vector2(1.08f, 0.92f), 0.06f)).Then(_chest.ScaleTo(1, 0.25f, Ease.Back)));
         }
         _show.Show(reward);
+        _show.Expect(left > 0 ? _rewards[_shown] : null);
     }
 
     /// <summary>A legendary card makes the chest tremble before it comes, in a flash.</summary>
@@ -172,7 +174,7 @@ public sealed class ChestScreen : PopupScreen, IUpdate, IRehearsed
     private void OpenLid()
     {
         (_hint.Text, _hint.Style) = (Texts.GetLocalization("PRESS_TO_CONTINUE_KEY").ToUpper(Texts), HintStyle(50));
-        _back.Active = true;
+        _back.Alpha = 1;
         _light.Play(_light.FadeTo(1, 0.3f));
         var lid = _lid.Object;
         lid.Play(new Sequence().Then(lid.MoveBy(new(-420, 260), 0.25f, Ease.Out), lid.TurnTo(70, 0.25f), lid.FadeTo(0, 0.25f)));
