@@ -89,6 +89,10 @@ public sealed class SeasonOffersTests
 
         Assert.Equal([EInventoryType.Equipment, EInventoryType.EquipmentPiece], deal.Rewards.Select(static item => item.InventoryType));
         Assert.InRange(deal.Rewards[0].SubType, 30, 32);
+        // The shop promises no more than that, whatever else he could choose.
+        Assert.Equal(
+            [EInventoryType.Equipment, EInventoryType.EquipmentPiece],
+            game.Get<SeasonRewards>().GetPromised(offer).Select(static item => item.InventoryType));
     }
 
     [Fact]

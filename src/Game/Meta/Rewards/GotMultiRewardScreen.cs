@@ -51,8 +51,8 @@ public sealed class GotMultiRewardScreen(ItemCards cards, CardUpgrades upgrades,
             {
                 new Card(cards.LookOf(item) with { Sign = card is null ? null : cards.SignOf(item, upgrades.GetState(card)) }),
             };
-            // Everybody knows gold and gems, but not who or what this is.
-            if (item.InventoryType is not (EInventoryType.SoftCurrency or EInventoryType.HardCurrency) && ItemCards.CountOf(item, Texts) is not "")
+            // Without a count, the card itself says its name.
+            if (ItemCards.CountOf(item, Texts) is not "")
                 cell.Add(Parts.Sentence(Rect.At(0, grid.Cell.Y + 14, grid.Cell.X, NameHeight), cards.NameOf(item), Lettering.Loud(38) with { LineHeight = 1 }));
             _place.Add(cell);
             (cell.Alpha, cell.Transform.Scale) = (0, 0.4f);

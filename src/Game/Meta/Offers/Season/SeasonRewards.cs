@@ -16,12 +16,16 @@ public sealed class SeasonRewards(SeasonOffersGeneratorConfig config, TowersConf
 {
     private const int AnyEquipment = -1;
 
-    /// <summary>In a few words: a random legend stands for all that can be chosen.</summary>
-    public static IReadOnlyList<InventoryItem> GetPromised(SeasonOfferTimeAt offer) => ((BaseSeasonContext)offer.Context!).Rewards;
+    /// <summary>In a few words: the first thing stands for all that can be chosen, and a random legend for each.</summary>
+    public IReadOnlyList<InventoryItem> GetPromised(SeasonOfferTimeAt offer)
+    {
+        var (template, rewards) = Find(offer);
+        return template.SelectableType == ESelectableType.None ? rewards : [rewards[0], .. rewards.Skip(template.MainRewardCount)];
+    }
 
     public OfferedRewards Of(SeasonOfferTimeAt offer)
     {
-        var (template, rewards) = (config.Find(offer.GeneratorConfigId)!, GetPromised(offer));
+        var (template, rewards) = Find(offer);
         var (main, extra) = (rewards.Take(template.MainRewardCount), rewards.Skip(template.MainRewardCount));
         return new([.. template.IsChoiceLegendaryPawn ? main.SelectMany(GetCardsOf) : main], [.. extra]);
     }
@@ -34,6 +38,9 @@ public sealed class SeasonRewards(SeasonOffersGeneratorConfig config, TowersConf
         [.. template.Rewards.Select(item => item is { InventoryType: EInventoryType.Equipment, SubType: < 0 }
             ? new InventoryItem(item) { SubType = (int)random.RandomElement(GetEquipment(item.SubType)) }
             : item)];
+
+    private (SeasonOfferGeneratorConfig Template, IReadOnlyList<InventoryItem> Rewards) Find(SeasonOfferTimeAt offer) =>
+        (config.Find(offer.GeneratorConfigId)!, ((BaseSeasonContext)offer.Context!).Rewards);
 
     /// <summary>-1 is any item, -10 any weapon, and so on by the tens of their numbers.</summary>
     private static EEquipmentType[] GetEquipment(int kind) =>

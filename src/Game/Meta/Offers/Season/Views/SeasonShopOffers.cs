@@ -9,7 +9,12 @@ namespace Corvane.Meta.Offers.Season.Views;
 
 /// <summary>The offers of the season.</summary>
 public sealed class SeasonShopOffers(
-    SeasonOffersController offers, SeasonOfferScreens screens, RewardTiles tiles, PurchaseService purchases, LocalizationManager texts) : IShopOffers
+    SeasonOffersController offers,
+    SeasonRewards rewards,
+    SeasonOfferScreens screens,
+    RewardTiles tiles,
+    PurchaseService purchases,
+    LocalizationManager texts) : IShopOffers
 {
     public Signal Changed => offers.Changed;
 
@@ -23,7 +28,7 @@ public sealed class SeasonShopOffers(
         return new(
             config.Id,
             texts.GetLocalization(config.TitleKey),
-            [.. SeasonRewards.GetPromised(offer).Select(tiles.LookOf)],
+            [.. rewards.GetPromised(offer).Select(tiles.LookOf)],
             purchases.GetPrice(offers.GetDeal(offer)),
                 DiscountStar.Write(config.DiscountRate, texts),
             offers.EndsAt,
