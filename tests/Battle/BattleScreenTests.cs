@@ -172,6 +172,20 @@ public sealed class BattleScreenTests : IDisposable
         Assert.False(_player.Get<ApplicationSettingsData>().EmojiTalkEnable.Value);
     }
 
+    [Fact]
+    public void A_hand_that_leaves_at_once_still_takes_the_tower_it_came_down_on()
+    {
+        _player.Tap("Buy");
+        _player.Wait(1);
+        var world = _player.Get<SceneLoader>().Services!.Resolve<ScopeWorld>().World;
+        var tower = world.First<Corvane.Battle.Components.Player>()!.Get<Team>().Towers[0].Get<TransformComponent>().Position;
+        var place = _player.Find("Board").Get<WorldCamera>()!.ToStage(tower);
+        _player.Loop.PointerDown(new(place.X / 2, 960 - place.Y / 2));
+        _player.Loop.PointerMove(new(place.X / 2 + 40, 960 - place.Y / 2));
+        _player.Wait(0.1f);
+        Assert.Equal(1, world.Filter.With<IsDragged>().Build().Count);
+    }
+
     [Theory]
     [InlineData(false, 1)]
     [InlineData(true, 0)]
