@@ -84,6 +84,8 @@ internal sealed class RankNews(GameConfig config, ChestsConfig chests, Localizat
         var count = Math.Min(cards.Length, MostCards);
         var width = Math.Min(height * MostCardShape, (Width - 2 * Edge - (count - 1) * Gap) / Math.Max(1, count));
         var left = (Width - count * width - (count - 1) * Gap) / 2;
+        // Between long names a short one is no larger than the others.
+        var letters = Lettering.Loud(Math.Min(34, width * 0.17f)) with { LineHeight = 1 };
         foreach (var (i, card) in cards.Take(count).Index())
         {
             var tones = Palette.Of(card.Rarity);
@@ -93,7 +95,7 @@ internal sealed class RankNews(GameConfig config, ChestsConfig chests, Localizat
                 Parts.Picture(Rect.At((width - size) / 2, (height - 75 - size) / 2, size, size), card.Picture),
                 Parts.Show(Rect.At(5, height - 75, width - 10, 70), new PanelLook(tones.Lip) { Radius = 24, Outline = 0, HasShadow = false }),
                 Parts.Sentence(
-                    Rect.At(8, height - 74, width - 16, 66), texts.GetLocalization(card.Name).ToUpper(texts), Lettering.Loud(34) with { LineHeight = 1 })));
+                    Rect.At(8, height - 74, width - 16, 66), texts.GetLocalization(card.Name).ToUpper(texts), letters)));
         }
     }
 

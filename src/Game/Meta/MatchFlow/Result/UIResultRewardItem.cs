@@ -62,9 +62,11 @@ public sealed class UIResultRewardItem(LocalizationManager texts, ItemPictures p
         if (!count.Text.StartsWith('-')) return;
         count.Style = Lettering.Value(38, Palette.SecondaryText);
         using var written = new TextLayout(Stage.Assets.Fonts, count.Text, count.Style);
-        var line = Parts.Show(Rect.At(-5, 43, written.Width + 10, 5), new FlatLook(Palette.PriceTooHigh) { Radius = 2 });
-        // Aslant, as the minus lies flat.
-        line.Transform.Angle = 20;
+        // From corner to corner, as the minus lies flat and the digit must still be read.
+        var (width, height) = (written.Width, 34);
+        var length = MathF.Sqrt(width * width + height * height);
+        var line = Parts.Show(Rect.At((width - length) / 2, 44, length, 4), new FlatLook(Palette.PriceTooHigh) { Radius = 2 });
+        line.Transform.Angle = float.RadiansToDegrees(MathF.Atan2(height, width));
         count.Object.Add(line);
     }
 
