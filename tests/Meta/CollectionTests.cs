@@ -30,6 +30,18 @@ public sealed class CollectionTests
         player.WaitUntil(() => player.Sees($"+%{GlobalCrit.GetValueUpgrade(tower.RarityType)}"));
     }
 
+    [Theory]
+    [InlineData(1, "A NEW LEGEND!")]
+    [InlineData(2, "YOU RECEIVED")]
+    public void Chips_call_only_him_new_who_is(int cards, string title)
+    {
+        using var player = Player.InMenu();
+        var tower = player.Get<GameConfig>().TowersConfig.GetConfigByTowerId(TowerIds.Sheriff);
+        player.Get<InventoryItemsService>().ApplyReward([new(CharacterCard, cards, tower.Id)], "test");
+        player.Get<Screens>().ShowScreenOnMainLayer<LegendaryCardConvertedFromChipScreen>(screen => screen.Initialize(tower));
+        player.WaitUntil(() => player.Sees(title));
+    }
+
     [Fact]
     public void A_tower_rises_and_comes_into_the_deck_for_good()
     {

@@ -26,6 +26,7 @@ public sealed class LegendaryCardConvertedFromChipScreen(UiBaseCharacterCard car
 
     private readonly Visual _name = new(new RibbonLook("", Palette.Yellow));
     private readonly Label _gain = new("", Lettering.Loud(80, Palette.Gold)) { Align = TextAlign.Right };
+    private readonly Label _news = new("", Lettering.Loud(76, Palette.Gold));
     private readonly SceneObject _card = new("Card", CardPlace),
         _rows = new("Stats", Rect.At(78, 1010, 924, 420)),
         _crit = new("Crit of all", Rect.At(78, 1450, 924, 150));
@@ -39,6 +40,8 @@ public sealed class LegendaryCardConvertedFromChipScreen(UiBaseCharacterCard car
     {
         var (state, tones) = (upgrades.GetState(tower), Palette.Of(tower.RarityType));
         Mood = tones;
+        // The first card of a tower opens him and isn't counted.
+        _news.Text = (state.Cards == 0 ? Texts.GetLocalization("CHIPS_BECAME", "Shop") : Text("REWARD_RECEIVED")).ToUpper(Texts);
         _name.Look = new RibbonLook(Texts.GetLocalization(tower.NameKey).ToUpper(Texts), tones);
         card.Init(new CharacterModel(tower, state));
         card.Object.TakesInput = false;
@@ -63,7 +66,7 @@ public sealed class LegendaryCardConvertedFromChipScreen(UiBaseCharacterCard car
     protected override IEnumerable<SceneObject> ComposeNews()
     {
         _card.Add(card);
-        _title.Add(new Label(Texts.GetLocalization("CHIPS_BECAME", "Shop").ToUpper(Texts), Lettering.Loud(76, Palette.Gold)));
+        _title.Add(_news);
         _rows.Add(rows);
         _crit.Add(new Visual(new PanelLook(Palette.Orange.Face) { Radius = 34, Outline = 5 }));
         _crit.Add(Parts.Picture(Rect.At(20, 5, 140, 140), "ui/crit"));
