@@ -31,13 +31,13 @@ public sealed class CollectionTests
     }
 
     [Theory]
-    [InlineData(1, "A NEW LEGEND!")]
-    [InlineData(2, "YOU RECEIVED")]
+    [InlineData(0, "A NEW LEGEND!")]
+    [InlineData(3, "YOU RECEIVED")]
     public void Chips_call_only_him_new_who_is(int cards, string title)
     {
         using var player = Player.InMenu();
-        var tower = player.Get<GameConfig>().TowersConfig.GetConfigByTowerId(TowerIds.Sheriff);
-        player.Get<InventoryItemsService>().ApplyReward([new(CharacterCard, cards, tower.Id)], "test");
+        var tower = player.Get<GameConfig>().TowersConfig.GetConfigByTowerId(TowerIds.Iceman);
+        player.Get<CharactersStateData>().FindById(tower.Id).Cards = cards;
         player.Get<Screens>().ShowScreenOnMainLayer<LegendaryCardConvertedFromChipScreen>(screen => screen.Initialize(tower));
         player.WaitUntil(() => player.Sees(title));
     }
