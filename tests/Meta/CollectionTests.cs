@@ -40,6 +40,8 @@ public sealed class CollectionTests
         player.Get<CharactersStateData>().FindById(tower.Id).Cards = cards;
         player.Get<Screens>().ShowScreenOnMainLayer<LegendaryCardConvertedFromChipScreen>(screen => screen.Initialize(tower));
         player.WaitUntil(() => player.Sees(title));
+        player.Wait(1);
+        Assert.Equal(cards == 0, player.Sees("CRIT OF ALL TOWERS"));
     }
 
     [Fact]

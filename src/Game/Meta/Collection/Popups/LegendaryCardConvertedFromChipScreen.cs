@@ -40,8 +40,9 @@ public sealed class LegendaryCardConvertedFromChipScreen(UiBaseCharacterCard car
     {
         var (state, tones) = (upgrades.GetState(tower), Palette.Of(tower.RarityType));
         Mood = tones;
-        // The first card of a tower opens him and isn't counted.
-        _news.Text = (state.Cards == 0 ? Texts.GetLocalization("CHIPS_BECAME", "Shop") : Text("REWARD_RECEIVED")).ToUpper(Texts);
+        // The first card of a tower opens him and isn't counted. Only that one adds to the crit at once.
+        _crit.Active = state.Cards == 0;
+        _news.Text = (_crit.Active ? Texts.GetLocalization("CHIPS_BECAME", "Shop") : Text("REWARD_RECEIVED")).ToUpper(Texts);
         _name.Look = new RibbonLook(Texts.GetLocalization(tower.NameKey).ToUpper(Texts), tones);
         card.Init(new CharacterModel(tower, state));
         card.Object.TakesInput = false;
