@@ -41,7 +41,7 @@ public sealed class TopBar(
     CanvasVfx vfx,
     LocalizationManager texts) : Behaviour, ILateUpdate
 {
-    private static readonly Vector2 Gems = new(693, 73);
+    private static readonly Vector2 Gems = new(670, 73);
 
     private readonly Marker _newLooks = new(new(Palette.Red));
     private readonly Label _points = new("", Lettering.Loud(31, Palette.YellowText)) { Align = TextAlign.Left };
@@ -70,18 +70,18 @@ public sealed class TopBar(
             new SceneObject("Rating", Rect.At(158, 54, 150, 42)) { _points },
             new SceneObject("New looks", Rect.At(80, 6, 1, 1)) { _newLooks },
         });
-        Object.Add(new SceneObject("Gold", Rect.At(396, 44, 176, 58))
+        Object.Add(new SceneObject("Gold", Rect.At(390, 44, 160, 58))
         {
             gold.Show(new(EInventoryType.SoftCurrency, 0), () => currencies.SoftCurrency.Value),
             LeadToShop(EInventoryType.SoftCurrency),
         });
-        Object.Add(new SceneObject("Gems", Rect.At(624, 44, 138, 58))
+        Object.Add(new SceneObject("Gems", Rect.At(590, 44, 160, 58))
         {
             gems.Show(new(EInventoryType.HardCurrency, 0), () => currencies.HardCurrency.Value),
             LeadToShop(EInventoryType.HardCurrency),
         });
-        Object.Add(new SceneObject("Others", Rect.At(814, 44, 138, 58)) { third, other });
-        Object.Add(new SceneObject("All others", Rect.At(814, 102, 138, 52))
+        Object.Add(new SceneObject("Others", Rect.At(790, 44, 160, 58)) { third, other });
+        Object.Add(new SceneObject("All others", Rect.At(801, 102, 138, 52))
         {
             more,
             Parts.Show(Rect.At(41, 6, 56, 32), new PanelLook(Palette.DarkPanel) { Radius = 16, Outline = 5, HasShadow = false }),

@@ -51,8 +51,8 @@ public sealed class GotMultiRewardScreen(ItemCards cards, CardUpgrades upgrades,
             {
                 new Card(cards.LookOf(item) with { Sign = card is null ? null : cards.SignOf(item, upgrades.GetState(card)) }),
             };
-            // Without a count, the card itself says its name.
-            if (ItemCards.CountOf(item, Texts) is not "")
+            // Without an amount, the card itself says its name.
+            if (cards.AmountOf(item) is not "")
                 cell.Add(Parts.Sentence(Rect.At(0, grid.Cell.Y + 14, grid.Cell.X, NameHeight), cards.NameOf(item), Lettering.Loud(38) with { LineHeight = 1 }));
             _place.Add(cell);
             (cell.Alpha, cell.Transform.Scale) = (0, 0.4f);

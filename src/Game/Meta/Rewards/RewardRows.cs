@@ -128,7 +128,7 @@ public sealed class RewardRows(ItemCards cards, ItemPictures pictures, CardUpgra
         Parts.Picture(Rect.At(-6, -8, rect.Height + 16, rect.Height + 16), pictures.Of(item)),
         Parts.Text(
             Rect.At(rect.Height + 18, 8, rect.Width - rect.Height - 38, rect.Height - 16),
-            ItemCards.CountOf(item, texts) is { Length: > 0 } count ? count : cards.NameOf(item),
+            cards.AmountOf(item) is { Length: > 0 } amount ? amount : cards.NameOf(item),
             Lettering.Loud(rect.Height * 0.5f, Palette.Gold)),
     };
 }
