@@ -7,15 +7,14 @@ using Corvane.Ui.Kit;
 
 namespace Corvane.Meta.Rewards;
 
-/// <summary>Rewards in a sunk field; a tap explains them. Up to three are large, many stand in two rows, and still more are scrolled.</summary>
+/// <summary>Rewards in a sunk field; a tap explains them. A few are as large as they fit, many stand in two rows, still more are scrolled.</summary>
 public sealed class RewardsWell(Func<RewardCard> createCard, InventoryItemScreenService itemScreens) : Behaviour
 {
     public const float Height = 370;
 
     public const int MostInRow = 5;
 
-    private const int MostLarge = 3;
-    private const float RowScale = 0.62f, Gap = 18;
+    private const float Gap = 18;
 
     private readonly SceneObject _cards = new("Cards", Rect.Top(0));
 
@@ -45,7 +44,7 @@ public sealed class RewardsWell(Func<RewardCard> createCard, InventoryItemScreen
     private (Vector2 Cell, int Columns) Arrange(int count)
     {
         var card = new Vector2(CardLook.Width, CardLook.Height);
-        if (count <= MostInRow) return (card * (count <= MostLarge ? 1 : RowScale), Math.Max(1, count));
+        if (count <= MostInRow) return (card * Math.Min(1, ((Rect.Width - Gap) / count - Gap) / card.X), Math.Max(1, count));
         var (cell, columns) = Fit(2);
         // A third row that is cut off shows that there is more.
         return count <= 2 * columns ? (cell, (count + 1) / 2) : Fit(2.4f);
