@@ -21,7 +21,7 @@ internal sealed class Rehearsal(GameOptions options, ILogger logger, Errors erro
     private const float Pause = 0.3f;
 
     /// <summary>All processors would be busy with the tables, just when the player first taps something.</summary>
-    private static readonly QuietThreads Reader = new("Reader", 1);
+    private static readonly HelperThreads Reader = new("Reader", 1);
 
     private readonly CancellationTokenSource _end = new();
     private Task _running = Task.CompletedTask;

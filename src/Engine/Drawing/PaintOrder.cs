@@ -4,7 +4,7 @@ namespace Corvane.Engine.Drawing;
 internal sealed class PaintOrder
 {
     /// <summary>Half of the machine is left to the game and to the graphics driver.</summary>
-    public static readonly QuietThreads Helpers = new("Painter", Math.Max(1, Environment.ProcessorCount / 2));
+    public static readonly HelperThreads Helpers = new("Painter", Math.Max(1, Environment.ProcessorCount / 2));
 
     private readonly CancellationTokenSource _end = new();
     private readonly Task<Painting> _work;

@@ -1,26 +1,19 @@
 using System.Collections.Concurrent;
-using System.Runtime.InteropServices;
 
 namespace Corvane.Engine;
 
-/// <summary>
-/// Threads that step back for those that draw the frame. Software OpenGL shares each frame out among all processors: it
-/// waits for the last part if one of them is busy with something else.
-/// </summary>
-public sealed partial class QuietThreads : TaskScheduler
+/// <summary>Threads that do what the frame needs soon, while the game goes on.</summary>
+public sealed class HelperThreads : TaskScheduler
 {
-    /// <summary>On Linux, where each thread has its own. Much more, and nothing would get done while another program is busy.</summary>
-    private const int Niceness = 8;
-
     /// <summary>The newest first: the player waits for that.</summary>
     private readonly BlockingCollection<Task> _tasks = new(new ConcurrentStack<Task>());
 
     private int _open;
 
-    public QuietThreads(string name, int count)
+    public HelperThreads(string name, int count)
     {
         MaximumConcurrencyLevel = count;
-        for (var i = 0; i < count; i++) new Thread(Work) { Name = name, IsBackground = true, Priority = ThreadPriority.BelowNormal }.Start();
+        for (var i = 0; i < count; i++) new Thread(Work) { Name = name, IsBackground = true }.Start();
     }
 
     public override int MaximumConcurrencyLevel { get; }
@@ -41,14 +34,10 @@ public sealed partial class QuietThreads : TaskScheduler
 
     private void Work()
     {
-        if (OperatingSystem.IsLinux()) _ = SetPriority(0, 0, Niceness);
         foreach (var task in _tasks.GetConsumingEnumerable())
         {
             TryExecuteTask(task);
             Interlocked.Decrement(ref _open);
         }
     }
-
-    [LibraryImport("libc", EntryPoint = "setpriority")]
-    private static partial int SetPriority(int kind, int id, int niceness);
 }
