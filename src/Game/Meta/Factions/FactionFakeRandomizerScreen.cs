@@ -79,7 +79,8 @@ public sealed class FactionFakeRandomizerScreen(
         [
             new("Ground", Rect.Fill()) { area, new Visual(new FlatLook(new(Palette.Rgb(0xA45BE8), Palette.Rgb(0x3A1470)))) },
             new("Light", Rect.At(-360, -200, 1800, 1800)) { new Rays(SKColors.White.Fade(0.14f)) },
-            Parts.Show(Rect.At(180, 110, 720, 104), new RibbonLook(Texts.GetLocalization("TITLE", "Factions").ToUpper(Texts), Palette.Purple)),
+            Parts.Show(
+                Rect.At(180, 110, 720, 104), new RibbonLook(Texts.GetLocalization("TITLE", "Factions").ToUpper(Texts), Palette.Purple) { Room = (30, 30) }),
             new("Faction strip", Rect.At(0, 320, 1080, 300)) { _faction },
             new("Rule strip", Rect.At(0, 1070, 1080, 230)) { _rule },
             _factionText,
