@@ -93,8 +93,8 @@ public sealed class CharacterScreen(
         });
         return
         [
-            new("Faction", Rect.At(72, 84, 116, 116)) { _faction },
-            new("Faction name", Rect.At(36, 200, 188, 72)) { _factionName },
+            new("Faction", Rect.At(93, 84, 116, 116)) { _faction },
+            new("Faction name", Rect.At(36, 196, 230, 72)) { _factionName },
             new("Class", Rect.At(726, 264, 210, 48)) { _class },
             new("Survival notes", Rect.At(726, 340, 210, 80)) { _notes },
             _tabs,
