@@ -95,6 +95,8 @@ public sealed class FactionFakeRandomizerScreen(
         ];
     }
 
+    protected override void OnEscape() => Close();
+
     protected override void OnStart()
     {
         base.OnStart();

@@ -65,9 +65,9 @@ public sealed class QuestsScreen(
         return
         [
             new("Ground", Rect.Fill()) { new MenuGround("ui/quests"), new PointerArea() },
-            new("Gold", Rect.At(48, 44, 176, 58)) { createCounter().Show(new(EInventoryType.SoftCurrency, 0), () => currencies.SoftCurrency.Value) },
-            new("Gems", Rect.At(282, 44, 138, 58)) { createCounter().Show(new(EInventoryType.HardCurrency, 0), () => currencies.HardCurrency.Value) },
-            new("Chips", Rect.At(478, 44, 138, 58))
+            new("Gold", Rect.At(48, 44, 160, 58)) { createCounter().Show(new(EInventoryType.SoftCurrency, 0), () => currencies.SoftCurrency.Value) },
+            new("Gems", Rect.At(252, 44, 160, 58)) { createCounter().Show(new(EInventoryType.HardCurrency, 0), () => currencies.HardCurrency.Value) },
+            new("Chips", Rect.At(456, 44, 160, 58))
             {
                 createCounter().Show(new(ECustomCurrency.Chip, 0), () => customCurrencies.GetCurrencyCount(ECustomCurrency.Chip)),
             },
