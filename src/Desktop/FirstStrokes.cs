@@ -32,7 +32,7 @@ internal sealed class FirstStrokes : Behaviour, IDraw
     public FirstStrokes(Assets assets)
     {
         (_atlas, _aside) = (new(), new(assets));
-        _strokes = [.. Sprites(Plain), .. Sprites(Scaled), .. Pictures(Scaled), .. Pictures(Turned), .. Rays(), .. Shapes(Thin), .. Shapes(Solid), .. Dials()];
+        _strokes = [.. Sprites(Plain), .. Sprites(Scaled), .. Copies(Scaled), .. Copies(Turned), .. Rays(), .. Shapes(Thin), .. Shapes(Solid), .. Dials()];
     }
 
     /// <summary>Two frames for each.</summary>
@@ -100,11 +100,11 @@ internal sealed class FirstStrokes : Behaviour, IDraw
                     });
     }
 
-    private static IEnumerable<(SKMatrix, Action<Painter, float, float>)> Pictures(SKMatrix matrix) =>
-        [
-            (matrix, static (painter, x, y) => painter.Picture("ui/finger", x, y, Size)),
-            (matrix, static (painter, x, y) => painter.Picture("ui/finger", x, y, Size, 0.5f)),
-        ];
+    private static IEnumerable<(SKMatrix, Action<Painter, float, float>)> Copies(SKMatrix matrix)
+    {
+        foreach (var alpha in (float[])[1, 0.5f])
+            yield return (matrix, (painter, x, y) => painter.DrawMoving(new Patch(Thin), new(x - Size / 2, y - Size / 2), 1, alpha));
+    }
 
     private IEnumerable<(SKMatrix, Action<Painter, float, float>)> Rays()
     {

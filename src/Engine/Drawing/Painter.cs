@@ -154,20 +154,30 @@ public sealed class Painter
         Canvas.DrawImage(image, seen, stretched, artwork.IsSoftGround ? Copy : Stretched, paint);
     }
 
-    /// <summary>A picture of the content folder, fitted into a square round its centre.</summary>
+    /// <summary>For what moves, grows and fades all the time: its image stays the same.</summary>
+    public void DrawMoving(Artwork artwork, Vector2 place, float scale, float alpha = 1)
+    {
+        var before = Alpha;
+        Canvas.Save();
+        Canvas.Translate(place.X, place.Y);
+        Canvas.Scale(scale);
+        Alpha *= alpha;
+        Draw(artwork);
+        Canvas.Restore();
+        Alpha = before;
+    }
+
+    /// <summary>
+    /// A picture of the content folder, fitted into a square round its centre. Only for artworks that are painted: on the screen, a
+    /// driver would have to take it in first.
+    /// </summary>
     /// <param name="name">Empty as long as nobody has chosen one.</param>
     public void Picture(string name, float x, float y, float size, float alpha = 1, SKColorFilter? filter = null)
     {
-        if (name.Length > 0) Image(Assets.Picture(name, size * Scale), x, y, size, alpha, filter);
-    }
-
-    public void Image(SKImage image, float x, float y, float size, float alpha = 1, SKColorFilter? filter = null)
-    {
-        var paint = Fade(Alpha * alpha);
+        if (name.Length == 0) return;
+        var (image, paint) = (Assets.Picture(name, size * Scale), Fade(Alpha * alpha));
         paint.ColorFilter = filter;
-        var field = SKRect.Create(x - size / 2, y - size / 2, size, size);
-        Changes?.Add(image, field, ToPixels(Canvas.TotalMatrix), paint.Color, Canvas.DeviceClipBounds);
-        Canvas.DrawImage(image, field, size * Scale > image.Width ? Enlarged : Reduced, paint);
+        Canvas.DrawImage(image, SKRect.Create(x - size / 2, y - size / 2, size, size), size * Scale > image.Width ? Enlarged : Reduced, paint);
         paint.ColorFilter = null;
     }
 

@@ -104,6 +104,7 @@ internal sealed class OverlayVfx(string picture, Vector2 start, SceneObject targ
 {
     private const float BurstSeconds = 0.35f, Between = 0.05f, Speed = 1900;
 
+    private readonly PictureArt _art = new(picture, size);
     private readonly TaskCompletionSource _arrival = new(TaskCreationOptions.RunContinuationsAsynchronously);
     private readonly Vector2[] _ways = new Vector2[count];
     private float _time, _flight;
@@ -142,7 +143,7 @@ internal sealed class OverlayVfx(string picture, Vector2 start, SceneObject targ
             var burst = start + _ways[i] * Ease.Out(Math.Min(1, _time / BurstSeconds));
             var way = Math.Clamp((_time - BurstSeconds - i * Between) / _flight, 0, 1);
             var place = Vector2.Lerp(burst, _end, way * way);
-            painter.Picture(picture, place.X, place.Y, size * (1 - 0.25f * way));
+            painter.DrawMoving(_art, place, 1 - 0.25f * way);
         }
     }
 

@@ -25,6 +25,7 @@ public sealed class UITutorFinger(SoundController sounds) : Behaviour, IDraw
     private static readonly Vector2 Tip = new(0.4f, 0.05f);
 
     private readonly SKPaint _ring = new() { IsAntialias = true, Style = SKPaintStyle.Stroke };
+    private PictureArt? _hand;
     private Vector2 _from, _to;
     private EFingerSide _side;
     private double _since;
@@ -63,7 +64,7 @@ public sealed class UITutorFinger(SoundController sounds) : Behaviour, IDraw
         if (_side == EFingerSide.BelowLeft) canvas.Scale(-1, 1);
         canvas.RotateDegrees(_side == EFingerSide.Right ? -75 : -18);
         canvas.Scale(zoom);
-        painter.Picture("ui/finger", (0.5f - Tip.X) * Size, (0.5f - Tip.Y) * Size, Size, alpha);
+        painter.DrawMoving(_hand ??= new("ui/finger", Size), (new Vector2(0.5f) - Tip) * Size, 1, alpha);
     }
 
     private (Vector2 Place, float Alpha, float Zoom) Tapping(float time)

@@ -11,7 +11,9 @@ namespace Corvane.Battle.View.Hud;
 public sealed class StolenMana(ScopeWorld battle, BattleSetup setup) : Behaviour, IDraw
 {
     private const int Drops = 16;
-    private const float Seconds = 1.6f, Size = 58, Fade = 0.12f;
+    private const float Seconds = 1.6f, Fade = 0.12f;
+
+    private static readonly PictureArt Drop = new("projectiles/mana", 58);
 
     private static readonly Vector2 RivalPurse = new(939, 49), PartnerPurse = new(479, 33), RivalTurn = new(1500, 760),
         OwnTurn = new(-420, 1000), OwnPurse = new(66, 1618);
@@ -35,7 +37,7 @@ public sealed class StolenMana(ScopeWorld battle, BattleSetup setup) : Behaviour
             var way = (time + i / (float)Drops) % 1;
             var left = 1 - way;
             var place = left * left * left * from + 3 * left * left * way * firstTurn + 3 * left * way * way * lastTurn + way * way * way * to;
-            painter.Picture("projectiles/mana", place.X, place.Y, Size * (0.8f + 0.2f * (i % 3)), Math.Min(Math.Min(way, left) / Fade, 1));
+            painter.DrawMoving(Drop, place, 0.8f + 0.2f * (i % 3), Math.Min(Math.Min(way, left) / Fade, 1));
         }
     }
 }

@@ -10,7 +10,9 @@ namespace Corvane.Meta.Tutorial.Lesson;
 /// <summary>An enemy flies from one road to the other, again and again, along a yellow arrow.</summary>
 internal sealed class UnitTransfer(SceneObject from, SceneObject to) : Behaviour, IDraw
 {
-    private const float Seconds = 1.2f, Rest = 0.4f, Size = 110;
+    private const float Seconds = 1.2f, Rest = 0.4f;
+
+    private static readonly PictureArt Unit = new("units/0-usual", 110);
 
     private readonly SKPaint _line = new() { IsAntialias = true, Style = SKPaintStyle.Stroke, StrokeCap = SKStrokeCap.Round, StrokeJoin = SKStrokeJoin.Round };
     private SKPath? _path;
@@ -29,7 +31,7 @@ internal sealed class UnitTransfer(SceneObject from, SceneObject to) : Behaviour
         var time = Math.Min(1, (float)(Stage.Clock.RealTime % (Seconds + Rest)) / Seconds);
         var way = Ease.InOutSine(time);
         var place = Vector2.Lerp(Vector2.Lerp(start, bend, way), Vector2.Lerp(bend, end, way), way);
-        painter.Picture("units/0-usual", place.X, place.Y, Size * (1 - 0.3f * way), 1 - MathF.Pow(time, 8));
+        painter.DrawMoving(Unit, place, 1 - 0.3f * way, 1 - MathF.Pow(time, 8));
     }
 
     protected override void OnDestroyed()
