@@ -4,7 +4,6 @@ using Corvane.Desktop;
 using Corvane.Engine.Drawing;
 using Corvane.Engine.Platform;
 using Corvane.Tests.Playing;
-using Corvane.Ui;
 using static SDL.SDL3;
 
 namespace Corvane.Bench;
@@ -21,7 +20,6 @@ internal sealed class GameWindow : IDisposable
         _window = new(new("Bench") { Size = (width, height), Unpaced = unpaced }, new ConsoleLogger());
         Player = new(unpaced ? null : static services => services.RegisterType<Rehearsal>().As<IStartStep>(), folder: folder, throwOnError: false);
         Player.Loop.Stage.Painter.HasHelpers = true;
-        Player.Get<SceneLoader>().OnChanged += _ => Player.Loop.Errors.Forget(nameof(Garbage), Garbage.Collect(Player.Loop.Stage));
         Player.Start();
     }
 

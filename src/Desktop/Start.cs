@@ -113,7 +113,6 @@ internal sealed class Start(StartOptions options)
     private void Prepare(GameApplication game)
     {
         var scenes = game.Services.Resolve<SceneLoader>();
-        scenes.OnChanged += _ => game.Loop.Errors.Forget(nameof(Garbage), Garbage.Collect(game.Loop.Stage));
         _ = new PlayLog(game.Loop.Pointer, game.Services.Resolve<Screens>(), scenes, _logger);
         game.Loop.Stage.Painter.HasHelpers = true;
         game.Services.Resolve<EntryPoint>().MostInFrame = MostForSteps;
