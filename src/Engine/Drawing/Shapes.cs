@@ -69,7 +69,7 @@ public static class Shapes
     }
 
     /// <param name="turn">In radians.</param>
-    public static SKPath Wedges(float x, float y, float radius, int count, float turn = 0)
+    private static SKPath Wedges(float x, float y, float radius, int count, float turn = 0)
     {
         using var builder = new SKPathBuilder();
         for (var i = 0; i < count; i++)

@@ -92,8 +92,9 @@ public sealed class SpriteBatch(Atlas atlas)
         _paint.Color = SKColors.White.Fade(alpha * _painter.Alpha);
         _paint.ColorFilter = tint is { } colour && colour != SKColors.White ? Tint(colour) : null;
         var size = sprite.Source.Size;
-        _painter.Stroke(SKRect.Create(-sprite.Origin.X, -sprite.Origin.Y, size.Width, size.Height));
-        canvas.DrawImage(_image, sprite.Source, SKRect.Create(-sprite.Origin.X, -sprite.Origin.Y, size.Width, size.Height), Smooth, _paint);
+        var place = SKRect.Create(-sprite.Origin.X, -sprite.Origin.Y, size.Width, size.Height);
+        _painter.Stroke(place);
+        canvas.DrawImage(_image, sprite.Source, place, Smooth, _paint);
         (_paint.Color, _paint.ColorFilter) = (SKColors.White, null);
         canvas.SetMatrix(before);
     }

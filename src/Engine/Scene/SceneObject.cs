@@ -88,7 +88,7 @@ public sealed class SceneObject : ILifetime, IEnumerable<SceneObject>
         before?._children.Remove(this);
         Parent = parent;
         parent?._children.Add(this);
-        Transform.Forget();
+        Transform.Changed();
         if (keepPlace) (Transform.Rotation, Transform.Position) = (rotation, position);
 
         if (parent?.Stage is { } stage) SetStage(stage);

@@ -91,19 +91,13 @@ public sealed class Transform
         set => LocalScale = new(value, value, 1);
     }
 
+    /// <summary>Whoever knows its matrix has parents that know theirs, so an unknown one ends the walk down.</summary>
     internal void Changed()
     {
         if (!_known) return;
-        Forget();
-    }
-
-    /// <summary>Whoever knows its matrix has parents that know theirs, so an unknown one ends the walk down.</summary>
-    internal void Forget()
-    {
         _known = false;
         var children = Object.Children;
-        for (var i = 0; i < children.Count; i++)
-            if (children[i].Transform._known) children[i].Transform.Forget();
+        for (var i = 0; i < children.Count; i++) children[i].Transform.Changed();
     }
 
     private static Matrix4x4 Inverse(SceneObject parent) =>
