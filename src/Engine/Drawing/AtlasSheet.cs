@@ -38,11 +38,11 @@ internal sealed class AtlasSheet(Surface target, float scale, int? height = null
 
     public bool Suits(Surface other) => other.IsLike(target);
 
-    /// <summary>Places all sprites that are painted. The frame lacks the others.</summary>
+    /// <summary>Places the sprites that are painted. The frame lacks the others.</summary>
     public void Fill(IReadOnlyList<Sprite> sprites, Painter painter)
     {
         Order(sprites, painter);
-        while (_orders.TryPeek(out var order) && order.IsPainted)
+        while (_orders.TryPeek(out var order) && painter.MayPlace(order))
         {
             _orders.Dequeue();
             Add(order);

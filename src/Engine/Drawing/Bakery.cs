@@ -10,12 +10,13 @@ internal sealed class Bakery(Assets assets)
     private const float MostForSoft = 0.25f;
 
     private readonly Dictionary<(Artwork Artwork, float Scale), Baked> _baked = [];
-    private readonly FrameBudget _budget = new();
     private Surface? _surface;
     private int _frame, _kept, _room;
 
     /// <summary>They paint while the game goes on. Without any, each artwork is painted as it is drawn for the first time.</summary>
     public TaskScheduler? Helpers { get; set; }
+
+    public FrameBudget Budget { get; } = new();
 
     public bool IsFull => _kept > _room;
 
@@ -23,7 +24,7 @@ internal sealed class Bakery(Assets assets)
     {
         _frame++;
         _room = Least + MostScreens * surface.Width * surface.Height;
-        _budget.Begin();
+        Budget.Begin();
     }
 
     /// <summary>Images of another graphics context are of no use.</summary>
@@ -51,7 +52,7 @@ internal sealed class Bakery(Assets assets)
     /// <returns>Whether it is ready to be drawn with.</returns>
     public bool TryFinish(Baked baked, bool isSeen)
     {
-        if (!baked.Order.IsPainted || !isSeen && !_budget.Allows(baked.Pixels)) return false;
+        if (!baked.Order.IsPainted || !isSeen && !Budget.Allows(baked.Pixels)) return false;
         baked.Finish(_surface!);
         _kept += baked.Pixels;
         return true;

@@ -110,6 +110,9 @@ public sealed class Painter
         else _missing.Add(order);
     }
 
+    /// <summary>What nobody sees yet may have to wait for another frame.</summary>
+    internal bool MayPlace(PaintOrder sprite) => sprite.IsPainted && (!IsAhead || _bakery!.Budget.Allows());
+
     internal PaintOrder Order(Artwork artwork, float scale) => _bakery!.Order(artwork, scale);
 
     /// <param name="zoom">For artworks that stay larger or smaller than designed. What only grows for a moment scales the canvas.</param>
