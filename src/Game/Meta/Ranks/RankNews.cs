@@ -15,7 +15,7 @@ internal sealed class RankNews(GameConfig config, ChestsConfig chests, Localizat
 {
     public const float Width = 1008, Height = 560;
 
-    private const float Edge = 28, Gap = 16, Top = 66, WideHeight = 178, MostCardShape = 0.9f;
+    private const float Edge = 28, Gap = 10, Top = 66, WideHeight = 178, MostCardShape = 0.9f;
     private const int MostCards = 6;
 
     private readonly List<SceneObject> _tiles = [];
@@ -95,7 +95,7 @@ internal sealed class RankNews(GameConfig config, ChestsConfig chests, Localizat
                 Parts.Picture(Rect.At((width - size) / 2, (height - 75 - size) / 2, size, size), card.Picture),
                 Parts.Show(Rect.At(5, height - 75, width - 10, 70), new PanelLook(tones.Lip) { Radius = 24, Outline = 0, HasShadow = false }),
                 Parts.Sentence(
-                    Rect.At(8, height - 74, width - 16, 66), texts.GetLocalization(card.Name).ToUpper(texts), letters)));
+                    Rect.At(5, height - 74, width - 10, 66), texts.GetLocalization(card.Name).ToUpper(texts), letters)));
         }
     }
 

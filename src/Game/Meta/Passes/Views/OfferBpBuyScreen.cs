@@ -10,10 +10,10 @@ namespace Corvane.Meta.Passes.Views;
 /// <summary>For a player who has done all of the day's quests: the golden side brings him more of them.</summary>
 public sealed class OfferBpBuyScreen(BattlePassController pass, QuestController quests, Func<Quest, bool, QuestCell> createQuest) : GoldenPassPopup
 {
-    private const float QuestsTop = 640, Between = 22;
+    private const float QuestsTop = 650, Between = 22;
     private const int MostQuests = 4;
 
-    private readonly SceneObject _quests = new("Quests", Rect.Top(0)) { new Column { FitsContent = true, Spacing = Between, Padding = new(20, 30, 12, 20) } };
+    private readonly SceneObject _quests = new("Quests", Rect.Top(0)) { new Column { FitsContent = true, Spacing = Between, Padding = new(20, 26, 12, 20) } };
     private float _end;
 
     protected override IEnumerable<SceneObject> ComposeContent()
@@ -34,7 +34,7 @@ public sealed class OfferBpBuyScreen(BattlePassController pass, QuestController 
             yield return new("Reward", Rect.At(44 + i * CardStep, 348, CardWidth, CardHeight)) { new Card(Cards.LookOf(reward)) };
         if (height > 0)
         {
-            yield return Parts.Text(Rect.At(40, 590, 780, 62), Pass("GOLDEN_QUESTS").With(golden.Length).ToUpper(Texts), Lettering.Loud(48));
+            yield return Parts.Text(Rect.At(40, 584, 780, 62), Pass("GOLDEN_QUESTS").With(golden.Length).ToUpper(Texts), Lettering.Loud(48));
             yield return new("Golden quests", Rect.At(24, QuestsTop, 812, height)) { new ScrollView(), _quests };
         }
         yield return Content;
