@@ -42,7 +42,12 @@ public sealed class ChestTests
         while (!player.Sees("YOU RECEIVED"))
         {
             player.Tap(540, 900);
-            player.Wait(1.2f);
+            // Nothing else is seen between chest and list.
+            for (var frame = 0; frame < 72; frame++)
+            {
+                player.Wait(1 / 60f);
+                Assert.True(player.Sees("Chest opening") || player.Sees("YOU RECEIVED"));
+            }
         }
         player.Wait(2);
         player.Tap(540, 900);

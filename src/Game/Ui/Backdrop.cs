@@ -52,10 +52,12 @@ internal sealed class Backdrop : Behaviour, ICover
     /// <summary>As if the popups that are leaving had left.</summary>
     private T Look<T>(Func<T> look)
     {
-        var leaving = Stage.Root.GetInChildren<Backdrop>().Where(static backdrop => backdrop._isLeaving).ToArray();
-        foreach (var backdrop in leaving) backdrop.Object.Active = false;
+        var backdrops = Stage.Root.GetInChildren<Backdrop>().Where(static backdrop => backdrop._isLeaving).Select(static backdrop => backdrop.Object);
+        var popups = Stage.Root.GetInChildren<PopupScreen>().Where(static popup => popup.IsClosing).Select(static popup => popup.Object);
+        var leaving = backdrops.Concat(popups).Select(static item => (Item: item, item.Alpha)).ToArray();
+        foreach (var (item, _) in leaving) item.Alpha = 0;
         var seen = look();
-        foreach (var backdrop in leaving) backdrop.Object.Active = true;
+        foreach (var (item, alpha) in leaving) item.Alpha = alpha;
         return seen;
     }
 }

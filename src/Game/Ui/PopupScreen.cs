@@ -114,7 +114,8 @@ public abstract class PopupScreen : Screen
 
     private async Task Appear()
     {
-        await Screens.WaitUntilSeen();
+        // A whole page comes over the one before it: between them, nothing else is seen.
+        await Screens.WaitUntilSeen(isHidden: TaskAnimator is null ? null : static going => going is PopupScreen { TaskAnimator: not null });
         if (IsClosing) return;
         Sounds.PlaySound(OpenSound);
         // Nobody sees it yet, but it is painted.

@@ -58,9 +58,11 @@ public sealed class Screens(Func<Type, Screen?> createScreen, CanvasMenu canvasM
     }
 
     /// <summary>Until all that was closed has gone, on any layer: what moves then is seen.</summary>
-    public async Task WaitUntilSeen()
+    /// <param name="isHidden">For a screen that need not go before, because nobody will see it.</param>
+    public async Task WaitUntilSeen(Func<Screen, bool>? isHidden = null)
     {
-        while (canvasMenu.Stage.Root.GetInChildren<Screen>().FirstOrDefault(static screen => screen.IsClosing) is { } going) await going.WaitUntilGone();
+        while (canvasMenu.Stage.Root.GetInChildren<Screen>().FirstOrDefault(screen => screen.IsClosing && isHidden?.Invoke(screen) != true) is { } going)
+            await going.WaitUntilGone();
     }
 
     private async Task<ClosingResult> Show(Type type, SceneObject layer, Action<Screen>? onCreated)
