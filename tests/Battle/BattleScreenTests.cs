@@ -218,10 +218,10 @@ public sealed class BattleScreenTests : IDisposable
     [Fact]
     public void Who_hesitates_is_shown_what_he_can_do()
     {
-        _player.WaitUntil(() => _player.Sees("Call a new tower"), 20);
+        _player.WaitUntil(() => _player.Sees("Buy a new tower"), 20);
         _player.Tap("Buy");
         _player.Wait(0.1f);
-        Assert.False(_player.Sees("Call a new tower"));
+        Assert.False(_player.Sees("Buy a new tower"));
     }
 
     [Fact]
