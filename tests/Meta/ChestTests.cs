@@ -68,6 +68,23 @@ public sealed class ChestTests
         player.WaitUntil(() => result.IsCompleted);
     }
 
+    [Fact]
+    public void Gear_whose_parts_lie_ready_says_that_it_can_rise()
+    {
+        using var player = Player.InMenu(_folder);
+        player.Get<EquipmentsStateData>().Pieces[EPieceEquipmentType.Weapon] = 500;
+        var chest = player.Get<ChestGenerationService>().GenerateChest(6);
+        chest.ActualRewards.Clear();
+        chest.ActualRewards.Add(new(EInventoryType.Equipment, 1, (int)EEquipmentType.Knife));
+        var end = player.Get<InventoryItemScreenService>().ShowChest(chest);
+        player.Wait(2);
+        player.Tap(540, 900);
+        player.Wait(2);
+        player.Picture("chest-gear");
+        Assert.True(player.Sees("Ready for the next level!"));
+        Assert.False(end.IsCompleted);
+    }
+
     private static int CountCards(CharactersStateData towers) => towers.CharacterStates.Sum(state => state.Cards);
 
     /// <summary>What is on the disk while the game still runs.</summary>
