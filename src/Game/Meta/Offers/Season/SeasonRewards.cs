@@ -20,7 +20,7 @@ public sealed class SeasonRewards(SeasonOffersGeneratorConfig config, TowersConf
     public IReadOnlyList<InventoryItem> GetPromised(SeasonOfferTimeAt offer)
     {
         var (template, rewards) = Find(offer);
-        return template.SelectableType == ESelectableType.None ? rewards : [rewards[0], .. rewards.Skip(template.MainRewardCount)];
+        return template.SelectableType == ESelectableType.None ? rewards : [.. rewards.Take(1), .. rewards.Skip(template.MainRewardCount)];
     }
 
     public OfferedRewards Of(SeasonOfferTimeAt offer)
