@@ -1,11 +1,6 @@
 using BenchmarkDotNet.Attributes;
 using Corvane.Battle.Components;
 using Corvane.Battle.Constructor;
-using Corvane.Battle.Constructor.Flow;
-using Corvane.Battle.Constructor.Operations;
-using Corvane.Battle.Constructor.Predictors;
-using Corvane.Battle.Constructor.Providers;
-using Corvane.Battle.Constructor.Selectors;
 using Corvane.Ecs;
 
 namespace Corvane.Bench.Battle;

@@ -1,10 +1,6 @@
 using Corvane.Battle.Buffing;
 using Corvane.Battle.Components;
 using Corvane.Battle.Constructor;
-using Corvane.Battle.Constructor.Actions;
-using Corvane.Battle.Constructor.BuffProviders;
-using Corvane.Battle.Constructor.Providers;
-using Corvane.Battle.Constructor.Transfers;
 using Corvane.Ecs;
 using Corvane.Tests.Battle.Constructor;
 using Xunit;

@@ -1,8 +1,7 @@
 using Corvane.Battle.Abilities;
 using Corvane.Battle.Buffing;
 using Corvane.Battle.Components;
-using Corvane.Battle.Constructor.Effects;
-using Corvane.Battle.Constructor.Providers;
+using Corvane.Battle.Constructor;
 using Corvane.Content.Language;
 using Corvane.Content.Recipes;
 using Corvane.Ecs;

@@ -80,7 +80,7 @@ public sealed class Painter
 
     /// <summary>Nobody sees what is drawn from now on: it only gets ready.</summary>
     /// <returns>Whether it was seen until now.</returns>
-    internal bool Hide()
+    internal bool BeginAhead()
     {
         if (IsAhead) return false;
         if (_nowhere is not { } nowhere || nowhere.Width != Surface.Width || nowhere.Height != Surface.Height || !nowhere.IsLike(Surface))
@@ -92,8 +92,8 @@ public sealed class Painter
         return true;
     }
 
-    /// <summary>Ends <see cref="Hide"/>.</summary>
-    internal void Show() => ((Surface, Changes), IsAhead) = (_seen, false);
+    /// <summary>Ends <see cref="BeginAhead"/>.</summary>
+    internal void EndAhead() => ((Surface, Changes), IsAhead) = (_seen, false);
 
     /// <summary>Waits for all that should have been seen.</summary>
     /// <returns>Whether there was anything: then all has to be drawn once more.</returns>

@@ -78,7 +78,7 @@ internal sealed unsafe class GlCanvas : WindowCanvas
         return null;
     }
 
-    public override void Settle()
+    public override void TakeWindowSize()
     {
         _held?.Dispose();
         _held = null;

@@ -29,7 +29,7 @@ internal sealed unsafe class RasterCanvas : WindowCanvas
 
     public override bool HoldsLastFrame => _isDrawn;
 
-    public override void Settle()
+    public override void TakeWindowSize()
     {
         Release();
         var (width, height) = WindowSize;

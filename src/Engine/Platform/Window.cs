@@ -35,7 +35,7 @@ public sealed unsafe class Window : IDisposable
         }
         _canvas = canvas ?? (WindowCanvas)new RasterCanvas(_window, _paced);
         _canvas.Follow(_window);
-        _canvas.Settle();
+        _canvas.TakeWindowSize();
         _canvas.Surface.Canvas.Clear(settings.Ground);
         _canvas.Present();
         SDL_SetWindowMinimumSize(_window, 270, 480);

@@ -25,7 +25,7 @@ internal abstract unsafe class WindowCanvas : IDisposable
     /// <summary>The window's size in pixels.</summary>
     public (int Width, int Height) WindowSize { get; private set; }
 
-    /// <summary>Takes over the window's size if it is a new one. The surface keeps its own until <see cref="Settle"/>.</summary>
+    /// <summary>Takes over the window's size if it is a new one. The surface keeps its old one until <see cref="TakeWindowSize"/>.</summary>
     public bool Follow(SDL_Window* window)
     {
         int width, height;
@@ -38,7 +38,7 @@ internal abstract unsafe class WindowCanvas : IDisposable
     }
 
     /// <summary>Gives the surface the window's size.</summary>
-    public abstract void Settle();
+    public abstract void TakeWindowSize();
 
     /// <summary>Shows the finished frame.</summary>
     public abstract void Present();

@@ -79,7 +79,7 @@ internal sealed unsafe class WindowLoop
         if (_resized is { } resized && Stopwatch.GetElapsedTime(resized) is var rested && rested > Rest
             && (_client.Prepare(_canvas.WindowSize.Width, _canvas.WindowSize.Height) || rested > Longest))
         {
-            _canvas.Settle();
+            _canvas.TakeWindowSize();
             _client.Resize(_canvas.Surface.Width, _canvas.Surface.Height);
             _resized = null;
         }

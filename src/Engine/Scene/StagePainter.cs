@@ -154,7 +154,7 @@ public sealed class StagePainter : IDisposable
     private bool LookAhead(Surface surface, SceneObject item, Matrix3x2 toPixels)
     {
         _painter.Begin(surface, toPixels.M11);
-        _painter.Hide();
+        _painter.BeginAhead();
         _walk.Draw(item, toPixels);
         return !_painter.IsBehind;
     }

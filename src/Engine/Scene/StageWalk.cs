@@ -51,9 +51,9 @@ internal sealed class StageWalk(Errors errors, Painter painter)
     /// <summary>What has no alpha is about to come in.</summary>
     private void GetReady(SceneObject item, Rect rect)
     {
-        var isSeen = painter.Hide();
+        var isSeen = painter.BeginAhead();
         Draw(item, rect, 1);
-        if (isSeen) painter.Show();
+        if (isSeen) painter.EndAhead();
     }
 
     private void Draw(IDraw drawn)

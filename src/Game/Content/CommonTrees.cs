@@ -1,11 +1,5 @@
 using Corvane.Battle.Abilities;
 using Corvane.Battle.Constructor;
-using Corvane.Battle.Constructor.Actions;
-using Corvane.Battle.Constructor.Actions.TowerKinds;
-using Corvane.Battle.Constructor.Actions.Views;
-using Corvane.Battle.Constructor.Delays;
-using Corvane.Battle.Constructor.Flow;
-using Corvane.Battle.Constructor.Providers;
 using Corvane.Config;
 using Corvane.Content.Language;
 using Corvane.Content.Recipes;

@@ -1,8 +1,6 @@
 using Corvane.Battle.Buffing;
 using Corvane.Battle.Components;
 using Corvane.Battle.Constructor;
-using Corvane.Battle.Constructor.Actions;
-using Corvane.Battle.Constructor.Effects;
 using Corvane.Ecs;
 using Xunit;
 

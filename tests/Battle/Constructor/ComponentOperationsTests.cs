@@ -1,7 +1,5 @@
 using Corvane.Battle.Components;
 using Corvane.Battle.Constructor;
-using Corvane.Battle.Constructor.Effects;
-using Corvane.Battle.Constructor.Operations;
 using Corvane.Ecs;
 using Xunit;
 

@@ -1,7 +1,5 @@
 using Corvane.Battle.Components;
 using Corvane.Battle.Constructor;
-using Corvane.Battle.Constructor.Actions;
-using Corvane.Battle.Constructor.Flow;
 using Corvane.Battle.Units;
 using Corvane.Battle.Weapons;
 using Corvane.Content.Recipes;

@@ -1,8 +1,5 @@
 using Corvane.Battle.Components;
 using Corvane.Battle.Constructor;
-using Corvane.Battle.Constructor.Actions;
-using Corvane.Battle.Constructor.Delays;
-using Corvane.Battle.Constructor.Places;
 using Corvane.Battle.Effects;
 using Corvane.Ecs;
 using Xunit;

@@ -1,6 +1,5 @@
 using Corvane.Battle.Components;
 using Corvane.Battle.Constructor;
-using Corvane.Battle.Constructor.Flow;
 using Corvane.Ecs;
 using Xunit;
 
@@ -56,7 +55,7 @@ public sealed class FlowTests : IDisposable
         Node tree = null!;
         tree = new SafeIEnumerableForEachANodeConfig
         {
-            ManySelector = new Corvane.Battle.Constructor.Selectors.EntityCollectionManySelector(),
+            ManySelector = new EntityCollectionManySelector(),
             Children =
             [
                 See,

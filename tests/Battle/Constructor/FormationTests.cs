@@ -1,7 +1,6 @@
 using Corvane.Battle.Buffing;
 using Corvane.Battle.Components;
 using Corvane.Battle.Constructor;
-using Corvane.Battle.Constructor.Actions.TowerKinds;
 using Corvane.Battle.View;
 using Corvane.Ecs;
 using Xunit;

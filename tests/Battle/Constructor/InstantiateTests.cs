@@ -1,7 +1,6 @@
 using System.Numerics;
 using Corvane.Battle.Components;
-using Corvane.Battle.Constructor.Actions.Views;
-using Corvane.Battle.Constructor.Providers;
+using Corvane.Battle.Constructor;
 using Corvane.Battle.Lifetime;
 using Corvane.Ecs;
 using Corvane.Engine.Scene;

@@ -1,5 +1,5 @@
 using Corvane.Battle.Components;
-using Corvane.Battle.Constructor.Delays;
+using Corvane.Battle.Constructor;
 using Corvane.Battle.Effects;
 using Xunit;
 using static Corvane.Content.Language.Conditions;

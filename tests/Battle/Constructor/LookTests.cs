@@ -1,6 +1,5 @@
 using Corvane.Battle.Components;
-using Corvane.Battle.Constructor.Actions.TowerKinds;
-using Corvane.Battle.Constructor.Actions.Views;
+using Corvane.Battle.Constructor;
 using Corvane.Battle.View;
 using Corvane.Ecs;
 using Corvane.Engine.Animation;

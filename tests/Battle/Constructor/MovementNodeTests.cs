@@ -1,8 +1,7 @@
 using System.Numerics;
 using Corvane.Battle;
 using Corvane.Battle.Components;
-using Corvane.Battle.Constructor.Actions.Movement;
-using Corvane.Battle.Constructor.Providers;
+using Corvane.Battle.Constructor;
 using Corvane.Ecs;
 using Corvane.Engine.Scene;
 using Xunit;

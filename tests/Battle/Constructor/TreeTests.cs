@@ -1,6 +1,4 @@
 using Corvane.Battle.Constructor;
-using Corvane.Battle.Constructor.Flow;
-using Corvane.Battle.Constructor.Providers;
 using Corvane.Ecs;
 using Xunit;
 

@@ -1,8 +1,5 @@
 using Corvane.Battle.Components;
 using Corvane.Battle.Constructor;
-using Corvane.Battle.Constructor.Actions;
-using Corvane.Battle.Constructor.Flow;
-using Corvane.Battle.Constructor.Selectors;
 using Corvane.Ecs;
 using Xunit;
 

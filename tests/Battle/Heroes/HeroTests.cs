@@ -1,10 +1,6 @@
 using Corvane.Battle.Buffing;
 using Corvane.Battle.Components;
 using Corvane.Battle.Constructor;
-using Corvane.Battle.Constructor.BuffProviders;
-using Corvane.Battle.Constructor.Effects;
-using Corvane.Battle.Constructor.Flow;
-using Corvane.Battle.Constructor.Places;
 using Corvane.Battle.Heroes;
 using Corvane.Battle.Towers;
 using Corvane.Config;

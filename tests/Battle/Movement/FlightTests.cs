@@ -1,7 +1,6 @@
 using System.Numerics;
 using Corvane.Battle.Components;
-using Corvane.Battle.Constructor.Actions.Movement;
-using Corvane.Battle.Constructor.Effects;
+using Corvane.Battle.Constructor;
 using Corvane.Battle.Movement;
 using Corvane.Ecs;
 using Corvane.Engine.Animation;

@@ -1,6 +1,6 @@
 using Corvane.Battle.Buffing;
 using Corvane.Battle.Components;
-using Corvane.Battle.Constructor.Delays;
+using Corvane.Battle.Constructor;
 using Corvane.Battle.View;
 using Corvane.Ecs;
 using Corvane.Engine.Animation;

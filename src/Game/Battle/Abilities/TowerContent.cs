@@ -1,5 +1,4 @@
 using Corvane.Battle.Constructor;
-using Corvane.Battle.Constructor.Operations;
 using Corvane.Config.Cards;
 using Corvane.Ecs;
 

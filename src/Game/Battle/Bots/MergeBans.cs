@@ -1,5 +1,5 @@
 using Corvane.Battle.Components;
-using Corvane.Battle.Constructor.Places;
+using Corvane.Battle.Constructor;
 using Corvane.Battle.Teams;
 using Corvane.Config;
 

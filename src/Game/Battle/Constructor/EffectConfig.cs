@@ -1,5 +1,4 @@
 using Corvane.Battle.Components;
-using Corvane.Battle.Constructor.Flow;
 using Corvane.Ecs;
 
 namespace Corvane.Battle.Constructor;

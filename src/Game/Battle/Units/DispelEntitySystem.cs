@@ -1,8 +1,6 @@
 using Corvane.Battle.Buffing;
 using Corvane.Battle.Components;
 using Corvane.Battle.Constructor;
-using Corvane.Battle.Constructor.Delays;
-using Corvane.Battle.Constructor.Flow;
 using Corvane.Battle.Lifetime;
 using Corvane.Ecs;
 

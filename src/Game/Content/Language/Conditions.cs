@@ -1,7 +1,4 @@
 using Corvane.Battle.Constructor;
-using Corvane.Battle.Constructor.Operations;
-using Corvane.Battle.Constructor.Predictors;
-using Corvane.Battle.Constructor.Providers;
 using Corvane.Data;
 using Corvane.Ecs;
 

@@ -1,5 +1,4 @@
 using Corvane.Battle.Constructor;
-using Corvane.Battle.Constructor.Providers;
 
 namespace Corvane.Content.Language;
 

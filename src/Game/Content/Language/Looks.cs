@@ -1,11 +1,5 @@
 using Corvane.Battle.Components;
 using Corvane.Battle.Constructor;
-using Corvane.Battle.Constructor.Actions;
-using Corvane.Battle.Constructor.Actions.Movement;
-using Corvane.Battle.Constructor.Actions.Views;
-using Corvane.Battle.Constructor.Flow;
-using Corvane.Battle.Constructor.Predictors;
-using Corvane.Battle.Constructor.Providers;
 using Corvane.Battle.View;
 using Corvane.Config;
 using static Corvane.Content.Language.Steps;

@@ -1,10 +1,5 @@
 using Corvane.Battle.Components;
 using Corvane.Battle.Constructor;
-using Corvane.Battle.Constructor.Actions;
-using Corvane.Battle.Constructor.Flow;
-using Corvane.Battle.Constructor.Operations;
-using Corvane.Battle.Constructor.Providers;
-using Corvane.Battle.Constructor.Transfers;
 using Corvane.Ecs;
 
 namespace Corvane.Content.Language;

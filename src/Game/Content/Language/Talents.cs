@@ -1,6 +1,4 @@
 using Corvane.Battle.Constructor;
-using Corvane.Battle.Constructor.Operations;
-using Corvane.Battle.Constructor.Providers;
 using Corvane.Config.Cards;
 using Corvane.Ecs;
 

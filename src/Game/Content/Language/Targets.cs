@@ -1,9 +1,5 @@
 using Corvane.Battle.Components;
 using Corvane.Battle.Constructor;
-using Corvane.Battle.Constructor.Operations;
-using Corvane.Battle.Constructor.Predictors;
-using Corvane.Battle.Constructor.Providers;
-using Corvane.Battle.Constructor.Selectors;
 
 namespace Corvane.Content.Language;
 

@@ -1,6 +1,4 @@
 using Corvane.Battle.Constructor;
-using Corvane.Battle.Constructor.Predictors;
-using Corvane.Battle.Constructor.Providers;
 using Corvane.Data;
 
 namespace Corvane.Content.Language;

@@ -1,6 +1,4 @@
 using Corvane.Battle.Constructor;
-using Corvane.Battle.Constructor.Actions;
-using Corvane.Battle.Constructor.Predictors;
 using Corvane.Content.Language;
 using static Corvane.Content.Language.Entities;
 using static Corvane.Content.Language.Steps;

@@ -1,9 +1,5 @@
 using Corvane.Battle.Components;
 using Corvane.Battle.Constructor;
-using Corvane.Battle.Constructor.BuffProviders;
-using Corvane.Battle.Constructor.Effects;
-using Corvane.Battle.Constructor.Predictors;
-using Corvane.Battle.Constructor.Providers;
 using Corvane.Content.Language;
 using static Corvane.Content.Language.Conditions;
 using static Corvane.Content.Language.Steps;

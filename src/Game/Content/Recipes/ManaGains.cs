@@ -1,7 +1,5 @@
 using Corvane.Battle.Components;
 using Corvane.Battle.Constructor;
-using Corvane.Battle.Constructor.Actions;
-using Corvane.Battle.Constructor.Actions.Movement;
 using Corvane.Content.Language;
 using static Corvane.Content.Language.Steps;
 

@@ -1,8 +1,4 @@
 using Corvane.Battle.Constructor;
-using Corvane.Battle.Constructor.Actions;
-using Corvane.Battle.Constructor.Flow;
-using Corvane.Battle.Constructor.Predictors;
-using Corvane.Battle.Constructor.Providers;
 using Corvane.Config.Cards;
 using Corvane.Content.Language;
 using static Corvane.Content.Language.Entities;

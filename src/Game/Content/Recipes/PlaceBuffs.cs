@@ -1,12 +1,5 @@
 using Corvane.Battle.Components;
 using Corvane.Battle.Constructor;
-using Corvane.Battle.Constructor.Actions;
-using Corvane.Battle.Constructor.Delays;
-using Corvane.Battle.Constructor.Effects;
-using Corvane.Battle.Constructor.Places;
-using Corvane.Battle.Constructor.Providers;
-using Corvane.Battle.Constructor.Selectors;
-using Corvane.Battle.Constructor.Transfers;
 using static Corvane.Content.Language.Steps;
 
 namespace Corvane.Content.Recipes;

@@ -1,8 +1,6 @@
 using Corvane.Battle.Abilities;
 using Corvane.Battle.Components;
 using Corvane.Battle.Constructor;
-using Corvane.Battle.Constructor.Predictors;
-using Corvane.Battle.Constructor.Selectors;
 using Corvane.Content.Language;
 using static Corvane.Content.Language.Entities;
 using static Corvane.Content.Language.Steps;

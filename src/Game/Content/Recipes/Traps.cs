@@ -1,11 +1,5 @@
 using Corvane.Battle.Components;
 using Corvane.Battle.Constructor;
-using Corvane.Battle.Constructor.Actions;
-using Corvane.Battle.Constructor.Actions.Views;
-using Corvane.Battle.Constructor.Effects;
-using Corvane.Battle.Constructor.Flow;
-using Corvane.Battle.Constructor.Predictors;
-using Corvane.Battle.Constructor.Providers;
 using Corvane.Content.Language;
 using static Corvane.Content.Language.Steps;
 using static Corvane.Content.Language.Values;

@@ -1,7 +1,5 @@
 using Corvane.Battle.Abilities;
 using Corvane.Battle.Constructor;
-using Corvane.Battle.Constructor.Actions;
-using Corvane.Battle.Constructor.Providers;
 using Corvane.Config;
 using Corvane.Config.Cards;
 using Corvane.Content.Language;

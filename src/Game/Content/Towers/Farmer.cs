@@ -1,9 +1,6 @@
 using Corvane.Battle.Abilities;
 using Corvane.Battle.Components;
-using Corvane.Battle.Constructor.Actions;
-using Corvane.Battle.Constructor.Predictors;
-using Corvane.Battle.Constructor.Providers;
-using Corvane.Battle.Constructor.Selectors;
+using Corvane.Battle.Constructor;
 using Corvane.Config;
 using Corvane.Config.Cards;
 using Corvane.Content.Language;

@@ -1,5 +1,5 @@
 using Corvane.Battle.Abilities;
-using Corvane.Battle.Constructor.Effects;
+using Corvane.Battle.Constructor;
 using Corvane.Config;
 using Corvane.Config.Cards;
 using Corvane.Content.Language;

@@ -1,8 +1,6 @@
 using Corvane.Battle.Abilities;
 using Corvane.Battle.Components;
 using Corvane.Battle.Constructor;
-using Corvane.Battle.Constructor.Actions;
-using Corvane.Battle.Constructor.Effects;
 using Corvane.Config;
 using Corvane.Config.Cards;
 using Corvane.Content.Language;

@@ -1,14 +1,5 @@
 using Corvane.Battle.Components;
 using Corvane.Battle.Constructor;
-using Corvane.Battle.Constructor.Actions;
-using Corvane.Battle.Constructor.Actions.Movement;
-using Corvane.Battle.Constructor.Actions.Views;
-using Corvane.Battle.Constructor.BuffProviders;
-using Corvane.Battle.Constructor.Effects;
-using Corvane.Battle.Constructor.Flow;
-using Corvane.Battle.Constructor.Predictors;
-using Corvane.Battle.Constructor.Providers;
-using Corvane.Battle.Constructor.Selectors;
 using Corvane.Config;
 using Corvane.Config.Cards;
 using Corvane.Content.Language;

@@ -1,7 +1,6 @@
 using Corvane.Battle.Abilities;
 using Corvane.Battle.Components;
 using Corvane.Battle.Constructor;
-using Corvane.Battle.Constructor.Effects;
 using Corvane.Battle.Teams;
 using Corvane.Config.Waves;
 using Corvane.Ecs;

@@ -4,7 +4,7 @@ using Corvane.Battle.Weapons;
 using Corvane.Ecs;
 using Corvane.Services.Sound;
 
-namespace Corvane.Battle.Constructor.Actions;
+namespace Corvane.Battle.Constructor;
 
 /// <summary>Ends a hit: takes the damage from the target's health and tells everybody.</summary>
 public sealed class ApplyDamageANodeConfig : ActionNodeConfig

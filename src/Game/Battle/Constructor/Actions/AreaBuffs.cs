@@ -1,9 +1,8 @@
 using Corvane.Battle.Buffing;
 using Corvane.Battle.Components;
-using Corvane.Battle.Constructor.Flow;
 using Corvane.Ecs;
 
-namespace Corvane.Battle.Constructor.Actions;
+namespace Corvane.Battle.Constructor;
 
 /// <summary>Gives everybody inside the area its buff, once however often it is performed.</summary>
 public abstract class ApplyAreaBuffConfig<TBuff> : HoldingNodeConfig where TBuff : struct, IAreaBuff

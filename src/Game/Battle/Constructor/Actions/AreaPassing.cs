@@ -1,10 +1,8 @@
 using System.Numerics;
 using Corvane.Battle.Components;
-using Corvane.Battle.Constructor.Flow;
-using Corvane.Battle.Constructor.Operations;
 using Corvane.Ecs;
 
-namespace Corvane.Battle.Constructor.Actions;
+namespace Corvane.Battle.Constructor;
 
 /// <summary>
 /// Stands in the tree of a <see cref="ColliderEffect"/> and finds out who passes into its area or out of it. The overlap

@@ -5,7 +5,7 @@ using Corvane.Battle.Teams;
 using Corvane.Battle.Weapons;
 using Corvane.Ecs;
 
-namespace Corvane.Battle.Constructor.Actions;
+namespace Corvane.Battle.Constructor;
 
 /// <summary>Works out anew how fast an ability attacks: by its tier and upgrades, its buffs, its team's equipment and its place.</summary>
 public sealed class UpdateAttackTimeModificatorANodeConfig : ActionNodeConfig

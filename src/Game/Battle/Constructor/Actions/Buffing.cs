@@ -2,7 +2,7 @@ using Corvane.Battle.Buffing;
 using Corvane.Battle.Components;
 using Corvane.Ecs;
 
-namespace Corvane.Battle.Constructor.Actions;
+namespace Corvane.Battle.Constructor;
 
 /// <summary>Gives a buff by a rule that says to whom, and how it meets others of its kind.</summary>
 public sealed class ApplyBuffANodeConfig : ActionNodeConfig

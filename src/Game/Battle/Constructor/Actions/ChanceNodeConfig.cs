@@ -1,4 +1,4 @@
-namespace Corvane.Battle.Constructor.Actions;
+namespace Corvane.Battle.Constructor;
 
 /// <summary>Rolls the battle's dice. A chance of 1 always comes true.</summary>
 public abstract class ChanceNodeConfig : ActionNodeConfig

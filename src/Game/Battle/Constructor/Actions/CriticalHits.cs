@@ -5,7 +5,7 @@ using Corvane.Config;
 using Corvane.Data;
 using Corvane.Ecs;
 
-namespace Corvane.Battle.Constructor.Actions;
+namespace Corvane.Battle.Constructor;
 
 /// <summary>Gives an ability its chance of critical hits.</summary>
 public sealed class SetCriticalDamageANodeConfig : ActionNodeConfig

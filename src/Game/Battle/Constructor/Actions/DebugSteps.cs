@@ -1,6 +1,6 @@
 using Corvane.Ecs;
 
-namespace Corvane.Battle.Constructor.Actions;
+namespace Corvane.Battle.Constructor;
 
 // Put into a tree to see what it does, and taken out again.
 

@@ -1,11 +1,8 @@
 using Corvane.Battle.Components;
-using Corvane.Battle.Constructor.Delays;
-using Corvane.Battle.Constructor.Effects;
-using Corvane.Battle.Constructor.Flow;
 using Corvane.Battle.Effects;
 using Corvane.Ecs;
 
-namespace Corvane.Battle.Constructor.Actions;
+namespace Corvane.Battle.Constructor;
 
 /// <summary>Puts a tree into the entity's list of delayed trees, each time it is performed.</summary>
 public abstract class AddDelayConfig : NodeConfig

@@ -3,7 +3,7 @@ using Corvane.Battle.Components;
 using Corvane.Battle.Teams;
 using Corvane.Ecs;
 
-namespace Corvane.Battle.Constructor.Actions;
+namespace Corvane.Battle.Constructor;
 
 /// <summary>Puts the skill's muzzle where the button has one of its shot points.</summary>
 public sealed class PrepareHailToShootANodeConfig : ActionNodeConfig

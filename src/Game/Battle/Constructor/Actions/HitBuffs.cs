@@ -4,7 +4,7 @@ using Corvane.Battle.Equipment;
 using Corvane.Battle.Teams;
 using Corvane.Ecs;
 
-namespace Corvane.Battle.Constructor.Actions;
+namespace Corvane.Battle.Constructor;
 
 // What towers, targets, teams and places add to a hit.
 

@@ -4,7 +4,7 @@ using Corvane.Battle.Units;
 using Corvane.Battle.Weapons;
 using Corvane.Ecs;
 
-namespace Corvane.Battle.Constructor.Actions;
+namespace Corvane.Battle.Constructor;
 
 // Chances are gathered first, then rolled. Where an ability has no such chance the branch ends.
 

@@ -2,7 +2,7 @@ using Corvane.Battle.Components;
 using Corvane.Battle.Teams;
 using Corvane.Ecs;
 
-namespace Corvane.Battle.Constructor.Actions;
+namespace Corvane.Battle.Constructor;
 
 /// <summary>Changes a hit, or one half of it, by a value.</summary>
 public abstract class HitModifierConfig : ActionNodeConfig

@@ -3,7 +3,7 @@ using Corvane.Battle.Teams;
 using Corvane.Battle.Weapons;
 using Corvane.Ecs;
 
-namespace Corvane.Battle.Constructor.Actions;
+namespace Corvane.Battle.Constructor;
 
 // A hit is an entity of its own. These nodes give it its base damage and a clean record of modifiers; they come first.
 

@@ -1,8 +1,7 @@
 using Corvane.Battle.Components;
-using Corvane.Battle.Constructor.Operations;
 using Corvane.Ecs;
 
-namespace Corvane.Battle.Constructor.Actions;
+namespace Corvane.Battle.Constructor;
 
 /// <summary>
 /// Performs a tree of its own for each struck entity: on the performed entity, which has a link to the struck one.

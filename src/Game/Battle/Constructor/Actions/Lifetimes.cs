@@ -1,7 +1,7 @@
 using Corvane.Battle.Components;
 using Corvane.Ecs;
 
-namespace Corvane.Battle.Constructor.Actions;
+namespace Corvane.Battle.Constructor;
 
 /// <summary>Ends the entity with this frame, or the next.</summary>
 public sealed class SetClearEntityANodeConfig : ActionNodeConfig

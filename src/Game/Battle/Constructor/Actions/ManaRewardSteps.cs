@@ -2,7 +2,7 @@ using Corvane.Battle.Components;
 using Corvane.Battle.Teams;
 using Corvane.Ecs;
 
-namespace Corvane.Battle.Constructor.Actions;
+namespace Corvane.Battle.Constructor;
 
 /// <summary>What a unit's death, or a request, pays. A reward of 0 ends the branch.</summary>
 public sealed class SetManaRewardANodeConfig : ActionNodeConfig

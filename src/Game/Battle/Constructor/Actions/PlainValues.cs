@@ -2,7 +2,7 @@ using Corvane.Battle.Components;
 using Corvane.Data;
 using Corvane.Ecs;
 
-namespace Corvane.Battle.Constructor.Actions;
+namespace Corvane.Battle.Constructor;
 
 public sealed class SetFloatDataANodeConfig : ActionNodeConfig
 {

@@ -1,7 +1,7 @@
 using Corvane.Battle.Components;
 using Corvane.Ecs;
 
-namespace Corvane.Battle.Constructor.Actions;
+namespace Corvane.Battle.Constructor;
 
 // Skills of heroes and towers, and what their buttons show.
 

@@ -1,10 +1,8 @@
 using Corvane.Battle.Components;
-using Corvane.Battle.Constructor.Effects;
-using Corvane.Battle.Constructor.Places;
 using Corvane.Battle.Towers;
 using Corvane.Ecs;
 
-namespace Corvane.Battle.Constructor.Actions;
+namespace Corvane.Battle.Constructor;
 
 /// <summary>Lays an effect on a place of the board, one more even of a kind that it has.</summary>
 public sealed class ApplyTowerPlaceEffectANodeConfig : HoldingNodeConfig

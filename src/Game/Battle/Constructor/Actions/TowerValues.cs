@@ -1,11 +1,10 @@
 using Corvane.Battle.Components;
-using Corvane.Battle.Constructor.Providers;
 using Corvane.Battle.Towers;
 using Corvane.Config;
 using Corvane.Data;
 using Corvane.Ecs;
 
-namespace Corvane.Battle.Constructor.Actions;
+namespace Corvane.Battle.Constructor;
 
 public sealed class AddTowerTierANodeConfig : ActionNodeConfig
 {

@@ -1,7 +1,7 @@
 using Corvane.Battle.Components;
 using Corvane.Ecs;
 
-namespace Corvane.Battle.Constructor.BuffProviders;
+namespace Corvane.Battle.Constructor;
 
 /// <summary>A buff that is one value.</summary>
 public abstract class BaseBuffProvider(Func<float, IBuff> make) : IBuffProvider

@@ -1,7 +1,7 @@
 using Corvane.Battle.Components;
 using Corvane.Ecs;
 
-namespace Corvane.Battle.Constructor.BuffProviders;
+namespace Corvane.Battle.Constructor;
 
 public sealed class ChemistFactoryBuffProvider() : ComponentBuffProvider<NcChemist>(chemist => new NcChemistArmorBuff { ArmorValue = chemist.ArmorBuffValue });
 

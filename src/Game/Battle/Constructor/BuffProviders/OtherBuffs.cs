@@ -1,7 +1,7 @@
 using Corvane.Battle.Components;
 using Corvane.Ecs;
 
-namespace Corvane.Battle.Constructor.BuffProviders;
+namespace Corvane.Battle.Constructor;
 
 /// <summary>Always the same buff, with the values written here.</summary>
 public sealed class ConstantBuff : IBuffProvider

@@ -1,6 +1,6 @@
 using Corvane.Battle.Components;
 
-namespace Corvane.Battle.Constructor.BuffProviders;
+namespace Corvane.Battle.Constructor;
 
 public sealed class AiTalentBuffFactoryProvider() : BaseBuffProvider(value => new NcAiTalentBuff { Value = value });
 

@@ -1,6 +1,6 @@
 using Corvane.Battle.Components;
 
-namespace Corvane.Battle.Constructor.Delays;
+namespace Corvane.Battle.Constructor;
 
 /// <summary>Runs first after the remaining delay, then so many times more, the start delay apart.</summary>
 public sealed class DelayEffectConfig(params NodeConfig[] steps) : EffectConfig<DelayEffect>(steps)

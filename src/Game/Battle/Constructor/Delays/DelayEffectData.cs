@@ -1,6 +1,6 @@
 using Corvane.Battle.Components;
 
-namespace Corvane.Battle.Constructor.Delays;
+namespace Corvane.Battle.Constructor;
 
 // What kind of effect waits. Other rules find, count and clear effects by these classes.
 

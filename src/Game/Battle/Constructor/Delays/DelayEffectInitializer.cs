@@ -1,7 +1,7 @@
 using Corvane.Battle.Components;
 using Corvane.Ecs;
 
-namespace Corvane.Battle.Constructor.Delays;
+namespace Corvane.Battle.Constructor;
 
 /// <summary>Works out the times of a delayed tree for the entity that gets it. What is left out keeps its value.</summary>
 public class DelayEffectInitializer : ISource

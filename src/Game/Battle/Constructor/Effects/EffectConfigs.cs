@@ -1,6 +1,6 @@
 using Corvane.Battle.Components;
 
-namespace Corvane.Battle.Constructor.Effects;
+namespace Corvane.Battle.Constructor;
 
 // When each tree is performed, and on whom, stands with the component that carries it.
 

@@ -1,7 +1,7 @@
 using Corvane.Battle.Components;
 using Corvane.Engine.Animation;
 
-namespace Corvane.Battle.Constructor.Effects;
+namespace Corvane.Battle.Constructor;
 
 /// <summary>A hook on an event that both teams raise.</summary>
 public abstract class TeamEffectConfig<TEffect>(params NodeConfig[] steps) : EffectConfig<TEffect>(steps) where TEffect : struct, ITeamEffect

@@ -1,6 +1,6 @@
 using Corvane.Ecs;
 
-namespace Corvane.Battle.Constructor.Flow;
+namespace Corvane.Battle.Constructor;
 
 public sealed class IfPredictorSNodeConfig : IfNodeConfig
 {

@@ -1,7 +1,7 @@
 using Corvane.Battle.Components;
 using Corvane.Ecs;
 
-namespace Corvane.Battle.Constructor.Flow;
+namespace Corvane.Battle.Constructor;
 
 /// <summary>Makes a new entity, on which the children go on. It needs no entity to start from.</summary>
 public sealed class CreateEntityANodeConfig : ActionNodeConfig

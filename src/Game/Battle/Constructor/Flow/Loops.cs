@@ -1,7 +1,7 @@
 using Corvane.Battle.Components;
 using Corvane.Ecs;
 
-namespace Corvane.Battle.Constructor.Flow;
+namespace Corvane.Battle.Constructor;
 
 /// <summary>Performs its children as often as the two ends are apart.</summary>
 public sealed class ForANodeConfig : ActionNodeConfig

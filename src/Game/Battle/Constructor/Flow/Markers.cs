@@ -1,4 +1,4 @@
-namespace Corvane.Battle.Constructor.Flow;
+namespace Corvane.Battle.Constructor;
 
 // They only pass their entity on; other rules look for them in a tree by their class.
 

@@ -1,8 +1,7 @@
 using Corvane.Battle.Components;
-using Corvane.Battle.Constructor.Effects;
 using Corvane.Ecs;
 
-namespace Corvane.Battle.Constructor.Flow;
+namespace Corvane.Battle.Constructor;
 
 /// <summary>Performs a shared tree at this place; the children go on with its result.</summary>
 public sealed class InsertPartEffectANodeConfig : HoldingNodeConfig

@@ -1,7 +1,7 @@
 using Corvane.Battle.Components;
 using Corvane.Ecs;
 
-namespace Corvane.Battle.Constructor.Flow;
+namespace Corvane.Battle.Constructor;
 
 /// <summary>The children go on with another entity; with none, or a dead one, the branch ends.</summary>
 public sealed class ReplaceEntityANodeConfig : ActionNodeConfig

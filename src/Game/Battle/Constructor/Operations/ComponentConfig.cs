@@ -1,7 +1,7 @@
 using Corvane.Battle.Components;
 using Corvane.Ecs;
 
-namespace Corvane.Battle.Constructor.Operations;
+namespace Corvane.Battle.Constructor;
 
 /// <summary>A component with the values written here. Lists and sets in it would be shared by all who get it, so leave them empty.</summary>
 public sealed class ComponentConfig(IComponent component) : IComponentConfig

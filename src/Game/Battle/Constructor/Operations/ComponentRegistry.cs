@@ -2,7 +2,7 @@ using System.Collections.Concurrent;
 using System.Reflection;
 using Corvane.Battle.Components;
 
-namespace Corvane.Battle.Constructor.Operations;
+namespace Corvane.Battle.Constructor;
 
 /// <summary>Knows what trees may do with which component. A tree that asks for more is refused while it is built.</summary>
 public static class ComponentRegistry

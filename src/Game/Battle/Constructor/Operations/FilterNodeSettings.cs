@@ -1,7 +1,7 @@
 using Corvane.Battle.Components;
 using Corvane.Ecs;
 
-namespace Corvane.Battle.Constructor.Operations;
+namespace Corvane.Battle.Constructor;
 
 /// <summary>Describes all entities that have certain components and lack others.</summary>
 public sealed class FilterNodeSettings

@@ -1,7 +1,7 @@
 using Corvane.Battle.Components;
 using Corvane.Ecs;
 
-namespace Corvane.Battle.Constructor.Operations;
+namespace Corvane.Battle.Constructor;
 
 /// <summary>Whether an entity is alive and has the component.</summary>
 public sealed class HasComponent<T> : IPredictorEntity where T : struct, IComponent

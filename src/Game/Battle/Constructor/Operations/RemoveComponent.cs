@@ -1,7 +1,7 @@
 using Corvane.Battle.Components;
 using Corvane.Ecs;
 
-namespace Corvane.Battle.Constructor.Operations;
+namespace Corvane.Battle.Constructor;
 
 /// <summary>Takes a component off an entity. The children run, on the performed entity, only when it was there.</summary>
 public sealed class RemoveComponentANodeConfig<T> : ActionNodeConfig where T : struct, IComponent

@@ -1,7 +1,7 @@
 using Corvane.Battle.Components;
 using Corvane.Ecs;
 
-namespace Corvane.Battle.Constructor.Operations;
+namespace Corvane.Battle.Constructor;
 
 /// <summary>Puts a component on an entity, over one that may be there. The children go on with the performed entity.</summary>
 public sealed class SetComponentANodeConfig<T>(IComponentConfig component) : NodeConfig where T : struct, IComponent

@@ -1,7 +1,7 @@
 using Corvane.Battle.Components;
 using Corvane.Ecs;
 
-namespace Corvane.Battle.Constructor.Operations;
+namespace Corvane.Battle.Constructor;
 
 /// <summary>
 /// Exchanges a component between two entities; a missing one is replaced by the performed entity. The children run, on

@@ -1,7 +1,7 @@
 using Corvane.Battle.Components;
 using Corvane.Ecs;
 
-namespace Corvane.Battle.Constructor.Places;
+namespace Corvane.Battle.Constructor;
 
 public abstract class TowerPlaceEffect : ITowerPlaceEffect
 {

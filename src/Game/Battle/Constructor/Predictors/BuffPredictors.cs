@@ -4,7 +4,7 @@ using Corvane.Battle.Units;
 using Corvane.Battle.Weapons;
 using Corvane.Ecs;
 
-namespace Corvane.Battle.Constructor.Predictors;
+namespace Corvane.Battle.Constructor;
 
 public sealed class HasBuff<T> : IPredictorEntity where T : struct, IBuff
 {

@@ -1,6 +1,6 @@
 using Corvane.Ecs;
 
-namespace Corvane.Battle.Constructor.Predictors;
+namespace Corvane.Battle.Constructor;
 
 /// <summary>Holds by chance: 0 is never, 1 always.</summary>
 public sealed class RandomPredictor : IPredictorEntity

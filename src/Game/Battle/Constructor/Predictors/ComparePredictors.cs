@@ -1,7 +1,7 @@
 using Corvane.Data;
 using Corvane.Ecs;
 
-namespace Corvane.Battle.Constructor.Predictors;
+namespace Corvane.Battle.Constructor;
 
 /// <summary>A value of the performed entity against one of the other.</summary>
 public sealed class FloatComparatorPredictor : IPredictorEntity

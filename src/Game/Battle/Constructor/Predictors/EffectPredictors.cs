@@ -4,7 +4,7 @@ using Corvane.Battle.View;
 using Corvane.Config;
 using Corvane.Ecs;
 
-namespace Corvane.Battle.Constructor.Predictors;
+namespace Corvane.Battle.Constructor;
 
 public sealed class HasMaxDamageByTimeReached : IPredictorEntity
 {

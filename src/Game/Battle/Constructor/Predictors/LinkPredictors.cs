@@ -1,7 +1,7 @@
 using Corvane.Battle.Components;
 using Corvane.Ecs;
 
-namespace Corvane.Battle.Constructor.Predictors;
+namespace Corvane.Battle.Constructor;
 
 public sealed class HasSourceEntity() : ComponentPredictor<SourceEntity>;
 

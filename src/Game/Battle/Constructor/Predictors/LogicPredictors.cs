@@ -1,6 +1,6 @@
 using Corvane.Ecs;
 
-namespace Corvane.Battle.Constructor.Predictors;
+namespace Corvane.Battle.Constructor;
 
 public enum ELogicType
 {

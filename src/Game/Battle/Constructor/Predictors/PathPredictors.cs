@@ -2,7 +2,7 @@ using System.Numerics;
 using Corvane.Battle.Components;
 using Corvane.Ecs;
 
-namespace Corvane.Battle.Constructor.Predictors;
+namespace Corvane.Battle.Constructor;
 
 public sealed class HasWayPoints() : ComponentPredictor<WayPoints>;
 

@@ -4,7 +4,7 @@ using Corvane.Battle.Towers;
 using Corvane.Data;
 using Corvane.Ecs;
 
-namespace Corvane.Battle.Constructor.Predictors;
+namespace Corvane.Battle.Constructor;
 
 /// <summary>The two towers stand next to each other, not across a corner.</summary>
 public sealed class IsPlusNeighbours : IPredictorEntity

@@ -1,7 +1,6 @@
-using Corvane.Battle.Constructor.Selectors;
 using Corvane.Ecs;
 
-namespace Corvane.Battle.Constructor.Predictors;
+namespace Corvane.Battle.Constructor;
 
 public sealed class IsEvenCountPredictor : IPredictorEntity
 {

@@ -3,7 +3,7 @@ using Corvane.Battle.Weapons;
 using Corvane.Data;
 using Corvane.Ecs;
 
-namespace Corvane.Battle.Constructor.Predictors;
+namespace Corvane.Battle.Constructor;
 
 public sealed class IsHealthMoreZero : IPredictorEntity
 {

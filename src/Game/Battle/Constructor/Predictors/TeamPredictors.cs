@@ -1,10 +1,9 @@
 using Corvane.Battle.Components;
-using Corvane.Battle.Constructor.Operations;
 using Corvane.Battle.Teams;
 using Corvane.Data;
 using Corvane.Ecs;
 
-namespace Corvane.Battle.Constructor.Predictors;
+namespace Corvane.Battle.Constructor;
 
 public sealed class InSameTeam : IPredictorEntity
 {

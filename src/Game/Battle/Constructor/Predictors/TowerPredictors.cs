@@ -3,7 +3,7 @@ using Corvane.Battle.Towers;
 using Corvane.Config;
 using Corvane.Ecs;
 
-namespace Corvane.Battle.Constructor.Predictors;
+namespace Corvane.Battle.Constructor;
 
 public sealed class IsTowerTypeId : IPredictorEntity
 {

@@ -4,7 +4,7 @@ using Corvane.Config;
 using Corvane.Config.Cards;
 using Corvane.Ecs;
 
-namespace Corvane.Battle.Constructor.Providers;
+namespace Corvane.Battle.Constructor;
 
 /// <summary>A value of the tower's table at some level, tier and upgrade.</summary>
 public sealed class AttributeValueProvider : IFloatValueProvider

@@ -2,7 +2,7 @@ using Corvane.Config.Waves;
 using Corvane.Config;
 using Corvane.Ecs;
 
-namespace Corvane.Battle.Constructor.Providers;
+namespace Corvane.Battle.Constructor;
 
 /// <summary>A number that is the same in the whole battle. Lengths are in units of its world, times in seconds.</summary>
 public abstract class ConstantFloatProvider(float value) : IFloatValueProvider

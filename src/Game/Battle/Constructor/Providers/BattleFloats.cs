@@ -2,7 +2,7 @@ using Corvane.Battle.Components;
 using Corvane.Data;
 using Corvane.Ecs;
 
-namespace Corvane.Battle.Constructor.Providers;
+namespace Corvane.Battle.Constructor;
 
 /// <summary>A value for each phase of a tower; 0 in any other phase.</summary>
 public sealed class ByTowerPhaseFloatProvider : IFloatValueProvider

@@ -5,7 +5,7 @@ using Corvane.Battle.Units;
 using Corvane.Ecs;
 using Corvane.Engine.Scene;
 
-namespace Corvane.Battle.Constructor.Providers;
+namespace Corvane.Battle.Constructor;
 
 /// <summary>Something about the middle of a team's half of the board.</summary>
 public abstract class BattlefieldCenter : IVector3Provider

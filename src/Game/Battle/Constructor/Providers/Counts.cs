@@ -1,8 +1,7 @@
 using Corvane.Battle.Components;
-using Corvane.Battle.Constructor.Operations;
 using Corvane.Ecs;
 
-namespace Corvane.Battle.Constructor.Providers;
+namespace Corvane.Battle.Constructor;
 
 /// <summary>How many entities of a kind pass, each as the entity under test.</summary>
 public sealed class CountEntityProvider : IIntValueProvider

@@ -4,7 +4,7 @@ using Corvane.Battle.Components;
 using Corvane.Battle.Weapons;
 using Corvane.Ecs;
 
-namespace Corvane.Battle.Constructor.Providers;
+namespace Corvane.Battle.Constructor;
 
 // What a developer puts over a tower or into the log to see why a hit is as strong as it is.
 

@@ -1,4 +1,4 @@
-namespace Corvane.Battle.Constructor.Providers;
+namespace Corvane.Battle.Constructor;
 
 public enum EModifierType
 {

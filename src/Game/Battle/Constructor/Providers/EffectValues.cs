@@ -1,10 +1,9 @@
 using Corvane.Battle.Buffing;
 using Corvane.Battle.Components;
-using Corvane.Battle.Constructor.Delays;
 using Corvane.Battle.Effects;
 using Corvane.Ecs;
 
-namespace Corvane.Battle.Constructor.Providers;
+namespace Corvane.Battle.Constructor;
 
 // What the buffs of an entity say, and the trees that wait on it.
 

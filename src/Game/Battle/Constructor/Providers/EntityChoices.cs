@@ -3,7 +3,7 @@ using Corvane.Battle.Teams;
 using Corvane.Config;
 using Corvane.Ecs;
 
-namespace Corvane.Battle.Constructor.Providers;
+namespace Corvane.Battle.Constructor;
 
 public sealed class TeamEntityProvider : IEntityProvider
 {

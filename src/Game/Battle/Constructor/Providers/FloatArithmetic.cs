@@ -1,7 +1,7 @@
 using Corvane.Data;
 using Corvane.Ecs;
 
-namespace Corvane.Battle.Constructor.Providers;
+namespace Corvane.Battle.Constructor;
 
 public sealed class ModifierFloatProvider : IFloatValueProvider
 {

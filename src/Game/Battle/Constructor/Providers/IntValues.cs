@@ -1,6 +1,6 @@
 using Corvane.Ecs;
 
-namespace Corvane.Battle.Constructor.Providers;
+namespace Corvane.Battle.Constructor;
 
 public sealed class DefaultIntValueProvider : IIntValueProvider
 {

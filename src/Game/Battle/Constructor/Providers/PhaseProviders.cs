@@ -1,11 +1,10 @@
 using Corvane.Battle.Buffing;
 using Corvane.Battle.Components;
-using Corvane.Battle.Constructor.Places;
 using Corvane.Battle.Teams;
 using Corvane.Battle.Towers;
 using Corvane.Ecs;
 
-namespace Corvane.Battle.Constructor.Providers;
+namespace Corvane.Battle.Constructor;
 
 /// <summary>By the size of the group; an overload counts above all.</summary>
 public sealed class PsyhoPhaseProvider : IIntValueProvider

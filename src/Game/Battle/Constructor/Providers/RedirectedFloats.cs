@@ -2,7 +2,7 @@ using Corvane.Battle.Components;
 using Corvane.Config;
 using Corvane.Ecs;
 
-namespace Corvane.Battle.Constructor.Providers;
+namespace Corvane.Battle.Constructor;
 
 /// <summary>A value that another entity may hold.</summary>
 public abstract class RedirectedFloatReader<T> : IFloatValueProvider where T : struct, IComponent

@@ -1,7 +1,7 @@
 using Corvane.Battle.Components;
 using Corvane.Ecs;
 
-namespace Corvane.Battle.Constructor.Providers;
+namespace Corvane.Battle.Constructor;
 
 /// <summary>Asks another entity, or the performed one when the other is gone.</summary>
 public sealed class CompositeIntProvider : IIntValueProvider

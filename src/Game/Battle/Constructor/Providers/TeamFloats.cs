@@ -7,7 +7,7 @@ using Corvane.Config.Cards;
 using Corvane.Data;
 using Corvane.Ecs;
 
-namespace Corvane.Battle.Constructor.Providers;
+namespace Corvane.Battle.Constructor;
 
 /// <summary>What the team's bonus makes of a stun: a factor on its time.</summary>
 public sealed class ModifiedStunDurationProvider : IFloatValueProvider

@@ -5,7 +5,7 @@ using Corvane.Config.Cards;
 using Corvane.Config.Waves;
 using Corvane.Ecs;
 
-namespace Corvane.Battle.Constructor.Providers;
+namespace Corvane.Battle.Constructor;
 
 public sealed class CostNextTowerValueProvider : IIntValueProvider
 {

@@ -4,7 +4,7 @@ using Corvane.Data;
 using Corvane.Ecs;
 using Corvane.Engine.Scene;
 
-namespace Corvane.Battle.Constructor.Providers;
+namespace Corvane.Battle.Constructor;
 
 public sealed class ConstantTemplateProvider : ITemplateProvider
 {

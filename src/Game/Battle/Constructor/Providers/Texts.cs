@@ -2,7 +2,7 @@ using System.Globalization;
 using Corvane.Battle.Components;
 using Corvane.Ecs;
 
-namespace Corvane.Battle.Constructor.Providers;
+namespace Corvane.Battle.Constructor;
 
 public sealed class DefaultStringProvider : IStringProvider
 {

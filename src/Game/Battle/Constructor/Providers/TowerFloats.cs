@@ -2,7 +2,7 @@ using Corvane.Battle.Components;
 using Corvane.Battle.Heroes;
 using Corvane.Ecs;
 
-namespace Corvane.Battle.Constructor.Providers;
+namespace Corvane.Battle.Constructor;
 
 // The values of a tower's or a hero's ability, or of a unit, as trees ask for them.
 

@@ -2,7 +2,7 @@ using System.Numerics;
 using Corvane.Battle.Components;
 using Corvane.Ecs;
 
-namespace Corvane.Battle.Constructor.Providers;
+namespace Corvane.Battle.Constructor;
 
 // Places, directions, and rotations as angles in degrees.
 

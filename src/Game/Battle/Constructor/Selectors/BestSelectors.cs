@@ -3,7 +3,7 @@ using Corvane.Battle.Components;
 using Corvane.Battle.Teams;
 using Corvane.Ecs;
 
-namespace Corvane.Battle.Constructor.Selectors;
+namespace Corvane.Battle.Constructor;
 
 /// <summary>Chooses the entity with the highest score, the first of several.</summary>
 public abstract class BestSelector : ISelector

@@ -1,6 +1,6 @@
 using Corvane.Ecs;
 
-namespace Corvane.Battle.Constructor.Selectors;
+namespace Corvane.Battle.Constructor;
 
 /// <summary>Collects what it finds in a list of its own, which lasts until it is asked again.</summary>
 public abstract class CollectingSelector : IManySelector

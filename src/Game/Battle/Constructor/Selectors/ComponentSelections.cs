@@ -1,7 +1,7 @@
 using Corvane.Battle.Components;
 using Corvane.Ecs;
 
-namespace Corvane.Battle.Constructor.Selectors;
+namespace Corvane.Battle.Constructor;
 
 /// <summary>Answers a list that the entity itself carries, as it is at every moment.</summary>
 public abstract class SelectionReader<T>(Func<T, IReadOnlyList<Entity?>?> read) : IManySelector where T : struct, IComponent

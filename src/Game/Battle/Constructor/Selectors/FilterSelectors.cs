@@ -1,7 +1,6 @@
-using Corvane.Battle.Constructor.Operations;
 using Corvane.Ecs;
 
-namespace Corvane.Battle.Constructor.Selectors;
+namespace Corvane.Battle.Constructor;
 
 public sealed class SelectFirstByFilter : ISelector
 {

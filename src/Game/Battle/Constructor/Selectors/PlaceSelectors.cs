@@ -2,7 +2,7 @@ using Corvane.Battle.Components;
 using Corvane.Battle.Teams;
 using Corvane.Ecs;
 
-namespace Corvane.Battle.Constructor.Selectors;
+namespace Corvane.Battle.Constructor;
 
 /// <summary>The places of the team's board around the performed one.</summary>
 public abstract class BaseTowerPlaceNeighboursSelector(params BoardCell[] steps) : CollectingSelector

@@ -2,7 +2,7 @@ using Corvane.Battle.Components;
 using Corvane.Ecs;
 using Corvane.Engine.Chance;
 
-namespace Corvane.Battle.Constructor.Selectors;
+namespace Corvane.Battle.Constructor;
 
 public sealed class ShuffleManySelector : CollectingSelector
 {

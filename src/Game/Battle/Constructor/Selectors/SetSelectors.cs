@@ -1,7 +1,7 @@
 using Corvane.Battle.Units;
 using Corvane.Ecs;
 
-namespace Corvane.Battle.Constructor.Selectors;
+namespace Corvane.Battle.Constructor;
 
 public sealed class SelectorToManySelector : CollectingSelector
 {

@@ -1,7 +1,7 @@
 using Corvane.Battle.Components;
 using Corvane.Ecs;
 
-namespace Corvane.Battle.Constructor.Selectors;
+namespace Corvane.Battle.Constructor;
 
 public sealed class FromNcTargetEntity() : EntityReader<TargetEntity>(link => link.Target), ISelector;
 

@@ -3,7 +3,7 @@ using Corvane.Battle.Components;
 using Corvane.Battle.Weapons;
 using Corvane.Ecs;
 
-namespace Corvane.Battle.Constructor.Transfers;
+namespace Corvane.Battle.Constructor;
 
 public abstract class BaseTransferBuff : ITransferBuff
 {

@@ -2,7 +2,7 @@ using Corvane.Battle.Buffing;
 using Corvane.Battle.Components;
 using Corvane.Ecs;
 
-namespace Corvane.Battle.Constructor.Transfers;
+namespace Corvane.Battle.Constructor;
 
 /// <summary>Charges of the same sign add up to the maximum, those of the other sign are used up against each other.</summary>
 public sealed class AiTransferBuff : ProvidedTransferBuff

@@ -2,7 +2,7 @@ using Corvane.Battle.Buffing;
 using Corvane.Battle.Components;
 using Corvane.Ecs;
 
-namespace Corvane.Battle.Constructor.Transfers;
+namespace Corvane.Battle.Constructor;
 
 /// <summary>Joins the buff with the one of its kind that the target has.</summary>
 public abstract class MergingTransferBuff<T>(bool goesOnWithout = false) : ProvidedTransferBuff(goesOnWithout) where T : struct, IBuff

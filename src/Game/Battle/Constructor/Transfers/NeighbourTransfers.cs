@@ -2,7 +2,7 @@ using Corvane.Battle.Buffing;
 using Corvane.Battle.Components;
 using Corvane.Ecs;
 
-namespace Corvane.Battle.Constructor.Transfers;
+namespace Corvane.Battle.Constructor;
 
 /// <summary>The aura of a tower: all its neighbours get the buff, but a better one of the kind stays.</summary>
 public abstract class NeighbourTransferBuff<T> : BaseTransferBuff where T : struct, IBuff

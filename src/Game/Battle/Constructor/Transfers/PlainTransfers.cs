@@ -2,7 +2,7 @@ using Corvane.Battle.Buffing;
 using Corvane.Battle.Components;
 using Corvane.Ecs;
 
-namespace Corvane.Battle.Constructor.Transfers;
+namespace Corvane.Battle.Constructor;
 
 /// <summary>Adds the buff beside whatever is there.</summary>
 public sealed class DefaultTransferBuff : ProvidedTransferBuff

@@ -2,7 +2,7 @@ using System.Numerics;
 using Corvane.Battle.Components;
 using Corvane.Ecs;
 
-namespace Corvane.Battle.Constructor.Actions.Movement;
+namespace Corvane.Battle.Constructor;
 
 /// <summary>
 /// Begins a flight in the arc of the entity's <see cref="MoveParabolicEffect"/>. Perform it once: a flight that is under way gets the plain

@@ -1,9 +1,8 @@
 using Corvane.Battle.Components;
-using Corvane.Battle.Constructor.Operations;
 using Corvane.Battle.Units;
 using Corvane.Ecs;
 
-namespace Corvane.Battle.Constructor.Actions.Movement;
+namespace Corvane.Battle.Constructor;
 
 /// <summary>Asks for a place on the path of the entity's team.</summary>
 public sealed class SetPathMovementNotInitializedANodeConfig : ActionNodeConfig

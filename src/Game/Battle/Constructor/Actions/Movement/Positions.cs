@@ -2,7 +2,7 @@ using System.Numerics;
 using Corvane.Battle.Components;
 using Corvane.Ecs;
 
-namespace Corvane.Battle.Constructor.Actions.Movement;
+namespace Corvane.Battle.Constructor;
 
 /// <summary>Keeps the entity at another one.</summary>
 public sealed class SetAttachPositionANodeConfig : ActionNodeConfig

@@ -1,7 +1,7 @@
 using Corvane.Battle.Components;
 using Corvane.Ecs;
 
-namespace Corvane.Battle.Constructor.Actions.Movement;
+namespace Corvane.Battle.Constructor;
 
 /// <summary>Remembers whom the entity looks at.</summary>
 public sealed class SetNcLookAtTargetEntityANodeConfig : ActionNodeConfig

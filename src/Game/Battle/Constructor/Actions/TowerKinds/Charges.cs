@@ -1,9 +1,8 @@
 using System.Numerics;
 using Corvane.Battle.Components;
-using Corvane.Battle.Constructor.Providers;
 using Corvane.Ecs;
 
-namespace Corvane.Battle.Constructor.Actions.TowerKinds;
+namespace Corvane.Battle.Constructor;
 
 /// <summary>There may be more bees than the tower can use; whoever reads them looks at the limit.</summary>
 public sealed class AddBeeCountANodeConfig : ActionNodeConfig

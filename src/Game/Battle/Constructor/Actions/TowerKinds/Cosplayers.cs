@@ -2,7 +2,7 @@ using Corvane.Battle.Components;
 using Corvane.Config.Cards;
 using Corvane.Ecs;
 
-namespace Corvane.Battle.Constructor.Actions.TowerKinds;
+namespace Corvane.Battle.Constructor;
 
 /// <summary>Tells the team how much its Cosplayers lose after a change of form, by their level, tier and upgrade.</summary>
 public sealed class SetTeamNcCosplayerANodeConfig : ActionNodeConfig

@@ -1,10 +1,9 @@
 using Corvane.Battle.Components;
-using Corvane.Battle.Constructor.Delays;
 using Corvane.Battle.Effects;
 using Corvane.Battle.Towers;
 using Corvane.Ecs;
 
-namespace Corvane.Battle.Constructor.Actions.TowerKinds;
+namespace Corvane.Battle.Constructor;
 
 /// <summary>Adds stacks of Mutactus's curse to the target. It hurts as often, however many there are.</summary>
 public sealed class ApplyMutactusDotCurseANodeConfig : HoldingNodeConfig

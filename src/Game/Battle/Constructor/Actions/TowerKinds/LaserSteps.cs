@@ -3,7 +3,7 @@ using Corvane.Battle.Lifetime;
 using Corvane.Battle.View;
 using Corvane.Ecs;
 
-namespace Corvane.Battle.Constructor.Actions.TowerKinds;
+namespace Corvane.Battle.Constructor;
 
 /// <summary>Gives the ability a beam, which is off. Without anything to show it on the branch ends.</summary>
 public sealed class InitializeLaserANodeConfig : ActionNodeConfig

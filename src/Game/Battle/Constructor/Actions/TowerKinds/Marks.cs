@@ -1,8 +1,7 @@
 using Corvane.Battle.Components;
-using Corvane.Battle.Constructor.Providers;
 using Corvane.Ecs;
 
-namespace Corvane.Battle.Constructor.Actions.TowerKinds;
+namespace Corvane.Battle.Constructor;
 
 /// <summary>The unit knows its plague, so that a cure can end it.</summary>
 public sealed class SetPlagueLinkANodeConfig : ActionNodeConfig

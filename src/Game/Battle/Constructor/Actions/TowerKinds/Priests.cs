@@ -5,7 +5,7 @@ using Corvane.Battle.Towers;
 using Corvane.Config;
 using Corvane.Ecs;
 
-namespace Corvane.Battle.Constructor.Actions.TowerKinds;
+namespace Corvane.Battle.Constructor;
 
 /// <summary>Rewards all Priests of a team for the rows and columns that they fill, and while their skill is active.</summary>
 public sealed class UpdatePriestStateANodeConfig : ActionNodeConfig

@@ -1,6 +1,4 @@
 using Corvane.Battle.Components;
-using Corvane.Battle.Constructor.Actions.Views;
-using Corvane.Battle.Constructor.Delays;
 using Corvane.Battle.Effects;
 using Corvane.Battle.Teams;
 using Corvane.Battle.Towers;
@@ -8,7 +6,7 @@ using Corvane.Battle.View;
 using Corvane.Config;
 using Corvane.Ecs;
 
-namespace Corvane.Battle.Constructor.Actions.TowerKinds;
+namespace Corvane.Battle.Constructor;
 
 // Psyhos of a team that touch each other form a group and share one list of its members.
 

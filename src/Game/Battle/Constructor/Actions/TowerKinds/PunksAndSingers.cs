@@ -5,7 +5,7 @@ using Corvane.Battle.Towers;
 using Corvane.Data;
 using Corvane.Ecs;
 
-namespace Corvane.Battle.Constructor.Actions.TowerKinds;
+namespace Corvane.Battle.Constructor;
 
 /// <summary>By how many Punks stand round this one.</summary>
 public sealed class UpdatePunkPhaseANodeConfig : ActionNodeConfig

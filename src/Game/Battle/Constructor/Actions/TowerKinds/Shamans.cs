@@ -2,7 +2,7 @@ using Corvane.Battle.Components;
 using Corvane.Battle.View;
 using Corvane.Ecs;
 
-namespace Corvane.Battle.Constructor.Actions.TowerKinds;
+namespace Corvane.Battle.Constructor;
 
 /// <summary>Says when the Shaman is inspired next, and by which spirit. Water never comes by chance.</summary>
 public sealed class SetInspirationTimeANodeConfig : ActionNodeConfig

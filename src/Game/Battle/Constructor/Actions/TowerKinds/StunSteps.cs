@@ -1,8 +1,7 @@
 using Corvane.Battle.Components;
-using Corvane.Battle.Constructor.Providers;
 using Corvane.Ecs;
 
-namespace Corvane.Battle.Constructor.Actions.TowerKinds;
+namespace Corvane.Battle.Constructor;
 
 /// <summary>Counts how often one kind of tower has stunned the unit.</summary>
 public abstract class AddCountStunConfig<T> : ActionNodeConfig where T : struct, IStunCount

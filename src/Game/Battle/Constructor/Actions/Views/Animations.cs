@@ -3,7 +3,7 @@ using Corvane.Battle.View.Board;
 using Corvane.Ecs;
 using Corvane.Engine.Animation;
 
-namespace Corvane.Battle.Constructor.Actions.Views;
+namespace Corvane.Battle.Constructor;
 
 /// <summary>What is done with the animator of a visual effect.</summary>
 public interface IAnimatorPerformer : ISource

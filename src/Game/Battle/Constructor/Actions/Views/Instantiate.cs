@@ -2,7 +2,7 @@ using Corvane.Battle.Components;
 using Corvane.Battle.Lifetime;
 using Corvane.Ecs;
 
-namespace Corvane.Battle.Constructor.Actions.Views;
+namespace Corvane.Battle.Constructor;
 
 /// <summary>Gives the entity a scene object, at the entity's place.</summary>
 public sealed class InstantiateGoWithBindingEntityANodeConfig : ActionNodeConfig

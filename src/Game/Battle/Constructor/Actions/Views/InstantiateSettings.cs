@@ -6,7 +6,7 @@ using Corvane.Ecs;
 using Corvane.Engine.Animation;
 using Corvane.Engine.Scene;
 
-namespace Corvane.Battle.Constructor.Actions.Views;
+namespace Corvane.Battle.Constructor;
 
 /// <summary>What an entity will show.</summary>
 public interface IInstantiateSettings : ISource

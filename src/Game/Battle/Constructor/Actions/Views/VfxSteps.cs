@@ -4,7 +4,7 @@ using Corvane.Config;
 using Corvane.Ecs;
 using Corvane.Services.Sound;
 
-namespace Corvane.Battle.Constructor.Actions.Views;
+namespace Corvane.Battle.Constructor;
 
 /// <summary>Notes the performed visual effect down with its owner, who may end it later.</summary>
 public sealed class AddToVfxsLinkANodeConfig : ActionNodeConfig
