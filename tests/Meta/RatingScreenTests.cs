@@ -150,7 +150,7 @@ public sealed class RatingScreenTests
             if (step.Data.RatingPoints < points) gifts.SetStateAtIndex(i, EGiftState.Got);
         player.Get<RatingController>().ClearAutoOpenedIndex();
         if (!player.Open.Any(static screen => screen is RatingScreen)) player.Tap(nameof(RatingProgressBar));
-        player.WaitUntil(() => player.Sees("New in chests"));
+        player.WaitUntil(() => player.Sees("In chests"));
         Assert.False(player.Sees("CLAIM"));
 
         player.Tap("OK");

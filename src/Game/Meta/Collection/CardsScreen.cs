@@ -151,9 +151,13 @@ public sealed class CardsScreen(
     {
         characters.SwitchToNormalMode();
         int[] previous = [.. decks.CurrentDeck.TowerIds];
-        if (await OpenSubScreen<InfoDeckGenerationScreen>() != ClosingResult.ChooseCard || !IsAlive) return;
+        var answer = await OpenSubScreen<InfoDeckGenerationScreen>();
+        var turnsCards = answer == ClosingResult.ChooseCard && deckController.CurrentActiveTabType == EDeckTabType.Cards;
+        if (turnsCards) await Screens.WaitUntilSeen();
+        if (!IsAlive) return;
+        // Without a deck, he may have chosen a hero.
         UpdateView();
-        if (deckController.CurrentActiveTabType == EDeckTabType.Cards) characters.DeckPanel.PlayAnimationReplacement(previous);
+        if (turnsCards) characters.DeckPanel.PlayAnimationReplacement(previous);
     }
 
     private void ShowEdge() => _edge.Alpha = Math.Clamp(_scroll.Offset / _edge.Rect!.Height, 0, 1);

@@ -81,12 +81,13 @@ public sealed class TopBar(
             LeadToShop(EInventoryType.HardCurrency),
         });
         Object.Add(new SceneObject("Others", Rect.At(790, 44, 160, 58)) { third, other });
-        Object.Add(new SceneObject("All others", Rect.At(801, 102, 138, 52))
+        var arrow = new SceneObject("All others", Rect.At(801, 102, 138, 52))
         {
             more,
             Parts.Show(Rect.At(41, 6, 56, 32), new PanelLook(Palette.DarkPanel) { Radius = 16, Outline = 5, HasShadow = false }),
             Parts.Show(Rect.At(56, 9, 26, 26), new GlyphLook("arrow-down", SkiaSharp.SKColors.White)),
-        });
+        };
+        Object.Add(arrow);
         Object.Add(new SceneObject("Settings", Rect.At(974, 34, 84, 76))
         {
             new Button(new() { Picture = "ui/settings", Tones = Palette.Blue, Lip = 8 }, () => Stage.Errors.Forget(nameof(SettingsScreen), OpenSettings())),
@@ -99,6 +100,7 @@ public sealed class TopBar(
         Watch(account.NameAccount, value => name.Text = value ?? "");
         Watch(avatars.Looks, look => avatar.Look = look);
         Watch(currencies.HardCurrency, ReturnMedals);
+        Watch(panel.HasSeveral, several => arrow.Active = several);
         inventory.NewAvatarsIds.CollectionChanged += ShowNewLooks;
         inventory.NewAvatarFramesIds.CollectionChanged += ShowNewLooks;
         ShowNewLooks();

@@ -31,6 +31,7 @@ public sealed class RatingTrack(RatingController controller, RatingConfig config
             {
                 Activities = steps[i].IsRank ? config.UnblockActivityData.GetValueOrDefault(steps[i].RankNumber, []) : [],
                 News = state == EGiftState.Close ? [.. steps[i].Data.InventoryItems.Where(IsNeverFound)] : [],
+                IsKnown = steps[i].Data.InventoryItems is { Count: > 0 } gift && gift.All(IsUnlocked),
             });
         }
         Rows = rows;
@@ -43,6 +44,8 @@ public sealed class RatingTrack(RatingController controller, RatingConfig config
 
     private bool IsNeverFound(InventoryItem item) =>
         item.InventoryType is EInventoryType.CharacterCard or EInventoryType.UnblockCharacterCard && !towers.FindById(item.SubType).Found;
+
+    private bool IsUnlocked(InventoryItem item) => item.InventoryType == EInventoryType.UnblockCharacterCard && !towers.FindById(item.SubType).Blocked;
 
     /// <summary>How far the best rating fills the line through a step: its points stand in the middle, the neighbours' half way.</summary>
     private float GetBest(int index)
