@@ -197,6 +197,8 @@ public sealed class RatingScreenTests
         var (steps, gifts) = (player.Get<RatingConfig>().GetRatings(), player.Get<RatingScreenStateData>());
         foreach (var (i, step) in steps.Index())
             if (step.Data.RatingPoints < league) gifts.SetStateAtIndex(i, EGiftState.Got);
+        // Ratings rise in battles, and the menu asks for its news after each.
+        player.Get<MenuFlow>().Ask();
         player.WaitUntil(() => player.Sees("NEW LEAGUE RANK!"));
         player.Wait(1.5f);
         player.Picture("league");
