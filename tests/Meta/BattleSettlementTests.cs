@@ -87,6 +87,18 @@ public sealed class BattleSettlementTests
     }
 
     [Fact]
+    public void A_golden_ticket_waits_until_there_is_room_for_it()
+    {
+        using var game = new StartedGame(TestFolder.Create());
+        var (tickets, coop) = (game.Get<CoopTicketsService>(), game.Get<CoopPlayerData>());
+        (coop.GoldenTickets, coop.PvpWithoutRewardStreak) = (tickets.TicketsConfig.GoldenTicketsLimit, 100);
+        Assert.False(tickets.TryCalculateRewardForPvp(GameConstants.OpenCoopRank));
+        Assert.Equal((0, 101), (coop.GotPvpRewardCount, coop.PvpWithoutRewardStreak));
+        tickets.AddGoldenTicket(-1);
+        Assert.True(tickets.TryCalculateRewardForPvp(GameConstants.OpenCoopRank));
+    }
+
+    [Fact]
     public void Partners_are_paid_for_each_wave_and_more_until_the_stage_is_theirs()
     {
         var folder = TestFolder.Create();
