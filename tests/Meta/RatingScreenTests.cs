@@ -165,9 +165,9 @@ public sealed class RatingScreenTests
         using var player = Player.InMenu(_folder);
         player.Get<InventoryItemsService>().PipelineApplyReward(new InventoryItem(EInventoryType.RatingPoints, 2010), "test");
         player.Get<CoopPlayerData>().ShowedCoopInvite = true;
-        player.Get<GameEventsController>().OnStartedNewSeason.Raise();
         var before = Gold(player);
-        player.Tap(nameof(RatingProgressBar));
+        // He stands in the menu at midnight, and is told at once.
+        player.Get<GameEventsController>().OnStartedNewSeason.Raise();
         player.WaitUntil(() => player.Sees("LAST SEASON"));
         player.Wait(1);
         Assert.True(player.Sees("2,010"));
