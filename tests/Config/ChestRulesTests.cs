@@ -150,7 +150,7 @@ public class ChestRulesTests
             _pass,
             new SmartRandomizerTowerId(config.TowersConfig, _characters, random),
             new SmartRandomizerHeroId(config.HeroesConfig, _heroes, random),
-            new EquipmentController(new InventoryItemsData(), new EquipmentsStateData(), random),
+            new EquipmentController(new InventoryItemsData(), new EquipmentsStateData(), storage: null!, random),
             random);
     }
 }

@@ -42,7 +42,7 @@ public sealed class BattleSettlementTests
             Assert.Equal(passPoints, game.Get<BattlePassData>().BPPoints.Value);
             points = game.Get<PlayerRatingData>().RatingPoints.Value;
             // The ranks that were reached hand over their gifts, now or at the next start.
-            game.Get<RatingController>().UpdateSaveRateStateWithAutoOpen();
+            game.Get<RatingGifts>().OpenReached();
             gold = game.Get<PlayerCurrencyData>().SoftCurrency.Value;
         }
         using (var game = new StartedGame(folder))
@@ -122,7 +122,7 @@ public sealed class BattleSettlementTests
     /// <param name="waves">In co-op, those completed.</param>
     private static List<BattleReward> Fight(StartedGame game, EBattleResultType result, int waves = 0)
     {
-        game.Get<RatingController>().TakeOnLoanRating(game.Get<SceneDataTransfer>().BattleMode);
+        game.Get<LeftBattle>().Lend(game.Get<SceneDataTransfer>().BattleMode);
         var setup = game.Get<Matchmaker>().TakeBattle();
         using var battle = game.Get<ILifetimeScope>().BeginLifetimeScope(builder =>
         {

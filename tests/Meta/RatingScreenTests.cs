@@ -41,7 +41,7 @@ public sealed class RatingScreenTests
         {
             player.Get<InventoryItemsService>().PipelineApplyReward(new InventoryItem(EInventoryType.RatingPoints, 30), "test");
             player.Get<BattleSpoils>().Add(EInventoryType.RatingPoints, 30);
-            player.Get<RatingController>().AfterBattleFlag = true;
+            player.Get<NewRanks>().AfterBattleFlag = true;
             player.Tap(nameof(ClanScreen));
             player.Wait(1);
             player.Tap(nameof(MainBattleScreen));
@@ -73,7 +73,7 @@ public sealed class RatingScreenTests
     public void Nothing_tells_of_a_new_league_before_the_track_announces_it()
     {
         using var player = Player.InMenu(_folder);
-        var (ratings, items) = (player.Get<RatingController>(), player.Get<InventoryItemsService>());
+        var (ratings, items) = (player.Get<NewRanks>(), player.Get<InventoryItemsService>());
         items.PipelineApplyReward(new InventoryItem(EInventoryType.RatingPoints, player.Get<PlayerRank>().AlwaysIrreducibleRating - 5), "test");
         var old = ratings.KnownRank;
 
@@ -81,7 +81,7 @@ public sealed class RatingScreenTests
         Assert.Equal((old.RatingNumber, old.RatingNumber + 1), (ratings.KnownRank.RatingNumber, player.Get<PlayerRank>().CurrentRank));
 
         Assert.True(ratings.TryGetFirstOpenedLeagueRank(out var league, out _));
-        ratings.TakeGift(league);
+        player.Get<RatingGifts>().Take(league);
         Assert.Equal(player.Get<PlayerRank>().CurrentRank, ratings.KnownRank.RatingNumber);
     }
 
@@ -148,7 +148,7 @@ public sealed class RatingScreenTests
         player.Get<InventoryItemsService>().PipelineApplyReward(new InventoryItem(EInventoryType.RatingPoints, points), "test");
         foreach (var (i, step) in steps.Index())
             if (step.Data.RatingPoints < points) gifts.SetStateAtIndex(i, EGiftState.Got);
-        player.Get<RatingController>().ClearAutoOpenedIndex();
+        player.Get<NewRanks>().ClearAutoOpenedIndex();
         if (!player.Open.Any(static screen => screen is RatingScreen)) player.Tap(nameof(RatingProgressBar));
         player.WaitUntil(() => player.Sees("New in chests"));
         Assert.False(player.Sees("CLAIM"));

@@ -36,7 +36,7 @@ public sealed class GemPacks(ShopConfig config, ShopStateData data, DateTimeServ
             Grant = () =>
             {
                 (data.LastGemPurchaseDate, data.LastGemPurchaseKey) = (clock.Now.Ticks, product);
-                data.TellChange();
+                data.Changed.Raise();
                 storage.Save(data);
             },
         };
