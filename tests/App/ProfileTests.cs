@@ -279,7 +279,7 @@ public sealed class ProfileTests
         {
             var (track, ranks, lab, packs, wheel) = (
                 game.Get<RatingTrack>(),
-                game.Get<RatingController>(),
+                game.Get<RatingGifts>(),
                 game.Get<DnaController>(),
                 game.Get<GemPacks>(),
                 game.Get<SurvivorsLuckRewardsService>());
@@ -330,7 +330,7 @@ public sealed class ProfileTests
             bool TakeRoad()
             {
                 var count = 0;
-                for (; track.Next is { } next && ranks.StateOf(next.Index) == EGiftState.Open; track.Update(), count++) ranks.TakeGift(next.Index);
+                for (; track.Next is { } next; track.Update(), count++) ranks.Take(next.Index);
                 return count > 0;
             }
 

@@ -199,8 +199,8 @@ public sealed class HurriedTapsTests
         if (player.Get<CareerQuestController>().ActiveMainQuest is { } career) career.Add(career.Target);
         player.Get<MailController>().AddMail("heart", [new(EInventoryType.HardCurrency, 5)]);
         // Of the ranks that he has reached, he knows.
-        var ranks = player.Get<RatingController>();
-        while (ranks.TryGetFirstOpenedLeagueRank(out var rank, out _)) ranks.TakeGift(rank);
+        var ranks = player.Get<NewRanks>();
+        while (ranks.TryGetFirstOpenedLeagueRank(out var rank, out _)) player.Get<RatingGifts>().Take(rank);
         ranks.ClearAutoOpenedIndex();
     }
 

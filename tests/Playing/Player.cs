@@ -44,7 +44,11 @@ public sealed class Player : IDisposable
             File.WriteAllText(
                 Path.Combine(_data, "save.json"),
                 """{"tutorial_data":"{\"FinishedTutorial\":true,\"FinishedGameTutorial\":true,\"ShowHeroSkillHelp\":false}"}""");
-        _game = new(new(_data) { Seed = seed, Developer = developer }, Log, throwOnError, configure);
+        _game = new(new(_data) { Seed = seed, Developer = developer }, Log, throwOnError, builder =>
+        {
+            TestClock.Register(builder, _data);
+            configure?.Invoke(builder);
+        });
         _turn = new(_game.Loop);
         Resize(540, 960);
         Wait(Frame);

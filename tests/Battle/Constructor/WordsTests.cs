@@ -116,6 +116,7 @@ public sealed partial class WordsTests
     {
         type = Nullable.GetUnderlyingType(type) ?? type;
         if (type == typeof(Entity)) return _enemy;
+        if (type == typeof(IEntityProvider)) return new SelfEntityProvider();
         if (type == typeof(string)) return name.Contains("Vfx") ? VfxIds.UnitStun : name switch { "Attribute" => "Damage", "Unit" => "rhino", _ => "ui/star" };
         if (type == typeof(int)) return 1;
         if (type == typeof(float)) return 1f;

@@ -120,7 +120,7 @@ public sealed class CardsScreen(
         emojis.OnChanged += _note.ForceHide;
         emojis.OnTold += text => _note.Show(text, "ui/lock");
         deckController.OnActiveContainer += ShowPage;
-        states.OnTryChanged += UpdateView;
+        Keep(states.Changed.Listen(UpdateView));
         _scroll.Scrolled += ShowEdge;
         ShowEdge();
         UpdateView();
@@ -131,12 +131,6 @@ public sealed class CardsScreen(
         base.OnStart();
         Analytics.LogTapTab("collection");
         _showWanted?.Invoke();
-    }
-
-    protected override void OnDestroyed()
-    {
-        states.OnTryChanged -= UpdateView;
-        base.OnDestroyed();
     }
 
     private SceneObject ComposeSuggestions()

@@ -47,6 +47,7 @@ public sealed class MainBattleScreen(
         base.OnStart();
         Keep(Screens.OnClosedScreen.Listen(ShowWidgets));
         Keep(events.OnDoneQuest.Listen(_ => ShowWidgets()));
+        Keep(events.OnStartedNewSeason.Listen(flow.Ask));
         flow.Begin(this);
     }
 

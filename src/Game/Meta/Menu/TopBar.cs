@@ -1,4 +1,3 @@
-using System.Collections.Specialized;
 using System.Numerics;
 using Corvane.Data;
 using Corvane.Data.Records;
@@ -45,7 +44,7 @@ public sealed class TopBar(
 
     private readonly Marker _newLooks = new(new(Palette.Red));
     private readonly Label _points = new("", Lettering.Loud(31, Palette.YellowText)) { Align = TextAlign.Left };
-    private int _gems, _rating = -1;
+    private int _gems, _rating = -1, _looks = -1;
     private ECustomCurrency _shown;
 
     protected override void OnAwake()
@@ -101,8 +100,6 @@ public sealed class TopBar(
         Watch(avatars.Looks, look => avatar.Look = look);
         Watch(currencies.HardCurrency, ReturnMedals);
         Watch(panel.HasSeveral, several => arrow.Active = several);
-        inventory.NewAvatarsIds.CollectionChanged += ShowNewLooks;
-        inventory.NewAvatarFramesIds.CollectionChanged += ShowNewLooks;
         ShowNewLooks();
         OpenCustomCurrency(ECustomCurrency.Chip);
     }
@@ -116,16 +113,11 @@ public sealed class TopBar(
 
     public void LateUpdate(float deltaTime)
     {
+        ShowNewLooks();
         var points = rating.RatingPoints.Value - arriving[new(EInventoryType.RatingPoints)];
         if (points == _rating) return;
         _rating = points;
         _points.Text = points.ToString("N0", texts);
-    }
-
-    protected override void OnDestroyed()
-    {
-        inventory.NewAvatarsIds.CollectionChanged -= ShowNewLooks;
-        inventory.NewAvatarFramesIds.CollectionChanged -= ShowNewLooks;
     }
 
     private PointerArea LeadToShop(EInventoryType currency)
@@ -144,9 +136,11 @@ public sealed class TopBar(
         await screens.ShowScreenOnMainLayer<SettingsScreen>();
     }
 
-    private void ShowNewLooks(object? sender = null, NotifyCollectionChangedEventArgs? change = null)
+    private void ShowNewLooks()
     {
         var count = inventory.NewAvatarsIds.Count + inventory.NewAvatarFramesIds.Count;
+        if (count == _looks) return;
+        _looks = count;
         _newLooks.Object.Active = count > 0;
         _newLooks.Look = _newLooks.Look with { Text = $"{count}" };
     }
