@@ -57,7 +57,8 @@ public sealed class BeeTransferBuff : MeltingTransferBuff<NcBeeBuff>
 {
     protected override Entity? FindTarget(Entity source) => ToEntityProvider.GetEntityOr(source);
 
-    protected override NcBeeBuff Merge(NcBeeBuff present, NcBeeBuff offered, Entity target) => present with { Value = Melt(present.Value, offered.Value, target) };
+    protected override NcBeeBuff Merge(NcBeeBuff present, NcBeeBuff offered, Entity target) =>
+        present with { Value = Melt(present.Value, offered.Value, target) };
 }
 
 /// <summary>Adds the stacks; each counts as much as the stronger kind of them.</summary>
