@@ -116,12 +116,12 @@ internal sealed class Habits
 
     private IEnumerable<IReadOnlyList<InventoryItem>> TakeRankGifts()
     {
-        var (track, ranks) = (Get<RatingTrack>(), Get<RatingController>());
-        for (track.Update(); track.Next is { } next && ranks.StateOf(next.Index) == EGiftState.Open; track.Update())
+        var (track, gifts) = (Get<RatingTrack>(), Get<RatingGifts>());
+        for (track.Update(); track.Next is { } next; track.Update())
         {
-            var received = ranks.TakeGift(next.Index);
+            var received = gifts.Take(next.Index);
             yield return received;
-            if (!RatingController.CanDouble(next.Index, received)) continue;
+            if (!RatingGifts.CanDouble(next.Index, received)) continue;
             Get<InventoryItemsService>().ApplyReward(received, "rating_double");
             yield return received;
         }

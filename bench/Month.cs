@@ -113,8 +113,8 @@ internal sealed class Month : IDisposable
         if (_random.Next(3) == 0)
             Get<ChestOpener>().Open(Get<ChestGenerationService>().GenerateChest(won ? ChestsConfig.WinChest : ChestsConfig.LoseChest), "break");
         var track = Get<RatingTrack>();
-        for (track.Update(); track.Next is { } next && Get<RatingController>().StateOf(next.Index) == EGiftState.Open; track.Update())
-            Get<RatingController>().TakeGift(next.Index);
+        for (track.Update(); track.Next is { } next; track.Update())
+            Get<RatingGifts>().Take(next.Index);
         _clock.Now = _clock.Now.AddMinutes(6);
     }
 

@@ -15,6 +15,7 @@ switch (args)
     case ["suggestions", ..]: await Battles.CompareSuggestions(Number(1, 100)); break;
     case ["stages", ..]: await Battles.PlayStages(Number(1, 50), Number(2, 1), Number(3, 0)); break;
     case ["leavers", ..]: await Battles.CountLeavers(Number(1, 1000), Number(2, 5)); break;
+    case ["newcomers", ..]: Newcomers.Compare(Number(1, 100)); break;
     case ["heroes", ..]: await Battles.CompareHeroes(
         Number(1, 200),
         Number(2, 1),

@@ -21,12 +21,29 @@ internal static class BenchPlayers
     public static int FindRankFor(int crit) =>
         Enumerable.Range(GameConstants.OpenCoopRank, LevelsByRank.Length - GameConstants.OpenCoopRank + 1).First(rank => LevelsByRank[rank - 1].Crit >= crit);
 
+    public static PlayerData CreateUser(int rank, int[] deck)
+    {
+        var (config, level) = (Tests.Content.Config, LevelsByRank[rank - 1]);
+        return new()
+        {
+            Name = "",
+            GlobalCrit = level.Crit,
+            Deck = deck,
+            DeckLevels = [.. Enumerable.Repeat(level.Cards, GameConstants.CardsInDeckCount)],
+            Talents = [.. deck.SelectMany(tower => config.TalentsConfig.GetConfigs(tower))
+                .Where(talent => talent.Level <= level.Cards)
+                .Select(static talent => talent.TalentId)],
+            HeroId = HeroIds.Genius,
+            HeroLvl = level.Hero,
+            RatingPoints = config.RatingConfig.RatingData[rank - 1].LowRatingPoints,
+        };
+    }
+
     public static (PlayerData User, PlayerData Opponent) Create(int seed, Battles.Match match)
     {
         var (config, random) = (Tests.Content.Config, new Random(seed));
         var builder = new OpponentBuilder(config, new BotDeckBuilder(config, random), new(), random);
         var bot = config.ResourcesConfig.BotsConfigurationConfig.GetPvpBot(match.Rank);
-        var level = LevelsByRank[match.Rank - 1];
         var towers = config.TowersConfig.Towers.Where(tower => !tower.InDevelop
             && (match.Hero is null || config.RatingConfig.IsTowerOpenedByRank(match.Rank, tower.Id, out _)))
             .Select(static tower => tower.Id).ToArray();
@@ -37,19 +54,7 @@ internal static class BenchPlayers
         {
             random.Shuffle(towers);
             var deck = match.Deck ?? towers[..GameConstants.CardsInDeckCount];
-            var usual = new PlayerData
-            {
-                Name = "",
-                GlobalCrit = level.Crit,
-                Deck = deck,
-                DeckLevels = [.. Enumerable.Repeat(level.Cards, GameConstants.CardsInDeckCount)],
-                Talents = [.. deck.SelectMany(tower => config.TalentsConfig.GetConfigs(tower))
-                    .Where(talent => talent.Level <= level.Cards)
-                    .Select(static talent => talent.TalentId)],
-                HeroId = random.Next(HeroIds.Genius, HeroIds.Franklinstone + 1),
-                HeroLvl = level.Hero,
-                RatingPoints = config.RatingConfig.RatingData[match.Rank - 1].LowRatingPoints,
-            };
+            var usual = CreateUser(match.Rank, deck) with { HeroId = random.Next(HeroIds.Genius, HeroIds.Franklinstone + 1) };
             if (difficulty is not { } given) return usual;
             var built = builder.Build(bot, usual, given);
             // Whoever has a deck to try has no gear.

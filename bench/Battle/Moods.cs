@@ -20,7 +20,7 @@ internal sealed class Moods : IDisposable
     {
         _game = new(_folder, builder => builder.RegisterInstance(new Random(seed)));
         _game.Get<TutorialData>().FinishedTutorial.Value = true;
-        _game.Get<ApplicationLaunchData>().FirstLaunchDate = DateTime.Now.AddDays(-5);
+        _game.Get<ApplicationLaunchData>().FirstLaunchDate -= TimeSpan.FromDays(5);
     }
 
     public EFakeOnlineType Next() => _game.Get<FakeOnlineController>().Decide(AnyBattle).Mood;

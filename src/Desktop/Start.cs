@@ -21,6 +21,9 @@ internal sealed class Start(StartOptions options)
 {
     private const string Title = "Holdout Five";
 
+    /// <summary>A desktop brings them along. Without them a display can't be found where there is one.</summary>
+    private const string LibrariesForX11 = "libxext6 libxfixes3 libxcursor1 libxi6 libxrandr2 libxkbcommon0";
+
     /// <summary>The menu needn't wait for a picture of each step towards it.</summary>
     private static readonly TimeSpan MostForSteps = TimeSpan.FromMilliseconds(12);
 
@@ -82,7 +85,8 @@ internal sealed class Start(StartOptions options)
         }
         catch (InvalidOperationException exception)
         {
-            _logger.PrintError($"The game finds no display to open its window on. {exception.Message}");
+            var packages = OperatingSystem.IsLinux() ? $" If there is one, these packages may be missing: {LibrariesForX11}." : "";
+            _logger.PrintError($"The game finds no display to open its window on. {exception.Message}.{packages}");
             return null;
         }
     }

@@ -255,7 +255,9 @@ public sealed class ProfileTests
         }
     }
 
-    /// <summary>First takes nothing, then each record out of the save, then each field, one of each record at a time. In between the caller looks what is left.</summary>
+    /// <summary>
+    /// First takes nothing out of the save, then each record, then each field, one of each record at a time. In between, the caller looks.
+    /// </summary>
     private IEnumerable<string> DamageEachField()
     {
         var path = Path.Combine(_folder, "save.json");
@@ -350,7 +352,7 @@ public sealed class ProfileTests
         {
             var (track, ranks, lab, packs, wheel) = (
                 game.Get<RatingTrack>(),
-                game.Get<RatingController>(),
+                game.Get<RatingGifts>(),
                 game.Get<DnaController>(),
                 game.Get<GemPacks>(),
                 game.Get<SurvivorsLuckRewardsService>());
@@ -401,7 +403,7 @@ public sealed class ProfileTests
             bool TakeRoad()
             {
                 var count = 0;
-                for (; track.Next is { } next && ranks.StateOf(next.Index) == EGiftState.Open; track.Update(), count++) ranks.TakeGift(next.Index);
+                for (; track.Next is { } next; track.Update(), count++) ranks.Take(next.Index);
                 return count > 0;
             }
 

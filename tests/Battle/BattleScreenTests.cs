@@ -82,6 +82,18 @@ public sealed class BattleScreenTests : IDisposable
     }
 
     [Fact]
+    public void Who_has_no_tower_is_told_until_he_buys_one()
+    {
+        _player.WaitUntil(() => _player.Sees("Hint"), most: 15);
+        _player.Wait(6);
+        _player.Picture("battle-hint");
+        Assert.True(_player.Sees("Hint"));
+        _player.Tap("Buy");
+        _player.Wait(0.1f);
+        Assert.False(_player.Sees("Hint"));
+    }
+
+    [Fact]
     public void The_board_answers_to_every_touch()
     {
         var world = _player.Open.OfType<BattleScreen>().Single().World;

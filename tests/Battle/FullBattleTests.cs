@@ -1,6 +1,7 @@
 using Autofac;
 using Corvane.Battle;
 using Corvane.Data;
+using Corvane.Ecs;
 using Corvane.Tests.Playing;
 using Corvane.Ui;
 using Xunit;
@@ -15,13 +16,7 @@ public sealed class FullBattleTests
     public void A_frame_makes_no_objects_but_entities()
     {
         using var player = new Player();
-        var settings = player.Get<DevSettings>();
-        settings.StartsInBattle = settings.PlayerAsBot = true;
-        player.Start();
-        player.WaitUntil(() => player.Sees("Buy"), most: 60);
-        var world = player.Get<SceneLoader>().Services!.Resolve<ScopeWorld>().World;
-        var full = new FullBattleSystem();
-        world.Systems.Add(full);
+        var (world, full) = Fill(player);
         player.WaitUntil(() => full.IsFull, most: 60);
         player.Wait(3);
         player.Picture("full-battle");
@@ -50,5 +45,37 @@ public sealed class FullBattleTests
                 player.Loop.Draw(canvas.Surface);
             }
         }
+    }
+
+    /// <summary>
+    /// A frame that lacked something is drawn once more, and a window draws as often as it likes. So what is drawn follows from the frame
+    /// alone, not from what was drawn before.
+    /// </summary>
+    [Fact]
+    public void A_frame_that_is_drawn_twice_looks_the_same()
+    {
+        using var player = new Player();
+        Fill(player);
+        player.Resize(270, 480);
+        using var once = new Canvas(270, 480);
+        using var twice = new Canvas(270, 480);
+        for (var frame = 0; frame < 200; frame++)
+        {
+            player.Wait(1 / 60f);
+            player.Loop.Draw(once.Surface);
+            player.Loop.Draw(twice.Surface);
+            Assert.Equal(once.Pixels, twice.Pixels);
+        }
+    }
+
+    private static (World World, FullBattleSystem Full) Fill(Player player)
+    {
+        var settings = player.Get<DevSettings>();
+        settings.StartsInBattle = settings.PlayerAsBot = true;
+        player.Start();
+        player.WaitUntil(() => player.Sees("Buy"), most: 60);
+        var (world, full) = (player.Get<SceneLoader>().Services!.Resolve<ScopeWorld>().World, new FullBattleSystem());
+        world.Systems.Add(full);
+        return (world, full);
     }
 }

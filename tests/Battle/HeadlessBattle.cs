@@ -9,6 +9,7 @@ using Corvane.Battle.Lifetime;
 using Corvane.Battle.Setup;
 using Corvane.Battle.Teams;
 using Corvane.Battle.Towers;
+using Corvane.Config.Bots;
 using Corvane.Data;
 using Corvane.Data.Records;
 using Corvane.Ecs;
@@ -31,6 +32,7 @@ public sealed class HeadlessBattle : IDisposable, IBattleEnd, IBoardInput
     /// <param name="players">Instead of all that the other parameters say of them.</param>
     /// <param name="stage">For a battle side by side.</param>
     /// <param name="isOnline">The rival may give up.</param>
+    /// <param name="rival">The kind of bot, if not the usual one of the rank.</param>
     public HeadlessBattle(
         int seed = 1,
         int[]? deck = null,
@@ -44,13 +46,14 @@ public sealed class HeadlessBattle : IDisposable, IBattleEnd, IBoardInput
         BattleData? stage = null,
         WeekFaction? faction = null,
         EFakeOnlineType mood = EFakeOnlineType.None,
-        bool isOnline = false)
+        bool isOnline = false,
+        BotConfig? rival = null)
     {
         _game = new(new(_folder) { Seed = seed }, Log, throwOnError: true, builder => builder.RegisterInstance(Content.Config));
         var settings = _game.Services.Resolve<DevSettings>();
         settings.TurnOffBots = bots is null;
         bots?.Invoke(settings);
-        var bot = Content.Config.ResourcesConfig.BotsConfigurationConfig.GetPvpBot(rank);
+        var bot = rival ?? Content.Config.ResourcesConfig.BotsConfigurationConfig.GetPvpBot(rank);
         var (user, opponent) = players
             ?? (CreatePlayer("Player", deck, talents) with { HeroId = hero, HeroLvl = heroLevel }, CreatePlayer("Rival", opponentDeck) with
             {

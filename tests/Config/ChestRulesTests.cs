@@ -39,11 +39,13 @@ public class ChestRulesTests
             for (var rank = 1; rank <= chest.Rows.Count; rank++)
                 for (var i = 0; i < ChestsOfEachTypeAndRank; i++)
                 {
-                    var rewards = service.GenerateChest(chest.TypeID, rank).ActualRewards;
+                    var drawn = service.GenerateChest(chest.TypeID, rank);
+                    var rewards = drawn.ActualRewards;
                     var place = $"{set}: chest {chest.TypeID} at rank {rank} held {string.Join(", ", rewards)}";
                     Assert.True(rewards.Count > 0 && rewards.TrueForAll(item => item.Count > 0), place);
                     Assert.True(Towers(rewards).All(item => released.Contains(item.SubType) && item.SubType != closed), place);
                     AssertFits(chest.GetRow(rank), rewards, config.TowersConfig, place);
+                    AssertTold(drawn, config.TowersConfig, place);
                 }
     }
 
@@ -125,6 +127,16 @@ public class ChestRulesTests
         }
     }
 
+    /// <summary>What the chest's list calls sure has come, and towers that it tells by name are all that can.</summary>
+    private static void AssertTold(ChestData chest, TowersConfig towers, string place)
+    {
+        foreach (var (item, range) in chest.TheoreticalRewards.Zip(chest.TheoreticalRanges))
+            Assert.True(range.MinInt == 0 || chest.ActualRewards.Exists(reward => reward.InventoryType == item.InventoryType
+                && (item.InventoryType != EInventoryType.CustomCurrency || reward.SubType == item.SubType)), place);
+        Assert.All(Towers(chest.ActualRewards).Where(item => towers.IsTestSiteTower(item.SubType)), item => Assert.Contains(
+            chest.TheoreticalRewards, told => told.SameTypeAndSubtype(item)));
+    }
+
     /// <summary>A player to whom everything is open.</summary>
     private ChestGenerationService Create(GameConfig config)
     {
@@ -138,7 +150,7 @@ public class ChestRulesTests
             _pass,
             new SmartRandomizerTowerId(config.TowersConfig, _characters, random),
             new SmartRandomizerHeroId(config.HeroesConfig, _heroes, random),
-            new EquipmentController(new InventoryItemsData(), new EquipmentsStateData(), random),
+            new EquipmentController(new InventoryItemsData(), new EquipmentsStateData(), storage: null!, random),
             random);
     }
 }

@@ -110,6 +110,22 @@ public sealed class AnimationTests
     }
 
     [Theory]
+    [InlineData(0)]
+    [InlineData(0.2f)]
+    public void A_skipped_entrance_calls_everything_once(float seen)
+    {
+        var entrance = new Sequence().Then(() => _calls.Add("begins")).Wait(0.1f).Then(() => _calls.Add("fanfare")).Wait(0.5f).Then(() => _calls.Add("over"));
+        var animator = new Animator { new AnimatorState("Enter", entrance) };
+        _item.Add(animator);
+        Steps(seen, 0.05f);
+
+        animator.Play("Enter", 1);
+        Steps(0.2f, 0.05f);
+
+        Assert.Equal(["begins", "fanfare", "over"], _calls);
+    }
+
+    [Theory]
     [InlineData(-1, 2)]
     [InlineData(1, 2)]
     [InlineData(2, 3)] // half way between flat ends

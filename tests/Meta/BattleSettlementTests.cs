@@ -42,7 +42,7 @@ public sealed class BattleSettlementTests
             Assert.Equal(passPoints, game.Get<BattlePassData>().BPPoints.Value);
             points = game.Get<PlayerRatingData>().RatingPoints.Value;
             // The ranks that were reached hand over their gifts, now or at the next start.
-            game.Get<RatingController>().UpdateSaveRateStateWithAutoOpen();
+            game.Get<RatingGifts>().OpenReached();
             gold = game.Get<PlayerCurrencyData>().SoftCurrency.Value;
         }
         using (var game = new StartedGame(folder))
@@ -87,6 +87,18 @@ public sealed class BattleSettlementTests
     }
 
     [Fact]
+    public void A_golden_ticket_waits_until_there_is_room_for_it()
+    {
+        using var game = new StartedGame(TestFolder.Create());
+        var (tickets, coop) = (game.Get<CoopTicketsService>(), game.Get<CoopPlayerData>());
+        (coop.GoldenTickets, coop.PvpWithoutRewardStreak) = (tickets.TicketsConfig.GoldenTicketsLimit, 100);
+        Assert.False(tickets.TryCalculateRewardForPvp(GameConstants.OpenCoopRank));
+        Assert.Equal((0, 101), (coop.GotPvpRewardCount, coop.PvpWithoutRewardStreak));
+        tickets.AddGoldenTicket(-1);
+        Assert.True(tickets.TryCalculateRewardForPvp(GameConstants.OpenCoopRank));
+    }
+
+    [Fact]
     public void Partners_are_paid_for_each_wave_and_more_until_the_stage_is_theirs()
     {
         var folder = TestFolder.Create();
@@ -110,7 +122,7 @@ public sealed class BattleSettlementTests
     /// <param name="waves">In co-op, those completed.</param>
     private static List<BattleReward> Fight(StartedGame game, EBattleResultType result, int waves = 0)
     {
-        game.Get<RatingController>().TakeOnLoanRating(game.Get<SceneDataTransfer>().BattleMode);
+        game.Get<LeftBattle>().Lend(game.Get<SceneDataTransfer>().BattleMode);
         var setup = game.Get<Matchmaker>().TakeBattle();
         using var battle = game.Get<ILifetimeScope>().BeginLifetimeScope(builder =>
         {

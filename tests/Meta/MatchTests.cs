@@ -225,7 +225,7 @@ public sealed class MatchTests
         using (var player = Player.InMenu(folder))
         {
             player.Get<PlayerRatingData>().RatingPoints.Value = player.Get<PlayerRatingData>().MaxRatingPoints.Value = rating;
-            player.Get<RatingController>().UpdateSaveRateStateWithAutoOpen();
+            player.Get<RatingGifts>().OpenReached();
             player.Get<LocalStorage>().Save(player.Get<PlayerRatingData>());
             lost = player.Get<RatingConfig>().GetRatingDataByPoints(rating).DefeatRatingPoints;
             player.Tap("BATTLE");

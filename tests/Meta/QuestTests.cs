@@ -57,6 +57,17 @@ public sealed class QuestTests
     }
 
     [Fact]
+    public void A_wanted_boss_comes_at_every_rank_that_is_asked_for_him()
+    {
+        var (config, quests) = (Content.Config, Content.Config.Get<QuestsConfig>().Quests.Where(static quest => quest.Type == EQuestType.PoolFragBossByPicked));
+        var wanted = config.ResourcesConfig.UnitsConfigs.UnitConfigs.Where(static unit => unit is { UnitType: EUnitType.BOSS, QuestBan: false }).ToArray();
+        Assert.NotEmpty(wanted);
+        foreach (var band in config.ResourcesConfig.WavesConfigs.RankWaves)
+            if (wanted.Except(band.Waves.SelectMany(static sides => sides[0].AvailableBosses)).Any())
+                Assert.DoesNotContain(quests, quest => quest.MinRank <= band.Rank.Max && quest.MaxRank >= band.Rank.Min);
+    }
+
+    [Fact]
     public void A_quest_that_has_become_easier_is_done()
     {
         using (var game = Start())

@@ -65,9 +65,9 @@ public sealed class RatingCareerTests : IDisposable
         (rating.RatingOnLoanForLose.Value, rating.ModeOnLoan) = (-20, mode);
         _game.Get<LocalStorage>().Save(rating);
         Restart();
-        Assert.Equal((430, -20), (Rating, _game.Get<RatingController>().LostByLeaving));
+        Assert.Equal((430, -20), (Rating, _game.Get<LeftBattle>().Cost));
         Restart();
-        Assert.Equal((430, 0), (Rating, _game.Get<RatingController>().LostByLeaving));
+        Assert.Equal((430, 0), (Rating, _game.Get<LeftBattle>().Cost));
         var battles = _game.Get<BattleResultsData>();
         Assert.Equal((rivals, partners, 1), (battles.PVPCompletedBattles, battles.COOPCompletedBattles, battles.LoseStreak.Value));
     }
@@ -120,13 +120,13 @@ public sealed class RatingCareerTests : IDisposable
     private void Change(int points)
     {
         _game.Get<InventoryItemsService>().PipelineApplyReward(new InventoryItem(EInventoryType.RatingPoints, points), "test");
-        var rating = _game.Get<RatingController>();
-        rating.UpdateSaveRateStateWithAutoOpen();
+        var gifts = _game.Get<RatingGifts>();
+        gifts.OpenReached();
         while (_game.Get<RatingScreenStateData>().GetFirstOpenIndex() is >= 0 and var gift)
         {
-            rating.TakeGift(gift);
+            gifts.Take(gift);
             // A double tap.
-            rating.TakeGift(gift);
+            gifts.Take(gift);
         }
     }
 }

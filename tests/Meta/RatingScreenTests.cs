@@ -41,7 +41,7 @@ public sealed class RatingScreenTests
         {
             player.Get<InventoryItemsService>().PipelineApplyReward(new InventoryItem(EInventoryType.RatingPoints, 30), "test");
             player.Get<BattleSpoils>().Add(EInventoryType.RatingPoints, 30);
-            player.Get<RatingController>().AfterBattleFlag = true;
+            player.Get<NewRanks>().AfterBattleFlag = true;
             player.Tap(nameof(ClanScreen));
             player.Wait(1);
             player.Tap(nameof(MainBattleScreen));
@@ -73,7 +73,7 @@ public sealed class RatingScreenTests
     public void Nothing_tells_of_a_new_league_before_the_track_announces_it()
     {
         using var player = Player.InMenu(_folder);
-        var (ratings, items) = (player.Get<RatingController>(), player.Get<InventoryItemsService>());
+        var (ratings, items) = (player.Get<NewRanks>(), player.Get<InventoryItemsService>());
         items.PipelineApplyReward(new InventoryItem(EInventoryType.RatingPoints, player.Get<PlayerRank>().AlwaysIrreducibleRating - 5), "test");
         var old = ratings.KnownRank;
 
@@ -81,7 +81,7 @@ public sealed class RatingScreenTests
         Assert.Equal((old.RatingNumber, old.RatingNumber + 1), (ratings.KnownRank.RatingNumber, player.Get<PlayerRank>().CurrentRank));
 
         Assert.True(ratings.TryGetFirstOpenedLeagueRank(out var league, out _));
-        ratings.TakeGift(league);
+        player.Get<RatingGifts>().Take(league);
         Assert.Equal(player.Get<PlayerRank>().CurrentRank, ratings.KnownRank.RatingNumber);
     }
 
@@ -148,9 +148,9 @@ public sealed class RatingScreenTests
         player.Get<InventoryItemsService>().PipelineApplyReward(new InventoryItem(EInventoryType.RatingPoints, points), "test");
         foreach (var (i, step) in steps.Index())
             if (step.Data.RatingPoints < points) gifts.SetStateAtIndex(i, EGiftState.Got);
-        player.Get<RatingController>().ClearAutoOpenedIndex();
+        player.Get<NewRanks>().ClearAutoOpenedIndex();
         if (!player.Open.Any(static screen => screen is RatingScreen)) player.Tap(nameof(RatingProgressBar));
-        player.WaitUntil(() => player.Sees("New in chests"));
+        player.WaitUntil(() => player.Sees("In chests"));
         Assert.False(player.Sees("CLAIM"));
 
         player.Tap("OK");
@@ -165,9 +165,9 @@ public sealed class RatingScreenTests
         using var player = Player.InMenu(_folder);
         player.Get<InventoryItemsService>().PipelineApplyReward(new InventoryItem(EInventoryType.RatingPoints, 2010), "test");
         player.Get<CoopPlayerData>().ShowedCoopInvite = true;
-        player.Get<GameEventsController>().OnStartedNewSeason.Raise();
         var before = Gold(player);
-        player.Tap(nameof(RatingProgressBar));
+        // He stands in the menu at midnight, and is told at once.
+        player.Get<GameEventsController>().OnStartedNewSeason.Raise();
         player.WaitUntil(() => player.Sees("LAST SEASON"));
         player.Wait(1);
         Assert.True(player.Sees("2,010"));
@@ -197,6 +197,8 @@ public sealed class RatingScreenTests
         var (steps, gifts) = (player.Get<RatingConfig>().GetRatings(), player.Get<RatingScreenStateData>());
         foreach (var (i, step) in steps.Index())
             if (step.Data.RatingPoints < league) gifts.SetStateAtIndex(i, EGiftState.Got);
+        // Ratings rise in battles, and the menu asks for its news after each.
+        player.Get<MenuFlow>().Ask();
         player.WaitUntil(() => player.Sees("NEW LEAGUE RANK!"));
         player.Wait(1.5f);
         player.Picture("league");

@@ -16,7 +16,11 @@ public sealed class StartedGame : IDisposable
     public StartedGame(string folder, Action<ContainerBuilder>? configure = null)
     {
         _save = Path.Combine(folder, "save.json");
-        _game = new(new(folder) { Seed = 1 }, Log, throwOnError: true, configure);
+        _game = new(new(folder) { Seed = 1 }, Log, throwOnError: true, builder =>
+        {
+            TestClock.Register(builder, folder);
+            configure?.Invoke(builder);
+        });
         _turn = new(_game.Loop);
         Run(() => Get<EntryPoint>().ActivatePoints());
     }

@@ -124,9 +124,11 @@ public sealed class Animator : Behaviour, IAnimate, IEnumerable<AnimatorState>
             (_next, _nextTime) = (state, normalizedTime);
             return;
         }
+        // Sent on within its own clip, a state does not begin anew: what it has called is not called again.
+        var goesOn = state == _current && normalizedTime > 0;
         (_current, _next, _ended) = (state, null, false);
         if (state.Clip is not { } clip) return;
-        clip.Forget();
+        if (!goesOn) clip.Forget();
         Move(clip, normalizedTime * clip.Duration);
     }
 

@@ -1,3 +1,4 @@
+using System.Numerics;
 using Corvane.Engine.Drawing;
 using SkiaSharp;
 
@@ -23,6 +24,10 @@ public sealed class ParticleField(Atlas atlas)
     private int _used;
     private uint _lives;
 
+    /// <summary>How long the unit of the effects' places is on the canvas.</summary>
+    public float Unit { get; init; } = 1;
+
+    /// <param name="x">In the units of the world that they are drawn in.</param>
     /// <param name="tint">Replaces the effect's own colours.</param>
     /// <param name="loops">Goes on until it is stopped.</param>
     /// <returns>Nothing that plays when there is no room for it.</returns>
@@ -72,20 +77,24 @@ public sealed class ParticleField(Atlas atlas)
     }
 
     /// <summary>Draws those that cover first, then those that shine.</summary>
-    public void Draw(Painter painter)
+    public void Draw(Painter painter) => Draw(painter, Matrix3x2.Identity);
+
+    /// <inheritdoc cref="Draw(Painter)"/>
+    /// <param name="toCanvas">From the effects' world.</param>
+    public void Draw(Painter painter, Matrix3x2 toCanvas)
     {
-        Draw(painter, shining: false);
-        Draw(painter, shining: true);
+        Draw(painter, toCanvas, shining: false);
+        Draw(painter, toCanvas, shining: true);
     }
 
     private bool IsCrowded(ParticleEffect effect, float x, float y)
     {
         foreach (ref readonly var burst in _bursts.AsSpan(0, _used))
-            if (burst.Effect == effect && Math.Abs(burst.X - x) < effect.Room && Math.Abs(burst.Y - y) < effect.Room) return true;
+            if (burst.Effect == effect && Math.Abs(burst.X - x) * Unit < effect.Room && Math.Abs(burst.Y - y) * Unit < effect.Room) return true;
         return false;
     }
 
-    private void Draw(Painter painter, bool shining)
+    private void Draw(Painter painter, Matrix3x2 toCanvas, bool shining)
     {
         _batch.Begin(painter, shining);
         for (var i = 0; i < _used; i++)
@@ -93,12 +102,12 @@ public sealed class ParticleField(Atlas atlas)
             ref var burst = ref _bursts[i];
             if (burst.Effect is not { } effect) continue;
             for (var layer = 0; layer < effect.Layers.Length; layer++)
-                if (effect.Layers[layer].Shines == shining) Draw(burst, effect, layer);
+                if (effect.Layers[layer].Shines == shining) Draw(burst, Vector2.Transform(new(burst.X, burst.Y), toCanvas), effect, layer);
         }
         _batch.End();
     }
 
-    private void Draw(in State burst, ParticleEffect effect, int index)
+    private void Draw(in State burst, Vector2 place, ParticleEffect effect, int index)
     {
         var layer = effect.Layers[index];
         var sprite = burst.Sprites[index];
@@ -129,8 +138,8 @@ public sealed class ParticleField(Atlas atlas)
             var alpha = single ? (1 - turn / 2) * Presence(burst, effect.Seconds) : 1 - turn * turn;
             _batch.Add(
                 sprite,
-                burst.X + MathF.Sin(angle) * way * burst.Scale,
-                burst.Y + (layer.Fall * turn * turn - MathF.Cos(angle) * way) * burst.Scale,
+                place.X + MathF.Sin(angle) * way * burst.Scale,
+                place.Y + (layer.Fall * turn * turn - MathF.Cos(angle) * way) * burst.Scale,
                 size * perSize,
                 layer.PointsAhead ? angle : 0,
                 Colour(burst.Tint, layer.Colours, i),

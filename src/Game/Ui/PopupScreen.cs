@@ -15,9 +15,11 @@ public abstract class PopupScreen : Screen
 
     private readonly Backdrop _backdrop = new();
     private readonly SceneObject _blockPanel = new("Block panel", Rect.Fill()) { new PointerArea() };
-    private readonly PointerArea _tapPanel = new();
+    private readonly PointerArea _tapPanel;
     private SceneObject _background = null!, _popup = null!;
     private ScreenAppearanceAnimation? _entrance;
+
+    protected PopupScreen() => _tapPanel = new TapPanel(this);
 
     /// <summary>The popup has come in.</summary>
     public event Action? OnShowed;
@@ -89,7 +91,7 @@ public abstract class PopupScreen : Screen
     {
         _tapPanel.Clicked += () =>
         {
-            // The second press of a double click was meant for the button that opened it.
+            // Nobody has seen yet what he would close.
             if (_entrance is not { IsPlaying: true }) CloseScreenIfAnimationFinished();
         };
         // It answers while the popup still bounces.
@@ -163,5 +165,13 @@ public abstract class PopupScreen : Screen
             if (IsAlive) _backdrop.Leave();
             base.Close(result);
         }
+    }
+
+    private sealed class TapPanel(PopupScreen popup) : PointerArea, IClickSound
+    {
+        ESound IClickSound.ClickSound => IsRefusing ? ESound.UX_DisabledBtn : ESound.UX_CommonBtn;
+
+        /// <summary>Tapping on for what lies covered, such as the button that opened the popup, doesn't close it. It leads through news.</summary>
+        protected override bool TakesRowOf(PointerArea? other) => popup.TaskAnimator is not null || other is not { IsWorking: true };
     }
 }

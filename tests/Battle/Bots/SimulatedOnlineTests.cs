@@ -92,7 +92,7 @@ public sealed class SimulatedOnlineTests
     {
         using var game = Playing.Player.InMenu();
         game.Get<TutorialData>().FinishedTutorial.Value = true;
-        game.Get<ApplicationLaunchData>().FirstLaunchDate = DateTime.Now.AddDays(-5);
+        game.Get<ApplicationLaunchData>().FirstLaunchDate -= TimeSpan.FromDays(5);
         using var battle = new HeadlessBattle();
         var moods = Enumerable.Range(0, 2800).Select(_ => game.Get<FakeOnlineController>().Decide(battle.Setup).Mood)
             .Where(static mood => mood != EFakeOnlineType.None).ToArray();

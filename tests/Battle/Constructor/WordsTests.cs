@@ -116,6 +116,7 @@ public sealed partial class WordsTests
     {
         type = Nullable.GetUnderlyingType(type) ?? type;
         if (type == typeof(Entity)) return _enemy;
+        if (type == typeof(IEntityProvider)) return new SelfEntityProvider();
         if (type == typeof(string)) return name.Contains("Vfx") ? VfxIds.UnitStun : name switch { "Attribute" => "Damage", "Unit" => "rhino", _ => "ui/star" };
         if (type == typeof(int)) return 1;
         if (type == typeof(float)) return 1f;
@@ -159,7 +160,8 @@ public sealed partial class WordsTests
 
     private static Type Simplest(Type kind) => Types.Where(type => type.IsAssignableTo(kind))
         .OrderBy(static type => type.GetProperties().Count(static property => property.IsDefined(typeof(RequiredMemberAttribute))))
-        .ThenBy(static type => type.GetConstructors().FirstOrDefault()?.GetParameters().Length).ThenBy(static type => type.Name.Length).First();
+        .ThenBy(static type => type.GetConstructors().FirstOrDefault()?.GetParameters().Length).ThenBy(static type => type.Name.Length)
+        .ThenBy(static type => type.IsNested).ThenBy(static type => type.Name, StringComparer.Ordinal).First();
 
     [GeneratedRegex(@"^The entity has no (\w+)\.$")]
     private static partial Regex MissingPattern();

@@ -15,7 +15,7 @@ public sealed class HintRulesTests
         using var battle = new HeadlessBattle(deck: [21, 3, 5, 6, 1]);
         battle.StepUntil(() => battle.All<ComingBoss>().Any());
         var rules = new HintRules(battle.Get<ScopeWorld>(), Content.Config);
-        Assert.Equal(EHint.Buy, rules.Choose().Kind);
+        Assert.Equal(EHint.BuyFirst, rules.Choose().Kind);
 
         battle.User.Get<Mana>().Value = 0;
         Assert.Equal(EHint.SaveMana, rules.Choose().Kind);

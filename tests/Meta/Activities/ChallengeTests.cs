@@ -40,6 +40,8 @@ public sealed class ChallengeTests
         challenge.Quest.Add(challenge.Quest.Target);
         Assert.NotEmpty(challenge.Claim().Received);
         Assert.Empty(challenge.Claim().Received);
+        player.Wait(0.1f);
+        Assert.Contains("New quests in 10h 00m", player.Texts);
 
         clock.Now = clock.Now.AddDays(2);
         challenge.BringUpToDate();

@@ -6,6 +6,7 @@ using Corvane.Meta.Activities.Week;
 using Corvane.Meta.Economy;
 using Corvane.Meta.Quests;
 using Corvane.Tests.Playing;
+using Corvane.Ui;
 using Xunit;
 
 namespace Corvane.Tests.Meta.Activities;
@@ -48,6 +49,22 @@ public sealed class WeekTests
         player.Wait(4);
         Assert.Equal(0, week.Loot);
         Assert.True(player.Get<MailBoxData>().HasMail("quest"));
+    }
+
+    [Fact]
+    public void The_ticket_is_sold_only_until_the_week_ends()
+    {
+        var clock = new TestClock(new(2026, 3, 6, 23, 58, 0));
+        using var player = Player.InMenu(configure: builder => builder.RegisterInstance<TimeProvider>(clock));
+        player.Get<PlayerRatingData>().RatingPoints.Value = player.Get<PlayerRatingData>().MaxRatingPoints.Value = 560;
+        player.Wait(4);
+        player.Loop.Do(() => player.Loop.Stage.Errors.Forget("The ticket", player.Get<Screens>().ShowScreenOnMainLayer<MetaGameQuestActivityPurchaseScreen>()));
+        player.Wait(1);
+        player.Picture("week-ticket");
+        Assert.True(player.Sees("02m 00s"));
+        clock.Now = clock.Now.AddMinutes(2);
+        player.Wait(1);
+        Assert.False(player.Sees("BUY"));
     }
 
     [Fact]

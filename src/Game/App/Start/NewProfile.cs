@@ -22,7 +22,7 @@ public sealed class NewProfile(
     BattleResultsData battles,
     GameConfig config,
     InventoryItemsService items,
-    RatingController rating,
+    RatingGifts gifts,
     LocalStorage storage)
 {
     /// <summary>Hands out the first cards once. Whatever else is missing, also in an older profile, is added at each start.</summary>
@@ -69,7 +69,7 @@ public sealed class NewProfile(
         int[] deck = [.. GameConstants.StartFoundCharacterId.Take(GameConstants.CardsInDeckCount)];
         players.UserDeck.Value = players.OpponentDeck.Value = deck;
         critRewards.ClaimData = [.. config.Get<CritRewardsConfig>().Levels.Select(static _ => new CritRewardClaimData())];
-        rating.SetupDefaultSave();
+        gifts.SetupDefaultSave();
 
         storage.Save(players);
     }

@@ -55,12 +55,14 @@ internal sealed class BotsTable
         [IdOf(EInventoryType.CharacterCard), Limits(1, GameConstants.MaxCharacterLevel)] Dictionary<int, int>? Deck = null,
         [IdOf(EInventoryType.HeroCard)] int Hero = 0,
         IntRange? CardLevelOffset = null,
-        IntRange? HeroLevelOffset = null)
+        IntRange? HeroLevelOffset = null,
+        [Limits(0, 1)] FloatRange? CheatRoadSpan = null)
     {
         public BotConfig Change(BotConfig usual) => usual with
         {
             Name = Name,
             CheatMultiplyDamage = [CheatMultiplyDamage],
+            CheatRoadSpan = CheatRoadSpan ?? usual.CheatRoadSpan,
             Pace = Pace,
             OverrideDeckCharacter = Deck ?? usual.OverrideDeckCharacter,
             ForceHeroId = Hero,

@@ -36,10 +36,12 @@ public sealed class SmartRandomizerTowerId(TowersConfig towers, CharactersStateD
         Draw(towers.GetReceivable(characters, rarity).Where(state => excludedIds?.Contains(state.Id) != true));
 
     /// <summary>No rank opens these towers: their first card does.</summary>
-    public int? RandomizeTestSiteTowerId(ERarityType rarity) => Draw(
+    public IEnumerable<CharacterState> GetTestSiteTowers(ERarityType rarity) =>
         from tower in towers.Towers
         where tower.EventReward && !tower.InDevelop && tower.RarityType == rarity
-        select characters.FindById(tower.Id));
+        select characters.FindById(tower.Id);
+
+    public int? RandomizeTestSiteTowerId(ERarityType rarity) => Draw(GetTestSiteTowers(rarity));
 
     /// <summary>Cards of a tower in place of cards of its rarity.</summary>
     public InventoryItem TransformingRandomCharacterToId(InventoryItem input) =>

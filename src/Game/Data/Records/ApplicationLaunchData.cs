@@ -13,7 +13,7 @@ public sealed class ApplicationLaunchData : ISaveData
 
     /// <summary>Game days are counted from here.</summary>
     [JsonConverter(typeof(BinaryDateConverter))]
-    public DateTime FirstLaunchDate { get; set; } = DateTime.Now;
+    public DateTime FirstLaunchDate { get; set; }
 
     /// <summary>How far developers moved the game's clock.</summary>
     public TimeSpan CustomInGameDateDiff { get; set; }

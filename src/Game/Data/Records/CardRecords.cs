@@ -1,12 +1,14 @@
 using System.Text.Json.Serialization;
 using Corvane.Data.Saves;
+using Corvane.Engine;
 
 namespace Corvane.Data.Records;
 
 [Saved("chars_state")]
 public sealed class CharactersStateData : ISaveData
 {
-    public event Action? OnTryChanged;
+    [JsonIgnore]
+    public Signal Changed { get; } = new();
 
     [JsonPropertyName("States")]
     public List<CharacterState> CharacterStates { get; set; } = new(50);
@@ -18,14 +20,15 @@ public sealed class CharactersStateData : ISaveData
     public void AddCharacter(CharacterState state)
     {
         if (!CharacterStates.Exists(known => known.Id == state.Id)) CharacterStates.Add(state);
-        OnTryChanged?.Invoke();
+        Changed.Raise();
     }
 }
 
 [Saved("heroes_state")]
 public sealed class HeroesStateData : ISaveData
 {
-    public event Action? OnTryChanged;
+    [JsonIgnore]
+    public Signal Changed { get; } = new();
 
     [JsonPropertyName("HeroStates")]
     public List<HeroState> States { get; set; } = new(8);
@@ -37,15 +40,13 @@ public sealed class HeroesStateData : ISaveData
     public void AddHero(HeroState state)
     {
         if (!States.Exists(known => known.Id == state.Id)) States.Add(state);
-        OnTryChanged?.Invoke();
+        Changed.Raise();
     }
 }
 
 [Saved("emojis_state")]
 public sealed class EmojisStateData : ISaveData
 {
-    public event Action? OnTryChanged;
-
     [JsonPropertyName("States")]
     public List<EmojiViewState> EmojisStates { get; set; } = new(10);
 
@@ -57,7 +58,6 @@ public sealed class EmojisStateData : ISaveData
     {
         EmojisStates.RemoveAll(known => known.Id == state.Id);
         EmojisStates.Add(state);
-        OnTryChanged?.Invoke();
     }
 }
 

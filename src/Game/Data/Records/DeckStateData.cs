@@ -8,9 +8,6 @@ public sealed class DeckStateData : ISaveData
 {
     public const int DecksCount = 5;
 
-    /// <summary>A hero has put on or taken off something.</summary>
-    public event Action? TryOnChangedEquipment;
-
     [JsonPropertyName("Ind")]
     public int CurrentDeckIndex { get; set; }
 
@@ -56,18 +53,13 @@ public sealed class DeckStateData : ISaveData
     public void ChangeHeroInCurrentDeckByIndex(int deckIndex, int heroId) => HeroIds[deckIndex] = heroId;
 
     /// <param name="itemId">Nothing to take off what is worn there.</param>
-    public void ChangeCurrentDeckEquipment(EPieceEquipmentType slot, int? itemId)
-    {
-        CurrentEquipments()[slot] = itemId;
-        TryOnChangedEquipment?.Invoke();
-    }
+    public void ChangeCurrentDeckEquipment(EPieceEquipmentType slot, int? itemId) => CurrentEquipments()[slot] = itemId;
 
     /// <summary>In all decks, whoever wore the old item wears the new one, or nothing.</summary>
     public void ReplaceEquipment(int oldId, int? newId)
     {
         foreach (var worn in Equipments)
             foreach (var slot in worn.Where(slot => slot.Value == oldId).Select(static slot => slot.Key).ToArray()) worn[slot] = newId;
-        TryOnChangedEquipment?.Invoke();
     }
 
     public string GetCharacterDeckAnalyticsString(CharactersStateData characters) =>

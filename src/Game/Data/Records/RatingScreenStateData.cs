@@ -1,5 +1,6 @@
 using System.Text.Json.Serialization;
 using Corvane.Data.Saves;
+using Corvane.Engine;
 
 namespace Corvane.Data.Records;
 
@@ -14,7 +15,8 @@ public enum EGiftState
 [Saved("rating_screen_state")]
 public sealed class RatingScreenStateData : ISaveData
 {
-    public event Action? OnChanged;
+    [JsonIgnore]
+    public Signal Changed { get; } = new();
 
     [JsonIgnore]
     public int Count => Gifts.Count;
@@ -23,7 +25,7 @@ public sealed class RatingScreenStateData : ISaveData
     [JsonPropertyName("_stateGifts")]
     public List<EGiftState> Gifts { get; private set; } = [];
 
-    public EGiftState GetStateAtIndex(int index) => Gifts[index];
+    public EGiftState GetStateAtIndex(int index) => index < Gifts.Count ? Gifts[index] : EGiftState.Close;
 
     /// <summary>−1 when no gift is open.</summary>
     public int GetFirstOpenIndex() => Gifts.IndexOf(EGiftState.Open);
@@ -31,18 +33,18 @@ public sealed class RatingScreenStateData : ISaveData
     public void Add(EGiftState state)
     {
         Gifts.Add(state);
-        OnChanged?.Invoke();
+        Changed.Raise();
     }
 
     public void SetStateAtIndex(int index, EGiftState state)
     {
         Gifts[index] = state;
-        OnChanged?.Invoke();
+        Changed.Raise();
     }
 
     public void Clear()
     {
         Gifts.Clear();
-        OnChanged?.Invoke();
+        Changed.Raise();
     }
 }

@@ -18,7 +18,7 @@ public sealed class LegalData : ISaveData
 public sealed class GameSessionData : ISaveData
 {
     [JsonConverter(typeof(BinaryDateConverter))]
-    public DateTime LastSessionDate { get; set; } = DateTime.Now;
+    public DateTime LastSessionDate { get; set; }
 
     public int NumberSession { get; set; }
 

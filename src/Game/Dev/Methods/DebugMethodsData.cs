@@ -16,7 +16,7 @@ public sealed class DebugMethodsData(
     PlayerRatingData rating,
     RatingScreenStateData gifts,
     BattleResultsData battles,
-    RatingController ratings,
+    RatingGifts ratings,
     PlayerRank rank,
     RatingConfig config,
     ShopStateData shop,
@@ -46,7 +46,7 @@ public sealed class DebugMethodsData(
             rating.RatingPoints.Value = rating.MaxRatingPoints.Value = value;
             // The gifts beyond close again, so that they can be reached anew.
             if (isBack) gifts.Clear();
-            ratings.UpdateSaveRateStateWithAutoOpen();
+            ratings.OpenReached();
             storage.Save(rating);
         }
     }
@@ -55,7 +55,7 @@ public sealed class DebugMethodsData(
     public void ClearGifts()
     {
         gifts.Clear();
-        ratings.UpdateSaveRateStateWithAutoOpen();
+        ratings.OpenReached();
     }
 
     /// <summary>The trader comes at once, and no gems were ever bought.</summary>
@@ -65,7 +65,7 @@ public sealed class DebugMethodsData(
         (shop.LastGemPurchaseDate, shop.LastGemPurchaseKey) = (0, "");
         storage.Save(shop);
         trader.BringUpToDate();
-        shop.TellChange();
+        shop.Changed.Raise();
     }
 
     public int BattlesPlayed

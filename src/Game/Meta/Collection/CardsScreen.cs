@@ -120,7 +120,7 @@ public sealed class CardsScreen(
         emojis.OnChanged += _note.ForceHide;
         emojis.OnTold += text => _note.Show(text, "ui/lock");
         deckController.OnActiveContainer += ShowPage;
-        states.OnTryChanged += UpdateView;
+        Keep(states.Changed.Listen(UpdateView));
         _scroll.Scrolled += ShowEdge;
         ShowEdge();
         UpdateView();
@@ -131,12 +131,6 @@ public sealed class CardsScreen(
         base.OnStart();
         Analytics.LogTapTab("collection");
         _showWanted?.Invoke();
-    }
-
-    protected override void OnDestroyed()
-    {
-        states.OnTryChanged -= UpdateView;
-        base.OnDestroyed();
     }
 
     private SceneObject ComposeSuggestions()
@@ -151,9 +145,13 @@ public sealed class CardsScreen(
     {
         characters.SwitchToNormalMode();
         int[] previous = [.. decks.CurrentDeck.TowerIds];
-        if (await OpenSubScreen<InfoDeckGenerationScreen>() != ClosingResult.ChooseCard || !IsAlive) return;
+        var answer = await OpenSubScreen<InfoDeckGenerationScreen>();
+        var turnsCards = answer == ClosingResult.ChooseCard && deckController.CurrentActiveTabType == EDeckTabType.Cards;
+        if (turnsCards) await Screens.WaitUntilSeen();
+        if (!IsAlive) return;
+        // Without a deck, he may have chosen a hero.
         UpdateView();
-        if (deckController.CurrentActiveTabType == EDeckTabType.Cards) characters.DeckPanel.PlayAnimationReplacement(previous);
+        if (turnsCards) characters.DeckPanel.PlayAnimationReplacement(previous);
     }
 
     private void ShowEdge() => _edge.Alpha = Math.Clamp(_scroll.Offset / _edge.Rect!.Height, 0, 1);

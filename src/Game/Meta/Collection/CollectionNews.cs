@@ -26,8 +26,8 @@ public sealed class CollectionNews : INews
         (_upgrades, _towers, _heroes, _emojis, _gear, _workshop) = (upgrades, towers, heroes, emojis, gear, workshop);
         upgrades.OnSeen.Listen(Changed.Raise);
         equipment.ChangedEquipmentState.Listen(Changed.Raise);
-        towerStates.OnTryChanged += () => Changed.Raise();
-        heroStates.OnTryChanged += () => Changed.Raise();
+        towerStates.Changed.Listen(Changed.Raise);
+        heroStates.Changed.Listen(Changed.Raise);
         currencies.SoftCurrency.Skip(1).Subscribe(_ => Changed.Raise());
     }
 

@@ -15,6 +15,8 @@ public sealed class ToCoopScreenRedirector(SceneDataTransfer transfer, Screens s
     public bool IsDue => transfer.HasCoopScreenRedirection;
 
     public Task Show() => screens.ShowScreenOnMainLayer<CoopScreen>();
+
+    public void Miss() => transfer.HasCoopScreenRedirection = false;
 }
 
 /// <summary>Tells once that somebody is waiting for a partner.</summary>

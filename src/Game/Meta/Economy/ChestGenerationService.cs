@@ -72,7 +72,8 @@ public sealed class ChestGenerationService(
         {
             var item = new InventoryItem(type, range.MaxInt, (int)currency);
             if (item.SameTypeAndSubtype(drawn)) chest.ActualRewards.Add(item);
-            Mention(chest, range, item);
+            // It may be another one that comes.
+            Mention(chest, range with { Min = 0 }, item);
         }
     }
 
@@ -157,7 +158,8 @@ public sealed class ChestGenerationService(
         if (range.Max <= 0) return;
         if (towers.RandomizeTestSiteTowerId(ERarityType.Legendary) is not { } id) return;
         if (range.Draw(random) is > 0 and var amount) chest.ActualRewards.Add(new InventoryItem(EInventoryType.CharacterCard, amount, id));
-        Mention(chest, range, new InventoryItem(EInventoryType.CharacterCard, range.MaxInt, id));
+        foreach (var tower in towers.GetTestSiteTowers(ERarityType.Legendary))
+            Mention(chest, range with { Min = 0 }, new InventoryItem(EInventoryType.CharacterCard, range.MaxInt, tower.Id));
     }
 
     private static void Mention(ChestData chest, ValueStepRange range, InventoryItem item)

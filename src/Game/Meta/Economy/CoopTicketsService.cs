@@ -52,7 +52,7 @@ public sealed class CoopTicketsService(
         if (maxRank < GameConstants.OpenCoopRank) return false;
         data.PvpWithoutRewardStreak++;
         storage.Save(data);
-        if (data.GotPvpRewardCount >= TicketsConfig.GoldenTicketsPvpRewardLimit) return false;
+        if (data.GotPvpRewardCount >= TicketsConfig.GoldenTicketsPvpRewardLimit || data.GoldenTickets >= TicketsConfig.GoldenTicketsLimit) return false;
         if (random.NextSingle() >= TicketsConfig.GoldenTicketsPvpRewardChance
             && data.PvpWithoutRewardStreak < TicketsConfig.GoldenTicketsPvpNoRewardStreak) return false;
         data.PvpWithoutRewardStreak = 0;

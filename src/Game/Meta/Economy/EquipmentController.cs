@@ -1,13 +1,14 @@
 using Corvane.Config;
 using Corvane.Data;
 using Corvane.Data.Records;
+using Corvane.Data.Saves;
 using Corvane.Engine;
 using Corvane.Engine.Chance;
 
 namespace Corvane.Meta.Economy;
 
 /// <summary>The only way by which equipment comes to the player.</summary>
-public sealed class EquipmentController(InventoryItemsData inventory, EquipmentsStateData equipments, Random random)
+public sealed class EquipmentController(InventoryItemsData inventory, EquipmentsStateData equipments, LocalStorage storage, Random random)
 {
     private static readonly EPieceEquipmentType[] Kinds =
         [EPieceEquipmentType.Gadget, EPieceEquipmentType.Weapon, EPieceEquipmentType.Helmet, EPieceEquipmentType.Backpack];
@@ -20,21 +21,21 @@ public sealed class EquipmentController(InventoryItemsData inventory, Equipments
     {
         var state = equipments.AddState(
             level, type, EquipmentHelper.ValidateFactionSet(faction, level, random), EquipmentHelper.GenerateFactionEffects(level, random, effects));
-        ChangedEquipmentState.Raise();
+        Change();
         return state;
     }
 
     public void RemoveState(EquipmentState state)
     {
         equipments.States.Remove(state);
-        ChangedEquipmentState.Raise();
+        Change();
     }
 
-    /// <summary>The player has looked at them. The caller saves.</summary>
+    /// <summary>The player has looked at them.</summary>
     public void MarkSeen(params IEnumerable<EquipmentState> items)
     {
         foreach (var item in items) item.New = false;
-        ChangedEquipmentState.Raise();
+        Change();
     }
 
     /// <summary>Turns pieces of a random kind into pieces of one kind; others stay as they are.</summary>
@@ -47,5 +48,11 @@ public sealed class EquipmentController(InventoryItemsData inventory, Equipments
         return Of(random.RandomElement(left.Count > 0 ? left : [.. Kinds]));
 
         InventoryItem Of(EPieceEquipmentType kind) => new(input.InventoryType, input.Count, (int)kind);
+    }
+
+    private void Change()
+    {
+        storage.Save(equipments);
+        ChangedEquipmentState.Raise();
     }
 }

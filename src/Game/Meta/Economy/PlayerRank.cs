@@ -18,6 +18,9 @@ public sealed class PlayerRank(PlayerRatingData rating, RatingConfig config, Rat
 
     public bool IsReachLeague => rating.MaxRatingPoints.Value >= AlwaysIrreducibleRating;
 
+    /// <summary>The season will end with its chest, and its rating will fall.</summary>
+    public bool HasSeasonToEnd => rating.MaxRatingPoints.Value > AlwaysIrreducibleRating;
+
     public bool HasMedals => MaxRank >= GameConstants.ChampionsBpOpenRankNumber;
 
     /// <summary>Medals are for those who have a use for them.</summary>

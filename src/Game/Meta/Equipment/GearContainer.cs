@@ -1,7 +1,6 @@
 using Corvane.Config;
 using Corvane.Data;
 using Corvane.Data.Records;
-using Corvane.Data.Saves;
 using Corvane.Engine.Layout;
 using Corvane.Engine.Scene;
 using Corvane.Engine.Text;
@@ -21,7 +20,6 @@ public sealed class GearContainer(
     Workshop workshop,
     EquipmentsStateData record,
     EquipmentController controller,
-    LocalStorage storage,
     GameConfig config,
     LocalizationManager texts) : Behaviour
 {
@@ -82,7 +80,6 @@ public sealed class GearContainer(
         if (!_isSeen || !record.States.Exists(static item => item.New)) return;
         _isSeen = false;
         controller.MarkSeen(record.States);
-        storage.Save(record);
     }
 
     /// <summary>Looks closer at an item.</summary>

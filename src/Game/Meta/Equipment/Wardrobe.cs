@@ -11,14 +11,14 @@ namespace Corvane.Meta.Equipment;
 public sealed class Wardrobe(
     EquipmentsStateData record, DeckStateData decks, EquipmentsConfig config, PlayerCurrencyData money, Workshop workshop, LocalStorage storage)
 {
-    /// <summary>The best first.</summary>
+    /// <summary>The best first. Wherever they are listed, a tick is on what somebody wears.</summary>
     public IReadOnlyList<EquipmentModel> GetItems(Func<EquipmentState, EquipmentViewState>? view = null) =>
     [
         .. record.States
             .OrderByDescending(static item => EquipmentHelper.GetRarityType(item.Level))
             .ThenBy(static item => item.EquipmentType)
             .ThenByDescending(static item => item.Level)
-            .Select(item => ModelOf(item, view?.Invoke(item) ?? new(CheckNewElement: true, Applied: GetApplied(item)))),
+            .Select(item => ModelOf(item, (view?.Invoke(item) ?? new(CheckNewElement: true)) with { Applied = GetApplied(item) })),
     ];
 
     public EquipmentModel ModelOf(EquipmentState item, EquipmentViewState? view = null) =>

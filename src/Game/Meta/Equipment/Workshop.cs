@@ -80,7 +80,7 @@ public sealed class Workshop(
             decks.ReplaceEquipment(old.Id, merged.Id);
             equipment.RemoveState(old);
         }
-        Save();
+        storage.Save(decks);
         return merged;
     }
 
@@ -95,7 +95,7 @@ public sealed class Workshop(
         decks.ReplaceEquipment(item.Id, null);
         equipment.RemoveState(item);
         items.ApplyReward([pieces], "dismantle");
-        Save();
+        storage.Save(decks);
         return pieces;
     }
 
@@ -111,15 +111,7 @@ public sealed class Workshop(
     public IReadOnlyList<EquipmentState> TryBuild(EPieceEquipmentType kind, int count)
     {
         if (count is < 1 or > MostAtOnce || !items.Spend(GetBuildingPrice(kind, count), "equipment_creation")) return [];
-        EquipmentState[] built = [.. Enumerable.Range(0, count).Select(_ => equipment.AddState(
+        return [.. Enumerable.Range(0, count).Select(_ => equipment.AddState(
             EquipmentHelper.GetRandomEquipmentType(kind, random), 1, EquipmentHelper.DrawFactionSet(random)))];
-        Save();
-        return built;
-    }
-
-    private void Save()
-    {
-        storage.Save(record);
-        storage.Save(decks);
     }
 }

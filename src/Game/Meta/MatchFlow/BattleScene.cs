@@ -21,7 +21,7 @@ namespace Corvane.Meta.MatchFlow;
 
 /// <summary>A battle that the player watches and plays.</summary>
 public sealed class BattleScene(
-    Matchmaker matchmaker, RatingController ratings, CoopTicketsService tickets, TestSiteTicketsService testSiteTickets,
+    Matchmaker matchmaker, LeftBattle leaving, CoopTicketsService tickets, TestSiteTicketsService testSiteTickets,
     SceneDataTransfer transfer, GameEventsController events, SoundController sounds, Waits waits) : IScene
 {
     private readonly BattleSetup _setup = matchmaker.TakeBattle();
@@ -64,6 +64,6 @@ public sealed class BattleScene(
             testSiteTickets.Spend(transfer.TestSite!.Stake.Tickets);
             transfer.TestSiteScreenRequest = true;
         }
-        else if (!_setup.IsLesson) ratings.TakeOnLoanRating(_setup.Mode);
+        else if (!_setup.IsLesson) leaving.Lend(_setup.Mode);
     }
 }

@@ -24,12 +24,19 @@ public sealed class CustomCurrencyPanel(
 {
     private const float Width = 470;
 
+    private static readonly ECustomCurrency[] Currencies = Enum.GetValues<ECustomCurrency>();
+
     private readonly SceneObject _list = new(
         "List", new() { AnchorMin = Vector2.One, AnchorMax = Vector2.One, Pivot = Vector2.One, Position = new(-24, -146), SizeDelta = new(Width, 0) })
     {
         new Column { FitsContent = true, Spacing = 10, Padding = new(20, 24, 20, 24) },
     };
     private readonly PointerArea _outside = new();
+
+    /// <summary>Whether it has more than one row. What the player has never met would only puzzle him.</summary>
+    public Observable<bool> HasSeveral =>
+        Observable.CombineLatest(Currencies.Where(static currency => currency != ECustomCurrency.Chip).Select(GetOwned))
+            .Select(static counts => counts.Any(static count => count > 0));
 
     public void Toggle()
     {
@@ -51,7 +58,7 @@ public sealed class CustomCurrencyPanel(
             new LayoutElement { Ignored = true },
         };
         _list.Add(ground);
-        foreach (var currency in Enum.GetValues<ECustomCurrency>()) _list.Add(RowOf(currency));
+        foreach (var currency in Currencies) _list.Add(RowOf(currency));
     }
 
     private SceneObject RowOf(ECustomCurrency currency)
@@ -73,14 +80,15 @@ public sealed class CustomCurrencyPanel(
                 TextAlign.Left),
             new SceneObject("Count", Rect.At(316, 10, 110, 56)) { count },
         };
-        // The test site counts its tokens itself.
-        Observable<int> owned = currency == ECustomCurrency.TesterToken ? testSite.TesterTokens : currencies.GetReactiveCurrency(currency);
-        Keep(owned.Subscribe(value =>
+        Keep(GetOwned(currency).Subscribe(value =>
         {
             count.Text = texts.Counter(value);
-            // What the player has never met would only puzzle him.
             row.Active = value > 0 || currency == ECustomCurrency.Chip;
         }));
         return row;
     }
+
+    /// <summary>The test site counts its tokens itself.</summary>
+    private Observable<int> GetOwned(ECustomCurrency currency) =>
+        currency == ECustomCurrency.TesterToken ? testSite.TesterTokens : currencies.GetReactiveCurrency(currency);
 }

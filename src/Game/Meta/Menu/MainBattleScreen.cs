@@ -37,7 +37,7 @@ public sealed class MainBattleScreen(
                 new(Text("BUTTON_BATTLE").ToUpper(Texts)) { IsStriped = true, Picture = "ui/tab-battle", Tones = Palette.Yellow, Lip = 18, Radius = 56 },
                 StartBattle)
             {
-                Breathes = true,
+                Breathes = true, NeedsRest = true,
             },
         },
     ];
@@ -47,6 +47,7 @@ public sealed class MainBattleScreen(
         base.OnStart();
         Keep(Screens.OnClosedScreen.Listen(ShowWidgets));
         Keep(events.OnDoneQuest.Listen(_ => ShowWidgets()));
+        Keep(events.OnStartedNewSeason.Listen(flow.Ask));
         flow.Begin(this);
     }
 

@@ -1,4 +1,3 @@
-using System.Collections.Specialized;
 using System.Numerics;
 using Corvane.Data;
 using Corvane.Data.Records;
@@ -45,7 +44,7 @@ public sealed class TopBar(
 
     private readonly Marker _newLooks = new(new(Palette.Red));
     private readonly Label _points = new("", Lettering.Loud(31, Palette.YellowText)) { Align = TextAlign.Left };
-    private int _gems, _rating = -1;
+    private int _gems, _rating = -1, _looks = -1;
     private ECustomCurrency _shown;
 
     protected override void OnAwake()
@@ -81,12 +80,13 @@ public sealed class TopBar(
             LeadToShop(EInventoryType.HardCurrency),
         });
         Object.Add(new SceneObject("Others", Rect.At(790, 44, 160, 58)) { third, other });
-        Object.Add(new SceneObject("All others", Rect.At(801, 102, 138, 52))
+        var arrow = new SceneObject("All others", Rect.At(801, 102, 138, 52))
         {
             more,
             Parts.Show(Rect.At(41, 6, 56, 32), new PanelLook(Palette.DarkPanel) { Radius = 16, Outline = 5, HasShadow = false }),
             Parts.Show(Rect.At(56, 9, 26, 26), new GlyphLook("arrow-down", SkiaSharp.SKColors.White)),
-        });
+        };
+        Object.Add(arrow);
         Object.Add(new SceneObject("Settings", Rect.At(974, 34, 84, 76))
         {
             new Button(new() { Picture = "ui/settings", Tones = Palette.Blue, Lip = 8 }, () => Stage.Errors.Forget(nameof(SettingsScreen), OpenSettings())),
@@ -99,8 +99,7 @@ public sealed class TopBar(
         Watch(account.NameAccount, value => name.Text = value ?? "");
         Watch(avatars.Looks, look => avatar.Look = look);
         Watch(currencies.HardCurrency, ReturnMedals);
-        inventory.NewAvatarsIds.CollectionChanged += ShowNewLooks;
-        inventory.NewAvatarFramesIds.CollectionChanged += ShowNewLooks;
+        Watch(panel.HasSeveral, several => arrow.Active = several);
         ShowNewLooks();
         OpenCustomCurrency(ECustomCurrency.Chip);
     }
@@ -114,16 +113,11 @@ public sealed class TopBar(
 
     public void LateUpdate(float deltaTime)
     {
+        ShowNewLooks();
         var points = arriving.CountArrived(new(EInventoryType.RatingPoints), rating.RatingPoints.Value);
         if (points == _rating) return;
         _rating = points;
         _points.Text = points.ToString("N0", texts);
-    }
-
-    protected override void OnDestroyed()
-    {
-        inventory.NewAvatarsIds.CollectionChanged -= ShowNewLooks;
-        inventory.NewAvatarFramesIds.CollectionChanged -= ShowNewLooks;
     }
 
     private PointerArea LeadToShop(EInventoryType currency)
@@ -142,9 +136,11 @@ public sealed class TopBar(
         await screens.ShowScreenOnMainLayer<SettingsScreen>();
     }
 
-    private void ShowNewLooks(object? sender = null, NotifyCollectionChangedEventArgs? change = null)
+    private void ShowNewLooks()
     {
         var count = inventory.NewAvatarsIds.Count + inventory.NewAvatarFramesIds.Count;
+        if (count == _looks) return;
+        _looks = count;
         _newLooks.Object.Active = count > 0;
         _newLooks.Look = _newLooks.Look with { Text = $"{count}" };
     }

@@ -37,7 +37,7 @@ public sealed class PlayerAvatarController(
     {
         inventory.AvatarsIds.CollectionChanged += OnChanged;
         inventory.AvatarFramesIds.CollectionChanged += OnChanged;
-        characters.OnTryChanged += ValidateAvatarsSave;
+        characters.Changed.Listen(ValidateAvatarsSave);
         premium.ChangedPremiumStatusEvent.Listen(ValidateAvatarsSave);
         var isNewPlayer = inventory.AvatarsIds.Count == 0;
         ValidateAvatarsSave();

@@ -62,10 +62,10 @@ public sealed class GiftCell(ItemCards cards, ItemPictures pictures, Localizatio
         _name.Text = step.Gift switch
         {
             [] => "",
-            _ when InventoryItem.IsUnblockReward(step.Gift) => texts.GetLocalization("NEW_IN_CHESTS", "Ranks"),
+            _ when InventoryItem.IsUnblockReward(step.Gift) => texts.GetLocalization("IN_CHESTS", "Ranks"),
             [var first, ..] => cards.NameOf(first),
         };
-        _state.Name = step.State == EGiftState.Got ? "ui/check" : "ui/lock";
+        _state.Name = step.State == EGiftState.Got || step.IsKnown ? "ui/check" : "ui/lock";
         _claim.Object.Active = step.IsNext;
         // An unlocked card isn't received yet: it has only been read.
         var claim = InventoryItem.IsUnblockReward(step.Gift) ? texts.GetLocalization("BUTTON_OK", "Ui") : texts.GetLocalization("CLAIM_KEY");

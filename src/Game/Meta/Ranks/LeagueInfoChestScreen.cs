@@ -38,7 +38,7 @@ public sealed class LeagueInfoChestScreen(
         foreach (var rank in ranks.RatingData.Reverse().Where(static rank => rank.LeagueNumber > 0))
         {
             var isReached = rating.MaxRatingPoints.Value >= rank.LowRatingPoints;
-            rows.Add(ComposeRank(rank, isReached && controller.IsReachLeague));
+            rows.Add(ComposeRank(rank, isReached && controller.HasSeasonToEnd));
             if (isReached) break;
         }
         return

@@ -5,16 +5,16 @@ using Corvane.Ui.Texts;
 namespace Corvane.Meta.Ranks;
 
 /// <summary>Whoever closed the game in a battle reads why his rating has fallen.</summary>
-public sealed class LeftBattleNews(RatingController ratings, Screens screens, LocalizationManager texts) : IMenuNews
+public sealed class LeftBattleNews(LeftBattle battle, Screens screens, LocalizationManager texts) : IMenuNews
 {
     public int Order => 5;
 
-    public bool IsDue => ratings.LostByLeaving < 0;
+    public bool IsDue => battle.Cost < 0;
 
     public Task Show()
     {
-        var lost = ratings.LostByLeaving;
-        ratings.LostByLeaving = 0;
+        var lost = battle.Cost;
+        battle.Cost = 0;
         return screens.ShowScreenOnMainLayer<NoticeScreen>(notice => notice.Initialize(
             texts.GetLocalization("DEFEAT_KEY"), texts.GetLocalization("LEFT_BATTLE", "Ranks").With(lost), "items/rating-points"));
     }

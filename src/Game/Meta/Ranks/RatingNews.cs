@@ -5,17 +5,17 @@ using Corvane.Ui;
 namespace Corvane.Meta.Ranks;
 
 /// <summary>The last battle has opened something on the track, or a season has ended: the player is taken there.</summary>
-public sealed class RatingNews(RatingController controller, PlayerRatingData rating, Screens screens) : IMenuNews
+public sealed class RatingNews(NewRanks newRanks, PlayerRatingData rating, Screens screens) : IMenuNews
 {
     public int Order => 10;
 
     /// <summary>Whoever has gone there himself needs no second track over the first.</summary>
     public bool IsDue => screens.Screen<RatingScreen>() is null
-        && (controller.IsNeedAutoOpenRatingScreen() || controller.TryGetFirstOpenedLeagueRank(out _, out _) || rating.GoneSeasonMaxRating.Value >= 0);
+        && (newRanks.IsNeedAutoOpenRatingScreen() || newRanks.TryGetFirstOpenedLeagueRank(out _, out _) || rating.GoneSeasonMaxRating.Value >= 0);
 
     public Task Show()
     {
-        controller.AfterBattleFlag = false;
+        newRanks.AfterBattleFlag = false;
         return screens.ShowScreenOnMainLayer<RatingScreen>(static screen => screen.Initialize(openedByPlayer: false));
     }
 }

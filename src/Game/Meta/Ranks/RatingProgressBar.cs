@@ -18,9 +18,10 @@ namespace Corvane.Meta.Ranks;
 
 /// <summary>The player's rank, his way to the next one, and the gift that waits for him or comes next.</summary>
 public sealed class RatingProgressBar(
-    RatingController controller,
+    RatingGifts gifts,
+    NewRanks newRanks,
     PlayerRatingData rating,
-    RatingScreenStateData gifts,
+    RatingScreenStateData states,
     RatingConfig config,
     ArrivingRewards arriving,
     MenuFlow flow,
@@ -51,7 +52,7 @@ public sealed class RatingProgressBar(
         var points = arriving.CountArrived(Kind, rating.RatingPoints.Value);
         if (points == _shown) return;
         _shown = points;
-        var rank = controller.KnownRank;
+        var rank = newRanks.KnownRank;
         _bar.Value = config.GetShareOfRank(rank, points);
         _bar.Trail = config.GetShareOfRank(rank, rating.MaxRatingPoints.Value);
         _points.Text = config.DescribeWay(rank, points, texts);
@@ -84,13 +85,11 @@ public sealed class RatingProgressBar(
         var area = new PointerArea();
         area.Clicked += () => Stage.Errors.Forget(nameof(RatingScreen), Open());
         Object.Add(area);
-        gifts.OnChanged += UpdateView;
-        Keep(controller.Announced.Listen(UpdateView));
+        Keep(states.Changed.Listen(UpdateView));
+        Keep(newRanks.Announced.Listen(UpdateView));
         Keep(rating.RatingPoints.Subscribe(_ => UpdateView()));
         LateUpdate(0);
     }
-
-    protected override void OnDestroyed() => gifts.OnChanged -= UpdateView;
 
     private async Task Open()
     {
@@ -100,10 +99,10 @@ public sealed class RatingProgressBar(
 
     private void UpdateView()
     {
-        var rank = controller.KnownRank;
+        var rank = newRanks.KnownRank;
         (_icon.Look, _name.Text) = (RankBadgeLook.Of(config, rank), texts.GetLocalization(rank.NameRating).ToUpper(texts));
 
-        var open = controller.OpenGifts.ToArray();
+        var open = gifts.Open.ToArray();
         _waiting.Active = open.Length > 0;
         if (open.Length > 0)
         {
@@ -114,7 +113,7 @@ public sealed class RatingProgressBar(
         _bar.Rect.Put(new(BarStart, 80), new(width, BarHeight));
         _points.Rect.Put(new(BarStart + width - 300, 18), new(300, 50));
         _shown = null;
-        ShowNextGift(rank, controller.NextGift);
+        ShowNextGift(rank, newRanks.NextGift);
     }
 
     /// <summary>When the rank has none left, its end promises the next one.</summary>

@@ -21,7 +21,8 @@ namespace Corvane.Meta.Ranks;
 /// <summary>The whole track from the first rank at the bottom to the last one. Here gifts are taken, one after the other.</summary>
 public sealed class RatingScreen(
     RatingTrack track,
-    RatingController controller,
+    RatingGifts gifts,
+    NewRanks newRanks,
     InventoryItemScreenService itemScreens,
     ChestGenerationService chests,
     GameEventsController events,
@@ -44,7 +45,7 @@ public sealed class RatingScreen(
 
     protected override IEnumerable<SceneObject> Compose()
     {
-        _newRank = controller.NewRankIndex;
+        _newRank = newRanks.NewRankIndex;
         TakeUnlocks();
         _lock.Active = false;
         _list = new() { Count = () => track.Rows.Count, SizeOf = HeightOf, Show = ShowRow, Padding = new(0, 40) };
@@ -82,15 +83,15 @@ public sealed class RatingScreen(
         else
         {
             // The first rank of a league stands for the last one before it.
-            if (_newRank > 0 && (controller.AfterBattleFlag || !_openedByPlayer) && !controller.TryGetFirstOpenedLeagueRank(out _, out _))
+            if (_newRank > 0 && (newRanks.AfterBattleFlag || !_openedByPlayer) && !newRanks.TryGetFirstOpenedLeagueRank(out _, out _))
                 await Celebrate(_newRank);
-            while (IsAlive && controller.TryGetFirstOpenedLeagueRank(out var index, out _))
+            while (IsAlive && newRanks.TryGetFirstOpenedLeagueRank(out var index, out _))
             {
                 await Celebrate(index);
-                if (IsAlive) controller.TakeGift(index);
+                if (IsAlive) gifts.Take(index);
             }
         }
-        controller.Announce();
+        newRanks.Announce();
         if (!IsAlive) return;
         _lock.Active = false;
         Refresh();
@@ -181,12 +182,12 @@ public sealed class RatingScreen(
     {
         var chest =
             step.Gift.FirstOrDefault(item => item is { InventoryType: EInventoryType.Chest, Count: 1 }) is { } shut ? chests.GenerateChest(shut.SubType) : null;
-        var received = controller.TakeGift(step.Index, chest);
+        var received = gifts.Take(step.Index, chest);
         Refresh();
         if (received.Count > 0)
             await itemScreens.ShowReceived(
                 received,
-                RatingController.CanDouble(step.Index, received) ? new(AdPlacement.RatingDouble) : null,
+                RatingGifts.CanDouble(step.Index, received) ? new(AdPlacement.RatingDouble) : null,
                 "rating_double",
                 chest is null ? [] : [chest]);
         if (IsAlive) Roll();
@@ -198,7 +199,7 @@ public sealed class RatingScreen(
         track.Update();
         while (track.Next is { Step.LeagueNumber: 0 } next && (next.Gift.Count == 0 || InventoryItem.IsUnblockReward(next.Gift)))
         {
-            controller.TakeGift(next.Index);
+            gifts.Take(next.Index);
             track.Update();
         }
     }

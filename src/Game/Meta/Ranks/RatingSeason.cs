@@ -14,7 +14,7 @@ public sealed class RatingSeason(
     PlayerRatingData rating,
     RatingScreenStateData gifts,
     RatingConfig config,
-    RatingPointService points,
+    PlayerRank ranks,
     GameEventsController events,
     LocalStorage storage) : IStartStep
 {
@@ -26,11 +26,10 @@ public sealed class RatingSeason(
 
     private void StartSeason()
     {
-        var leagues = points.IrreducibleRatingValue[0];
-        var best = rating.MaxRatingPoints.Value;
+        var (leagues, best, hasEnd) = (ranks.AlwaysIrreducibleRating, rating.MaxRatingPoints.Value, ranks.HasSeasonToEnd);
         rating.ClearSeasonChestsData();
-        rating.GoneSeasonMaxRating.Value = best > leagues ? best : -1;
-        if (best > leagues)
+        rating.GoneSeasonMaxRating.Value = hasEnd ? best : -1;
+        if (hasEnd)
         {
             var lowered = config.RatingData[Math.Max(config.GetRankIndex(best) - RanksLost, 0)].LowRatingPoints;
             var start = Math.Max(lowered, leagues);

@@ -5,7 +5,8 @@ using Corvane.Data.Records;
 namespace Corvane.Meta.Ranks;
 
 /// <summary>The rows of the rating screen, the highest step first, with the player between his steps.</summary>
-public sealed class RatingTrack(RatingController controller, RatingConfig config, PlayerRatingData rating, CharactersStateData towers)
+public sealed class RatingTrack(
+    NewRanks newRanks, RatingScreenStateData gifts, RatingConfig config, PlayerRatingData rating, CharactersStateData towers)
 {
     /// <summary>Null is the player himself.</summary>
     public IReadOnlyList<TrackStep?> Rows { get; private set; } = [];
@@ -19,18 +20,19 @@ public sealed class RatingTrack(RatingController controller, RatingConfig config
     public void Update()
     {
         var steps = config.GetRatings();
-        var interesting = controller.InterestedIndex;
-        controller.ClearAutoOpenedIndex();
+        var interesting = newRanks.InterestedIndex;
+        newRanks.ClearAutoOpenedIndex();
         var rows = new List<TrackStep?>();
         for (var i = steps.Count - 1; i >= 0; i--)
         {
-            var state = controller.StateOf(i);
+            var state = gifts.GetStateAtIndex(i);
             var isReached = steps[i].Data.RatingPoints <= rating.RatingPoints.Value;
             if (isReached && !rows.Contains(null)) rows.Add(null);
             rows.Add(new(i, steps[i], state, i == interesting && state == EGiftState.Open, isReached ? 1 : 0, isReached ? 1 : GetBest(i))
             {
                 Activities = steps[i].IsRank ? config.UnblockActivityData.GetValueOrDefault(steps[i].RankNumber, []) : [],
                 News = state == EGiftState.Close ? [.. steps[i].Data.InventoryItems.Where(IsNeverFound)] : [],
+                IsKnown = steps[i].Data.InventoryItems is { Count: > 0 } gift && gift.All(IsUnlocked),
             });
         }
         Rows = rows;
@@ -43,6 +45,8 @@ public sealed class RatingTrack(RatingController controller, RatingConfig config
 
     private bool IsNeverFound(InventoryItem item) =>
         item.InventoryType is EInventoryType.CharacterCard or EInventoryType.UnblockCharacterCard && !towers.FindById(item.SubType).Found;
+
+    private bool IsUnlocked(InventoryItem item) => item.InventoryType == EInventoryType.UnblockCharacterCard && !towers.FindById(item.SubType).Blocked;
 
     /// <summary>How far the best rating fills the line through a step: its points stand in the middle, the neighbours' half way.</summary>
     private float GetBest(int index)

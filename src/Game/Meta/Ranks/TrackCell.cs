@@ -20,6 +20,9 @@ public sealed record TrackStep(int Index, SubRatingDataExtended Step, EGiftState
     /// <summary>Towers of its gift that the player has yet to meet.</summary>
     public IReadOnlyList<InventoryItem> News { get; init; } = [];
 
+    /// <summary>All that it opens is open since an earlier season.</summary>
+    public bool IsKnown { get; init; }
+
     public int Points => Step.Data.RatingPoints;
 }
 

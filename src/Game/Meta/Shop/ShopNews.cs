@@ -31,7 +31,7 @@ public sealed class ShopNews : INews
     {
         (_trader, _gems, _power, _ranks, _currencies, _purchases, _luck, _towers) = (trader, gems, power, ranks, currencies, purchases, luck, towers);
         luck.Changed.Listen(Changed.Raise);
-        data.OnChanged += () => Changed.Raise();
+        data.Changed.Listen(Changed.Raise);
         currencies.GetReactiveCurrency(ECustomCurrency.Chip).Skip(1).Subscribe(_ => Changed.Raise());
     }
 

@@ -26,9 +26,6 @@ public sealed class TestSiteConfig
 
     public required BattlePassConfig Pass { get; init; }
 
-    /// <summary>What the pass can bring, to show it.</summary>
-    public required IReadOnlyList<InventoryItem> PossibleItems { get; init; }
-
     public required IReadOnlyList<SkipLevelsProduct> SkipLevelsProducts { get; init; }
 
     public required SkipLevelsShopProduct SkipLevelsShopProduct { get; init; }

@@ -78,7 +78,7 @@ public sealed class SoundController
         voice.Group = _mixer[group];
         voice.Volume = volume ?? item.Volume;
         Activate(item, SoundFade);
-        voice.Play(clip, item.GetPitch(_random));
+        voice.Play(clip, item.Pitch.Draw(_random));
         _playing.Add(new(sound, voice));
     }
 

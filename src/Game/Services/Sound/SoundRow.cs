@@ -16,7 +16,6 @@ public enum SoundPick
 /// <param name="MinGap">The least seconds between two starts.</param>
 /// <param name="Voices">How many may be heard at once.</param>
 /// <param name="FirstTier">The tier that the first file belongs to.</param>
-/// <param name="Rise">How many semitones each file is played higher than the one before.</param>
 /// <param name="Delay">Seconds before it starts.</param>
 /// <param name="Ticks">When something should be seen to change, in seconds from the start.</param>
 /// <param name="Snapshot">The volumes of the music groups while it is the last music that was asked for.</param>
@@ -30,7 +29,6 @@ public sealed record SoundRow(
     [Data.Limits(1)] int Voices,
     SoundPick Pick = SoundPick.Turn,
     int FirstTier = 0,
-    float Rise = 0,
     float Delay = 0,
     IReadOnlyList<float>? Ticks = null,
     string? Snapshot = null);

@@ -16,8 +16,7 @@ public sealed class SoundsConfig(Lazy<SoundsTable> table, string folder)
     }
 
     private readonly Lazy<Dictionary<ESound, Sound>> _sounds =
-        new(() => table.Value.Sounds.ToDictionary(
-            static row => row.Id, static row => new Sound(row, [.. row.Files.Select((file, i) => ToItem(row, file, MathF.Pow(2, i * row.Rise / 12)))])));
+        new(() => table.Value.Sounds.ToDictionary(static row => row.Id, static row => new Sound(row, [.. row.Files.Select(file => ToItem(row, file))])));
 
     public string Folder => folder;
 
@@ -41,6 +40,5 @@ public sealed class SoundsConfig(Lazy<SoundsTable> table, string folder)
     /// <summary>The volume of each music group in a snapshot.</summary>
     public IReadOnlyDictionary<string, float> GetSnapshot(string name) => table.Value.Snapshots[name];
 
-    private static SoundItemConfig ToItem(SoundRow row, string file, float pitch) =>
-        new(file, row.Group, row.Volume, (row.Pitch.Min * pitch, row.Pitch.Max * pitch), row.Snapshot);
+    private static SoundItemConfig ToItem(SoundRow row, string file) => new(file, row.Group, row.Volume, row.Pitch, row.Snapshot);
 }

@@ -13,7 +13,7 @@ public readonly record struct TalentMark(int Section, bool IsBought)
 
     public void Paint(Painter painter, float x, float y, float size)
     {
-        painter.Picture("items/talent-token", x, y, size, IsBought ? 1 : 0.7f, IsBought ? null : Filters.NotFound);
+        painter.Picture("items/talent-token", x, y, size, 1, IsBought ? null : Filters.NotFound);
         painter.Write($"{Section + 1}", x + size * 0.3f, y + size * 0.46f, Lettering.Loud(size * 0.6f), TextAlign.Centre);
     }
 }

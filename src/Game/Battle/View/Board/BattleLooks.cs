@@ -18,7 +18,7 @@ public sealed class BattleLooks(Assets assets, LocalizationManager texts, Battle
     /// <summary>For the object that holds the boards.</summary>
     public Quake Quake { get; } = new();
 
-    public ParticleField Particles => field ??= new(Atlas);
+    public ParticleField Particles => field ??= new(Atlas) { Unit = WorldUnit };
 
     public FloatingNumbers Numbers => field ??= new(Atlas, assets.Fonts) { Unit = WorldUnit };
 

@@ -17,7 +17,7 @@ public sealed record GroundLook(ELocationType Location, bool IsShared) : Look
 
     private static readonly (float X, float Y, float Size)[]
         BesideRoads = [(176, 798, 120), (272, 820, 64)],
-        BesideBoards = [(1014, 296, 126), (74, 240, 84), (1014, 440, 96), (1012, 566, 84), (1014, 1190, 110)];
+        BesideBoards = [(1014, 296, 126), (74, 240, 84), (1014, 440, 96), (1012, 566, 84)];
 
     private Scenery Place => Scenery.Of(Location);
 

@@ -33,6 +33,7 @@ public sealed class HouseView(BattleLooks looks, World world, bool isOpponent, b
         if (Team is not { } team) return;
         _sinceHit += deltaTime;
         if (_sinceBreak >= 0) _sinceBreak += deltaTime;
+        else if (HasLost) Break(GetPlace(team, isOpponent, isShared));
         var hearts = team.Get<PlayerHealthValue>().Value;
         if (hearts < _hearts) _sinceHit = 0;
         _hearts = hearts;
@@ -42,11 +43,6 @@ public sealed class HouseView(BattleLooks looks, World world, bool isOpponent, b
     {
         if (Team is not { } team) return;
         var place = painter.ToCanvas(GetPlace(team, isOpponent, isShared));
-        if (_sinceBreak < 0 && HasLost)
-        {
-            _sinceBreak = 0;
-            looks.Particles.Play(Presets.Blast, place.X, place.Y, 1.3f);
-        }
         if (_sinceBreak < 0)
         {
             var left = Math.Max(1 - _sinceHit / TrembleSeconds, 0);
@@ -57,6 +53,12 @@ public sealed class HouseView(BattleLooks looks, World world, bool isOpponent, b
         var way = Ease.OutQuad(fall);
         for (var i = 0; i < _pieces.Length; i++)
             painter.Sprites.Add(_pieces[i], place.X + Ruin[i].X * way, place.Y + Ruin[i].Y * way - 4 * fall * (1 - fall) * Hop, angle: Ruin[i].Angle * way);
+    }
+
+    private void Break(Vector3 place)
+    {
+        _sinceBreak = 0;
+        looks.Particles.Play(Presets.Blast, place.X, place.Y, 1.3f);
     }
 
     private static float SizeOf(bool isShared) => isShared ? 156 : 132;

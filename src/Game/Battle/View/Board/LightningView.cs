@@ -10,13 +10,13 @@ namespace Corvane.Battle.View.Board;
 /// Lightning from where it began to where it is, with a corner wherever it has turned. It is faster than the eye, so it
 /// glows on once it has struck.
 /// </summary>
-public sealed class LightningView(BattleLooks looks) : Behaviour, IWorldDraw
+public sealed class LightningView(BattleLooks looks) : Behaviour, IWorldDraw, ILateUpdate
 {
     private const float Straight = 0.95f;
 
     private Vector3 _corner, _last;
 
-    public void Draw(WorldPainter painter)
+    public void LateUpdate(float deltaTime)
     {
         var place = Transform.Position;
         if (HasTurned(place))
@@ -25,8 +25,9 @@ public sealed class LightningView(BattleLooks looks) : Behaviour, IWorldDraw
             _corner = _last;
         }
         _last = place;
-        LightningGlow.Draw(painter, _corner, place, (float)Stage.Clock.Time, 1);
     }
+
+    public void Draw(WorldPainter painter) => LightningGlow.Draw(painter, _corner, Transform.Position, (float)Stage.Clock.Time, 1);
 
     protected override void OnEnabled() => _corner = _last = Transform.Position;
 

@@ -7,15 +7,14 @@ using Corvane.Engine.Scene;
 using Corvane.Engine.Worlds;
 using Corvane.Ui.Kit;
 using Corvane.Ui.Kit.Figures;
-using SkiaSharp;
 
 namespace Corvane.Battle.View.Board;
 
 /// <summary>What flies, with its trail behind it. In an arc it throws a shadow.</summary>
-public sealed class ShotView(BattleLooks looks, string shot, ETowerClassType colour) : Behaviour, IWorldDraw
+public sealed class ShotView(BattleLooks looks, string shot, ETowerClassType colour) : Behaviour, IWorldDraw, ILateUpdate
 {
-    /// <summary>Radians for each pixel of the way.</summary>
-    private const float Whirl = 0.022f;
+    /// <summary>Radians for each unit of the way.</summary>
+    private const float Whirl = 3.5f;
 
     private static readonly Dictionary<string, (uint Glow, uint Trail)> Colours = new()
     {
@@ -37,7 +36,7 @@ public sealed class ShotView(BattleLooks looks, string shot, ETowerClassType col
     private readonly Sprite? _whirling = Whirling.Contains(shot) ? looks.Atlas.Get(new PictureArt($"projectiles/{shot}", GetSize(shot).Size)) : null;
     private readonly Sprite _shadow = looks.Atlas.Get(new Ui.Kit.Figures.GroundLook(18, 6));
     private Entity? _thrown;
-    private SKPoint _last;
+    private Vector2? _last;
     private float _angle, _whirl;
     private bool _isSeen;
 
@@ -46,6 +45,18 @@ public sealed class ShotView(BattleLooks looks, string shot, ETowerClassType col
 
     /// <summary>For a flight in an arc.</summary>
     public void ShowShadow(Entity thrown) => _thrown = thrown;
+
+    /// <summary>Until it has moved nobody knows where it flies.</summary>
+    public void LateUpdate(float deltaTime)
+    {
+        var place = new Vector2(Transform.Position.X, Transform.Position.Y);
+        if (_last is { } last && place - last is var way && way != default)
+        {
+            _angle = MathF.Atan2(-way.Y, way.X);
+            _whirl += Whirl * way.Length();
+        }
+        (_last, _isSeen) = (place, _last is not null);
+    }
 
     public void DrawGround(WorldPainter painter)
     {
@@ -58,16 +69,14 @@ public sealed class ShotView(BattleLooks looks, string shot, ETowerClassType col
 
     public void Draw(WorldPainter painter)
     {
+        if (!_isSeen) return;
         var place = painter.ToCanvas(Transform.Position);
-        // Until it has moved nobody knows where it flies.
-        if (_isSeen && place != _last) _angle = MathF.Atan2(place.Y - _last.Y, place.X - _last.X);
-        if (_isSeen) painter.Sprites.Add(_trail, place.X, place.Y, angle: _angle);
-        if (_isSeen) painter.Sprites.Add(_sprite, place.X, place.Y, angle: _angle);
-        if (_isSeen && _whirling is not null) painter.Sprites.Add(_whirling, place.X, place.Y, angle: _whirl += Whirl * SKPoint.Distance(place, _last));
-        (_last, _isSeen) = (place, true);
+        painter.Sprites.Add(_trail, place.X, place.Y, angle: _angle);
+        painter.Sprites.Add(_sprite, place.X, place.Y, angle: _angle);
+        if (_whirling is not null) painter.Sprites.Add(_whirling, place.X, place.Y, angle: _whirl);
     }
 
-    protected override void OnEnabled() => (_isSeen, _thrown) = (false, null);
+    protected override void OnEnabled() => (_last, _isSeen, _thrown) = (null, false, null);
 
     private static (float Size, float Turn) GetSize(string shot) => Pictures.GetValueOrDefault(shot, (44, 0));
 

@@ -1,3 +1,4 @@
+using System.Numerics;
 using Corvane.Battle.Components;
 using Corvane.Config.Waves;
 using Corvane.Data;
@@ -7,7 +8,6 @@ using Corvane.Engine.Scene;
 using Corvane.Engine.Worlds;
 using Corvane.Ui.Kit.Figures;
 using Corvane.Ui.Texts;
-using SkiaSharp;
 using Presets = Corvane.Ui.Kit.Figures.Effects;
 
 namespace Corvane.Battle.View.Board;
@@ -55,6 +55,7 @@ public sealed class UnitView(BattleLooks looks, UnitConfig config, Animator anim
             _sinceDeath = Math.Max(_sinceDeath, 0) + deltaTime;
         }
         else ShowHealth(_unit.Get<HealthValue>());
+        if (bursts && !_hasBurst && _sinceDeath > BurstSeconds) Burst();
         _figure.Fall = bursts ? 0 : Math.Clamp(_sinceDeath / DieSeconds, 0, 1);
         var step = deltaTime / PortalSeconds;
         _inPortal = Math.Clamp(_inPortal + (_unit.IsValid() && _unit.Has<NcPortalProcess>() ? step : -step), 0, 1);
@@ -78,31 +79,31 @@ public sealed class UnitView(BattleLooks looks, UnitConfig config, Animator anim
 
     public void DrawGround(WorldPainter painter)
     {
-        var place = Place(painter);
+        var place = painter.ToCanvas(Place);
         if (_sinceDeath < 0 && _age > 0 && _inPortal < 1) _figure.DrawGround(painter.Sprites, place.X, place.Y);
     }
 
     public void Draw(WorldPainter painter)
     {
         var bursts = animator.IsCurrent(UnitAnimator.Burst);
-        if (_sinceDeath > (bursts ? BurstSeconds : DieSeconds) && !_hasBurst && bursts) Burst(Place(painter));
         if (_sinceDeath > (bursts ? BurstSeconds : DieSeconds) || _age == 0) return;
-        var place = Place(painter);
+        var place = painter.ToCanvas(Place);
         _figure.DrawBody(painter.Sprites, place.X, place.Y, _time);
     }
 
     public void DrawSigns(WorldPainter painter)
     {
         if (_sinceDeath >= 0 || _age == 0 || _inPortal > 0) return;
-        var (place, before) = (Place(painter), looks.HealthLabels.CountBefore(this));
+        var (place, before) = (painter.ToCanvas(Place), looks.HealthLabels.CountBefore(this));
         _figure.HealthLift = IsBoss ? before * BossBarHeight : 0;
         _figure.HidesNumber = !IsBoss && before > 0;
         _figure.DrawSigns(painter.Sprites, place.X, place.Y, _time, looks.Letters, looks.CeilingOver(place.Y));
     }
 
     /// <summary>He goes in a blast larger than himself.</summary>
-    private void Burst(SKPoint place)
+    private void Burst()
     {
+        var place = Place;
         _hasBurst = true;
         looks.Particles.Play(Presets.Blast, place.X, place.Y, 2);
         looks.Particles.Play(Presets.Coins, place.X, place.Y, 2.2f);
@@ -110,10 +111,13 @@ public sealed class UnitView(BattleLooks looks, UnitConfig config, Animator anim
     }
 
     /// <summary>The roads lie so near the edges of the screen that a boss would be cut.</summary>
-    private SKPoint Place(WorldPainter painter)
+    private Vector3 Place
     {
-        var (place, half) = (painter.ToCanvas(Transform.Position), Size(config.UnitType) * 0.56f);
-        return new(Math.Clamp(place.X, half, Stage.CanvasSize.X - half), place.Y);
+        get
+        {
+            var (place, most) = (Transform.Position, (Stage.CanvasSize.X / 2 - Size(config.UnitType) * 0.56f) / BattleLooks.WorldUnit);
+            return place with { X = Math.Clamp(place.X, -most, most) };
+        }
     }
 
     private void ShowHealth(in HealthValue health)

@@ -11,7 +11,7 @@ using Presets = Corvane.Ui.Kit.Figures.Effects;
 namespace Corvane.Battle.View.Board;
 
 /// <summary>Particles where the effect's object is, for as long as it is there.</summary>
-public sealed class VfxView(BattleLooks looks, VfxConfig config) : Behaviour, IWorldDraw, IVfxBehaviour
+public sealed class VfxView(BattleLooks looks, VfxConfig config) : Behaviour, IWorldDraw, ILateUpdate, IVfxBehaviour
 {
     private static readonly Dictionary<string, ParticleEffect> ByName = new()
     {
@@ -37,6 +37,20 @@ public sealed class VfxView(BattleLooks looks, VfxConfig config) : Behaviour, IW
 
     private bool Loops => config.InfLifeTime || _effect is not null && config.LifeTime > _effect.Seconds * 1.5f;
 
+    public void LateUpdate(float deltaTime)
+    {
+        if (_effect is null || config.IsOnGround) return;
+        var place = Transform.Position;
+        if (!_began)
+        {
+            _burst = looks.Particles.Play(_effect, place.X, place.Y, config.Scale * Size, _tint, Loops);
+            if (config.Quake > 0) looks.Quake.Begin(config.Quake);
+            if (config.Id == VfxIds.Miss) looks.Numbers.Add(NumberKind.Miss, looks.Miss, place.X, place.Y);
+        }
+        else looks.Particles.Move(_burst, place.X, place.Y);
+        _began = true;
+    }
+
     public void DrawGround(WorldPainter painter)
     {
         if (!config.IsOnGround) return;
@@ -46,22 +60,10 @@ public sealed class VfxView(BattleLooks looks, VfxConfig config) : Behaviour, IW
 
     public void Draw(WorldPainter painter)
     {
-        if (config.IsOnGround) return;
+        if (config.IsOnGround || _effect is not null) return;
         var place = painter.ToCanvas(Transform.Position);
-        if (_effect is null)
-        {
-            if (config.Circling > 0) DrawCircling(painter, place);
-            else if (config.Look.Contains('/')) painter.Sprites.Add(Picture, place.X, place.Y - 30, Presence, tint: _tint);
-            return;
-        }
-        if (!_began)
-        {
-            _burst = looks.Particles.Play(_effect, place.X, place.Y, config.Scale * Size, _tint, Loops);
-            if (config.Quake > 0) looks.Quake.Begin(config.Quake);
-            if (config.Id == VfxIds.Miss) looks.Numbers.Add(NumberKind.Miss, looks.Miss, Transform.Position.X, Transform.Position.Y);
-        }
-        else looks.Particles.Move(_burst, place.X, place.Y);
-        _began = true;
+        if (config.Circling > 0) DrawCircling(painter, place);
+        else if (config.Look.Contains('/')) painter.Sprites.Add(Picture, place.X, place.Y - 30, Presence, tint: _tint);
     }
 
     public void Clear()
@@ -111,7 +113,7 @@ public sealed class BattleEffects(BattleLooks looks) : Behaviour, IWorldDraw, IU
 
     public void DrawSigns(WorldPainter painter)
     {
-        looks.Particles.Draw(painter.Painter);
+        looks.Particles.Draw(painter.Painter, painter.Matrix);
         looks.Numbers.Draw(painter.Painter, painter.Matrix);
     }
 }

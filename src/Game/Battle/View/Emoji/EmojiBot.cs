@@ -20,12 +20,14 @@ public sealed class EmojiBot(
 {
     private static readonly FloatRange Delay = new(1, 3);
 
-    public void Initialize(bool userWon)
+    /// <param name="hasWon">He himself.</param>
+    public void Initialize(bool hasWon)
     {
         if (bots.StatisticEmojiBotLastCheckBattleNumber >= battles.CommonCompletedBattles.Value) return;
         bots.StatisticEmojiBotLastCheckBattleNumber = battles.CommonCompletedBattles.Value;
         storage.Save(bots);
-        var behaviour = userWon ? config.Get<EmojiConfig>().StatisticWinBehaviour : config.Get<EmojiConfig>().StatisticLoseBehaviour;
+        // The table names them by what the player has had from a rival.
+        var behaviour = hasWon ? config.Get<EmojiConfig>().StatisticLoseBehaviour : config.Get<EmojiConfig>().StatisticWinBehaviour;
         if (settings.EmojiTalkEnable.Value && random.NextSingle() < behaviour.Possibility)
             Stage.Errors.Forget(nameof(EmojiBot), Say(random.RandomElement(behaviour.EmojiItems)));
     }

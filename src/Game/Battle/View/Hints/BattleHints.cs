@@ -52,13 +52,16 @@ public sealed class BattleHints(
             }
         }
         if (_wanted.Kind == EHint.None || _since < PatienceSeconds) return;
-        if (!_panel.Active)
+        // Without any tower he is lost: the text stays, and the finger comes back for as long as it takes.
+        var isUrgent = _wanted.Kind == EHint.BuyFirst;
+        if (!_finger.IsShown)
         {
-            if (_shown[(int)_wanted.Kind] < MostOften) Show();
+            if (isUrgent || _shown[(int)_wanted.Kind] < MostOften) Show();
         }
         else if (_since > PatienceSeconds + ShownSeconds)
         {
             Hide();
+            _panel.Active = isUrgent;
             _since = PatienceSeconds - RestSeconds;
         }
     }

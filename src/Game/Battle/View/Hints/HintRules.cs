@@ -15,6 +15,7 @@ public enum EHint
     MergeHigher,
     MergeAny,
     Upgrade,
+    BuyFirst,
     Buy,
     SaveMana,
 }
@@ -58,7 +59,7 @@ public sealed class HintRules(ScopeWorld battle, GameConfig config)
         if (ShouldUpgrade(team, best)) return new(EHint.Upgrade, best);
         if (hasMany && FindPair(EHint.MergeSpare, deck.Where(tower => tower != best), static tier => tier == LowestTier) is { } spare) return spare;
         if (_towers.Count < GameConstants.TowerPlacesTotal)
-            return new(team.Get<Mana>().Value >= team.CostNextTower() ? EHint.Buy : EHint.SaveMana);
+            return new(team.Get<Mana>().Value < team.CostNextTower() ? EHint.SaveMana : _towers.Count == 0 ? EHint.BuyFirst : EHint.Buy);
         if (hasMany && FindPair(EHint.MergeHigher, deck.Where(tower => tower != best), static tier => tier > LowestTier) is { } higher) return higher;
         return FindPair(EHint.MergeAny, deck) ?? default;
     }

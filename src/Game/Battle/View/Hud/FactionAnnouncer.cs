@@ -23,7 +23,7 @@ public sealed class FactionAnnouncer(
 {
     private const float Introduction = 2.7f, WaveCall = 1.5f, ReadingSeconds = 1.2f, Width = 780, Height = 150;
 
-    private static readonly Vector2 Middle = new(540, 1225);
+    private static readonly Vector2 Middle = new(540, 909);
 
     private PlayerHud _player = null!;
     private OpponentHud _opponent = null!;

@@ -1,4 +1,5 @@
 using Corvane.Data.Saves;
+using Corvane.Engine;
 using System.Text.Json.Serialization;
 
 namespace Corvane.Data.Records.Shop;
@@ -6,7 +7,9 @@ namespace Corvane.Data.Records.Shop;
 [Saved("shop_state")]
 public sealed class ShopStateData : ISaveData
 {
-    public event Action? OnChanged;
+    /// <summary>Whoever changes one of the values below raises it.</summary>
+    [JsonIgnore]
+    public Signal Changed { get; } = new();
 
     [JsonPropertyName("Lega")]
     public bool ShowedLegendary { get; set; }
@@ -66,7 +69,7 @@ public sealed class ShopStateData : ISaveData
     public void RemoveMarkerOnOffer(int hashId)
     {
         foreach (var markers in Markers.Where(markers => markers.ContainsKey(hashId))) markers[hashId] = false;
-        OnChanged?.Invoke();
+        Changed.Raise();
     }
 
     public void ForgetOffer(int hashId)
@@ -76,19 +79,16 @@ public sealed class ShopStateData : ISaveData
 
     public bool ShowMarkerForOffer(int hashId) => Markers.Any(markers => markers.GetValueOrDefault(hashId));
 
-    /// <summary>For those who change one of the values above.</summary>
-    public void TellChange() => OnChanged?.Invoke();
-
     public void SetSelectedGift(ShopStateProduct<ItemCellGift> gift)
     {
         SelectedGift = gift;
-        OnChanged?.Invoke();
+        Changed.Raise();
     }
 
     public void SetSelectedProducts(List<ShopStateProduct<ItemCellProduct>> products)
     {
         SelectedProducts = products;
-        OnChanged?.Invoke();
+        Changed.Raise();
     }
 }
 

@@ -57,10 +57,12 @@ public sealed class ChallengeQuestPanel(
         _content.Add(Parts.Text(
             Rect.At(106, 18, 358, 66), texts.GetLocalization("CHALLENGE_NAME", "Events").ToUpper(texts), Lettering.Loud(44), TextAlign.Left));
         if (challenge.IsOffered) AddChoice();
-        else AddCountdown();
-        if (challenge is { IsOffered: false, IsParticipates: false })
+        else if (challenge.IsParticipates) AddTimeLeft();
+        else
         {
-            _content.Add(Parts.Text(Rect.At(40, 130, 952, 120), texts.GetLocalization("QUESTS_NEW_IN", "Ui"), Lettering.Loud(46, Palette.SoftText)));
+            var next = createCountdown();
+            (next.Until, next.Sentence, next.Style) = (challenge.Next, texts.GetLocalization("QUESTS_NEW_IN", "Ui"), Lettering.Loud(46, Palette.SoftText));
+            _content.Add(new SceneObject("Next quest", Rect.At(40, 130, 952, 120)) { next });
             return;
         }
         var cell = createCell(challenge.Quest!, challenge.IsOffered);
@@ -92,10 +94,10 @@ public sealed class ChallengeQuestPanel(
                 () => Stage.Errors.Forget("Another challenge", Reroll())));
     }
 
-    private void AddCountdown()
+    private void AddTimeLeft()
     {
         var countdown = createCountdown();
-        countdown.Until = challenge.IsParticipates ? challenge.End : challenge.Next;
+        countdown.Until = challenge.End;
         _content.Add(Parts.Picture(Rect.At(744, 14, 72, 72), "ui/time"));
         _content.Add(new SceneObject("Time left", Rect.At(820, 18, 186, 66)) { countdown });
     }

@@ -36,7 +36,7 @@ public sealed class ActivityCard(
             Foot = isLarge ? 0 : foot?.Height ?? 0,
         }));
         var picture = isLarge ? size.Y * 0.34f : (size.Y - (foot?.Height ?? 0)) * 0.64f;
-        Object.Add(new SceneObject("Picture", Rect.At(size.X * (isLarge ? 0.5f : 0.72f) - picture / 2, size.Y * (isLarge ? 0.36f : 0.08f), picture, picture))
+        Object.Add(new SceneObject("Picture", Rect.At(size.X * (isLarge ? 0.5f : 0.72f) - picture / 2, size.Y * (isLarge ? 0.28f : 0.08f), picture, picture))
         {
             new Picture(activity.Picture) { Floats = !activity.IsCompleted },
         });

@@ -1,5 +1,6 @@
 using System.Globalization;
 using Corvane.Engine.Animation;
+using Corvane.Engine.Drawing;
 using Corvane.Engine.Scene;
 using Corvane.Meta.Activities.Race;
 using Corvane.Meta.Menu;
@@ -64,14 +65,22 @@ public sealed class TournamentProgressController(
 
     private void AddChange(PlaceHistory history)
     {
-        var hasRisen = history.Seen is null || history.Now < history.Seen;
+        _banner.Add(Parts.Text(Rect.At(166, 10, 470, 44), texts.GetLocalization("YOUR_PLACE", "Events"), Lettering.Loud(34)));
+        var now = history.Now!.Value;
+        if (history.Seen is not { } seen)
+        {
+            // His first one: nothing has changed.
+            AddPlace(166, 470, now, Palette.YellowText);
+            return;
+        }
+        var hasRisen = now < seen;
         var arrow = Parts.Picture(Rect.At(354, 52, 80, 80), "ui/up-arrow", hasRisen ? null : Filters.NotAffordable);
         if (!hasRisen) arrow.Transform.Angle = 180;
-        _banner.Add(Parts.Text(Rect.At(166, 10, 470, 44), texts.GetLocalization("YOUR_PLACE", "Events"), Lettering.Loud(34)));
-        _banner.Add(Parts.Text(Rect.At(200, 50, 130, 90), Number(history.Seen), Lettering.Loud(72, Palette.SoftText)));
+        AddPlace(200, 130, seen, Palette.SoftText);
         _banner.Add(arrow);
-        _banner.Add(Parts.Text(Rect.At(460, 50, 130, 90), Number(history.Now), Lettering.Loud(72, hasRisen ? Palette.Green.Face : Palette.Red.Face)));
-
-        static string Number(int? place) => place is { } known ? (known + 1).ToString(CultureInfo.InvariantCulture) : "?";
+        AddPlace(460, 130, now, hasRisen ? Palette.Green.Face : Palette.Red.Face);
     }
+
+    private void AddPlace(float x, float width, int place, Shade colour) =>
+        _banner.Add(Parts.Text(Rect.At(x, 50, width, 90), (place + 1).ToString(CultureInfo.InvariantCulture), Lettering.Loud(72, colour)));
 }

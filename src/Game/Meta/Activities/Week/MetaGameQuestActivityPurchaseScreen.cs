@@ -1,24 +1,31 @@
+using Corvane.Data;
 using Corvane.Engine.Scene;
+using Corvane.Meta.Economy.Purchases;
 using Corvane.Meta.Shop;
 using Corvane.Ui;
 using Corvane.Ui.Kit;
 using Corvane.Ui.Texts;
+using Corvane.Ui.Widgets;
 using SkiaSharp;
 
 namespace Corvane.Meta.Activities.Week;
 
 /// <summary>What the week's ticket opens, and what it costs.</summary>
-public sealed class MetaGameQuestActivityPurchaseScreen(MetaGameQuestController week, Checkout checkout) : FramedPopup(860, 960)
+public sealed class MetaGameQuestActivityPurchaseScreen(
+    MetaGameQuestController week, Checkout checkout, ClockPill clock, DateTimeService dateTime) : FramedPopup(860, 960)
 {
     protected override IEnumerable<SceneObject> ComposeContent()
     {
         (Title, Mood) = (Text("EVENT_TICKET"), Palette.Yellow);
+        clock.Until = dateTime.Now + week.BeforeActivityEndTime;
+        clock.Expired += () => Close();
         return
         [
             new("Stage", Rect.At(24, 24, 812, 500))
             {
                 new Visual(new StageLook(Palette.Purple)),
                 new SceneObject("Rays", Rect.Fill(6, 6, 6, 6)) { new Rays(SKColors.White.WithAlpha(80)) { Radius = 560 } },
+                new SceneObject("Ends", Rect.At(532, 406, 256, 70)) { clock },
             },
             Parts.Picture(Rect.At(250, 90, 360, 360), "items/golden-ticket"),
             Parts.Sentence(Rect.At(60, 550, 740, 160), Text("EVENT_TICKET_TEXT"), Lettering.Plain(44)),
@@ -29,7 +36,10 @@ public sealed class MetaGameQuestActivityPurchaseScreen(MetaGameQuestController 
 
     private void Buy()
     {
-        if (checkout.Buy(new("questevent_ticket") { Price = week.Config.Ticket, IsLeft = () => !week.HasTicket, Grant = week.AddTicket }).IsDone)
-            Close(ClosingResult.Buy);
+        var deal = new Deal("questevent_ticket")
+        {
+            Price = week.Config.Ticket, IsLeft = () => week is { IsParticipates: true, HasTicket: false }, Grant = week.AddTicket,
+        };
+        if (checkout.Buy(deal).IsDone) Close(ClosingResult.Buy);
     }
 }

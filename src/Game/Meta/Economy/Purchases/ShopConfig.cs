@@ -30,17 +30,13 @@ public sealed class ShopConfig
 }
 
 /// <param name="DiscountRewardCount">What the pack holds while it is discounted.</param>
-/// <param name="ActionPercentText">The shown extra in percent.</param>
-/// <param name="IsCanAction">Whether it can stand out by itself, not only while all packs are discounted.</param>
 public sealed record GemShopItem(
     string ItemNameKey,
     string Icon,
     [Limits(1)] int DefaultRewardCount,
     [Limits(1)] int DiscountRewardCount,
     string DefaultProduct,
-    string DiscountProduct,
-    int ActionPercentText,
-    bool IsCanAction = false);
+    string DiscountProduct);
 
 /// <summary>Something bought with items of the game.</summary>
 /// <param name="FakePriceItem">The price before the discount, only shown.</param>

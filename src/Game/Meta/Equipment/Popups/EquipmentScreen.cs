@@ -1,6 +1,4 @@
 using Corvane.Config.Cards;
-using Corvane.Data.Records;
-using Corvane.Data.Saves;
 using Corvane.Data;
 using Corvane.Engine.Scene;
 using Corvane.Meta.Collection;
@@ -21,12 +19,10 @@ public sealed class EquipmentScreen(
     Wardrobe wardrobe,
     EquipmentController controller,
     EquipmentsConfig config,
-    EquipmentsStateData record,
     EquipmentAttributes attributes,
     CardStage stage,
     PriceTags prices,
-    WayToShop way,
-    LocalStorage storage) : FramedPopup(PopupWidth, 1000)
+    WayToShop way) : FramedPopup(PopupWidth, 1000)
 {
     /// <summary>How the player came to the item, and so what he can do with it.</summary>
     public enum EOpenType
@@ -58,11 +54,7 @@ public sealed class EquipmentScreen(
         _kindName.Text = Texts.GetLocalization($"SLOT_{gear.PieceType}".ToUpper(Texts), "Equip").ToUpper(Texts);
         Title = Texts.GetLocalization(gear.NameKey);
         Height = RowsStart + item.EffectsOnFactions.Count * RowPitch + (openType == EOpenType.AsPreview ? 20 : ActionsHeight);
-        if (openType != EOpenType.AsPreview && item.New)
-        {
-            controller.MarkSeen(item);
-            storage.Save(record);
-        }
+        if (openType != EOpenType.AsPreview && item.New) controller.MarkSeen(item);
         UpdateViews();
     }
 

@@ -44,8 +44,13 @@ public sealed class WorkBenchController(
 
     public override string Hint => Text("TAKE_APART_HINT");
 
+    /// <summary>Two taps take an item apart: what somebody wears comes last.</summary>
     public override IReadOnlyList<EquipmentModel> GetItems() =>
-        [.. wardrobe.GetItems(item => new(Selected: item == _item)).OrderByDescending(static model => model.State.Level)];
+    [
+        .. wardrobe.GetItems(item => new(Selected: item == _item))
+            .OrderBy(static model => model.ViewState.Applied != EAppliedType.None)
+            .ThenByDescending(static model => model.State.Level),
+    ];
 
     public override void Click(EquipmentState item)
     {

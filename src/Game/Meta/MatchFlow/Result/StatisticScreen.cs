@@ -28,7 +28,8 @@ public sealed class StatisticScreen(StatisticPage opponent, StatisticPage user, 
         opponent.Show(result.GetBotResult(), IsCoop ? Palette.Green : Palette.Red, entrance);
         user.Show(result.GetUserResult(), Palette.Blue, entrance);
         _animator.Add(new("Enter", entrance));
-        if (!result.DisableUseBotEmoji) lastWord.Initialize(result.GetUserResult().Result == EBattleResultType.WON);
+        // A partner wins and loses with the player.
+        if (!result.DisableUseBotEmoji) lastWord.Initialize(hasWon: IsCoop == (result.GetUserResult().Result == EBattleResultType.WON));
     }
 
     public override void Open()

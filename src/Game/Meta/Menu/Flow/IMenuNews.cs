@@ -17,4 +17,9 @@ public interface IMenuNews
 
     /// <returns>Done when the next one may come: what was shown is closed.</returns>
     Task Show();
+
+    /// <summary>When its turn came, the player was busy with something else.</summary>
+    void Miss()
+    {
+    }
 }

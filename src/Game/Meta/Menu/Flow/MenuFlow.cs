@@ -60,7 +60,11 @@ public sealed class MenuFlow(Func<IEnumerable<IMenuNews>> createNews, TutorialDa
         try
         {
             // A newcomer listens to his coach alone; only what he has won flies in.
-            if ((tutorial.IsActive || IsCovered) && news is not ArrivalNews) return;
+            if ((tutorial.IsActive || IsCovered) && news is not ArrivalNews)
+            {
+                news.Miss();
+                return;
+            }
             if ((_wasInterrupted && news.IsInvitation) || !news.IsDue) return;
             _wasInterrupted |= news is not (ArrivalNews or BattleTabWidget);
             await news.Show();

@@ -133,7 +133,7 @@ public sealed class QuestsScreen(
         var isCareer = page == EQuestSectionType.MainCareer;
         (dayPage.Object.Active, careerPage.Object.Active) = (!isCareer, isCareer);
         _next.Active = !isCareer;
-        countdown.Sentence = $"{Text("QUESTS_NEW_IN")} {{0}}";
+        countdown.Sentence = Text("QUESTS_NEW_IN");
         countdown.Until = page == EQuestSectionType.Week ? days.NextSeasonQuests : days.NextDay;
         if (isCareer) careerPage.Show(isAnother);
         else dayPage.Show(page, isAnother);

@@ -43,7 +43,7 @@ public sealed class PremiumStatusBanner(
             _inactive = new("Offer", Rect.Fill())
             {
                 Parts.Text(
-                    Rect.At(414, 26, 200, 54),
+                    Rect.At(414, 26, 176, 54),
                     texts.GetLocalization("DAYS", "Ui").With(offer.RewardItems[0].Count),
                     Lettering.Loud(38, Palette.YellowText),
                     TextAlign.Left),

@@ -20,7 +20,7 @@ public sealed class DailyPower(ShopStateData data, RewardedBreaks breaks, DateTi
     {
         if (!clock.IsBack(data.LastRegenerateFreeAccums, clock.Today, TimeSpan.FromDays(1))) return;
         (data.GotFreeBattery, data.GotAdsAccum, data.LastRegenerateFreeAccums) = (false, false, clock.Today);
-        data.TellChange();
+        data.Changed.Raise();
         storage.Save(data);
     }
 
@@ -34,7 +34,7 @@ public sealed class DailyPower(ShopStateData data, RewardedBreaks breaks, DateTi
     private void Take(Action mark)
     {
         mark();
-        data.TellChange();
+        data.Changed.Raise();
         storage.Save(data);
     }
 }

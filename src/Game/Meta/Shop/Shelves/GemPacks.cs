@@ -5,17 +5,6 @@ using Corvane.Meta.Economy.Purchases;
 
 namespace Corvane.Meta.Shop.Shelves;
 
-public enum EGemPurchaseState
-{
-    Default = 0,
-
-    /// <summary>Tells by how much it is better than the smaller ones.</summary>
-    Action = 1,
-
-    /// <summary>Holds more than usual.</summary>
-    Discount = 2,
-}
-
 /// <summary>Packs of gems. Who has long taken none finds more in them.</summary>
 public sealed class GemPacks(ShopConfig config, ShopStateData data, DateTimeService clock, LocalStorage storage)
 {
@@ -24,20 +13,21 @@ public sealed class GemPacks(ShopConfig config, ShopStateData data, DateTimeServ
     public IReadOnlyList<GemShopItem> Packs => config.GemPacksItems;
 
     /// <summary>The next pack has its extra, whichever it is. Those behind it have not.</summary>
-    public bool HasExtraOnce => Packs.Any(pack => !pack.IsCanAction && GetState(pack) == EGemPurchaseState.Discount);
+    public bool HasExtraOnce => data.LastGemPurchaseKey.Length == 0 || DaysSinceLast >= DaysTillDiscount;
 
-    public EGemPurchaseState GetState(GemShopItem pack)
+    private int DaysSinceLast => (clock.Now - DateTimeService.Read(data.LastGemPurchaseDate)).Days;
+
+    /// <summary>Whether it holds more than usual. The last pack does nearly always.</summary>
+    public bool HasExtra(GemShopItem pack)
     {
-        var (last, days) = (Packs[^1], (clock.Now - DateTimeService.Read(data.LastGemPurchaseDate)).Days);
-        if (data.LastGemPurchaseKey.Length == 0 || days >= DaysTillDiscount) return EGemPurchaseState.Discount;
-        if (!pack.IsCanAction) return EGemPurchaseState.Default;
-        var hadLast = data.LastGemPurchaseKey == last.DefaultProduct || data.LastGemPurchaseKey == last.DiscountProduct;
-        return pack == last && (!hadLast || days >= DaysTillLastDiscount) ? EGemPurchaseState.Discount : EGemPurchaseState.Action;
+        if (HasExtraOnce) return true;
+        var hadIt = data.LastGemPurchaseKey == pack.DefaultProduct || data.LastGemPurchaseKey == pack.DiscountProduct;
+        return pack == Packs[^1] && (!hadIt || DaysSinceLast >= DaysTillLastDiscount);
     }
 
     public Deal GetDeal(GemShopItem pack)
     {
-        var (product, count) = GetState(pack) == EGemPurchaseState.Discount
+        var (product, count) = HasExtra(pack)
             ? (pack.DiscountProduct, pack.DiscountRewardCount)
             : (pack.DefaultProduct, pack.DefaultRewardCount);
         return new("gem_pack", new InventoryItem(EInventoryType.HardCurrency, count))
@@ -46,7 +36,7 @@ public sealed class GemPacks(ShopConfig config, ShopStateData data, DateTimeServ
             Grant = () =>
             {
                 (data.LastGemPurchaseDate, data.LastGemPurchaseKey) = (clock.Now.Ticks, product);
-                data.TellChange();
+                data.Changed.Raise();
                 storage.Save(data);
             },
         };

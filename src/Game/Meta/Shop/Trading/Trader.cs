@@ -118,7 +118,7 @@ public sealed class Trader(
         where T : new()
     {
         product.State = EStateProductType.Bought;
-        data.TellChange();
+        data.Changed.Raise();
         storage.Save(data);
     }
 

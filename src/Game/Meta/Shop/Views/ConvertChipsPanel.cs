@@ -9,7 +9,6 @@ using Corvane.Engine.Scene;
 using Corvane.Meta.Economy;
 using Corvane.Meta.Rewards;
 using Corvane.Ui.Kit;
-using R3;
 using Corvane.Ui.Texts;
 using SkiaSharp;
 
@@ -17,7 +16,13 @@ namespace Corvane.Meta.Shop.Views;
 
 /// <summary>Enough chips become a legendary card. Until then a bar fills.</summary>
 public sealed class ConvertChipsPanel(
-    CurrencyService currencies, ShopNews news, Checkout checkout, InventoryItemScreenService itemScreens, TowersConfig all, Screens screens) : ShopSection
+    CurrencyService currencies,
+    ArrivingRewards arriving,
+    ShopNews news,
+    Checkout checkout,
+    InventoryItemScreenService itemScreens,
+    TowersConfig all,
+    Screens screens) : ShopSection, ILateUpdate
 {
     private const int Price = GameConstants.ConvertChipsToLegendPrice;
 
@@ -25,23 +30,28 @@ public sealed class ConvertChipsPanel(
     private readonly Button _take = new(new()) { Breathes = true };
     private readonly PointerArea _info = new();
     private SceneObject _card = null!;
+    private int? _shown;
 
     public override int Order => 30;
 
     public override float Height => 204;
-
-    private int Chips => currencies.GetCurrencyCount(ECustomCurrency.Chip);
 
     private static InventoryItem ChipsPrice => new(ECustomCurrency.Chip, Price);
 
     /// <summary>It has no chips, but it is what they are for.</summary>
     public override bool Helps(InventoryItem missing) => missing.IsCurrency(ECustomCurrency.Chip);
 
-    public override void Refresh()
+    public override void Refresh() => _shown = null;
+
+    /// <summary>Chips that still fly are not in it yet.</summary>
+    public void LateUpdate(float deltaTime)
     {
-        var canTake = news.HasLegend;
+        var chips = arriving.CountArrived(ChipsPrice.Kind, currencies.GetCurrencyCount(ECustomCurrency.Chip));
+        if (chips == _shown) return;
+        _shown = chips;
+        var canTake = chips >= Price && news.HasLegend;
         (_take.Object.Active, _bar.Object.Active) = (canTake, !canTake);
-        (_bar.Value, _bar.Text) = (Math.Min(1, Chips / (float)Price), string.Create(Texts, $"{Chips:N0} / {Price:N0}"));
+        (_bar.Value, _bar.Text) = (Math.Min(1, chips / (float)Price), string.Create(Texts, $"{chips:N0} / {Price:N0}"));
     }
 
     protected override void OnAwake()
@@ -60,7 +70,6 @@ public sealed class ConvertChipsPanel(
             new SceneObject("Take a legend", Rect.At(318, 84, 320, 62)) { _take },
             _card,
         });
-        Keep(currencies.GetReactiveCurrency(ECustomCurrency.Chip).Subscribe(_ => Refresh()));
     }
 
     private async Task Take()

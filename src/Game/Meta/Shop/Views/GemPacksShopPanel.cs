@@ -23,18 +23,12 @@ public sealed class GemPacksShopPanel(GemPacks packs, PurchaseService purchases,
     protected override IEnumerable<Goods> Describe() => packs.Packs.Select(pack =>
     {
         var deal = packs.GetDeal(pack);
-        var (price, state, isOff) = (purchases.GetPrice(deal), packs.GetState(pack), limits.GetLeft(deal) == 0);
-        // Discounted, it shows what it holds on other days.
-        var more = isOff ? 0 : state switch
-        {
-            EGemPurchaseState.Discount => 100 * pack.DiscountRewardCount / pack.DefaultRewardCount - 100,
-            EGemPurchaseState.Action => pack.ActionPercentText,
-            _ => 0,
-        };
+        var (price, isOff) = (purchases.GetPrice(deal), limits.GetLeft(deal) == 0);
+        var more = !isOff && packs.HasExtra(pack) ? 100 * pack.DiscountRewardCount / pack.DefaultRewardCount - 100 : 0;
         return new Goods(
             new(pack.Icon, price is null ? Palette.Yellow : Palette.Of(ERarityType.Rare), Texts.Amount(deal.Rewards[0].Count))
             {
-                IsOff = isOff, OldCount = state == EGemPurchaseState.Discount && more > 0 ? Texts.Amount(pack.DefaultRewardCount) : "",
+                IsOff = isOff, OldCount = more > 0 ? Texts.Amount(pack.DefaultRewardCount) : "",
             },
             price)
         {

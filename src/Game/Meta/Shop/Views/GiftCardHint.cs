@@ -22,7 +22,7 @@ public sealed class GiftCardHint(GuideUI guide, ShopTutorialData record, LocalSt
     protected override void OnStart()
     {
         base.OnStart();
-        _gift.Clicked += Finish;
+        Keep(_gift.Clicked.Listen(Finish));
         guide.Show(new()
         {
             Text = Texts.GetLocalization("GIFT_CHARACTER_CARD_PRODUCT_TUTORIAL_SPEAKER_KEY"),
@@ -30,12 +30,6 @@ public sealed class GiftCardHint(GuideUI guide, ShopTutorialData record, LocalSt
             Holes = [new(_gift.Object, 12, 42)],
             MayBeLeft = true,
         });
-    }
-
-    protected override void OnDestroyed()
-    {
-        base.OnDestroyed();
-        _gift.Clicked -= Finish;
     }
 
     private void Finish()

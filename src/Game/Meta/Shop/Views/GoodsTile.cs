@@ -1,4 +1,5 @@
 using Corvane.Data;
+using Corvane.Engine;
 using Corvane.Engine.Animation;
 using Corvane.Engine.Input;
 using Corvane.Engine.Scene;
@@ -37,7 +38,7 @@ public sealed class GoodsTile(Checkout checkout, Countdown countdown) : Behaviou
     private readonly Label _lock = new("", Lettering.Loud(26, Palette.SoftText));
     private SceneObject _taken = null!, _waits = null!, _free = null!;
 
-    public event Action? Clicked;
+    public Signal Clicked { get; } = new();
 
     /// <summary>What was taken is back.</summary>
     public event Action? Expired;
@@ -76,8 +77,8 @@ public sealed class GoodsTile(Checkout checkout, Countdown countdown) : Behaviou
 
     protected override void OnAwake()
     {
-        _button.Clicked += () => Clicked?.Invoke();
-        _area.Clicked += () => Clicked?.Invoke();
+        _button.Clicked += Clicked.Raise;
+        _area.Clicked += Clicked.Raise;
         countdown.Expired += () => Expired?.Invoke();
         var (width, height, edge) = (Rect.Width, GoodsLook.ButtonHeight, GoodsLook.ButtonEdge);
         var (foot, badge) = (Rect.Height - edge - height, Math.Max(124, width * 0.66f));

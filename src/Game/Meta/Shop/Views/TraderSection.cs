@@ -91,7 +91,7 @@ public sealed class TraderSection(
     private GoodsTile CreateTile(int index)
     {
         var tile = createTile();
-        tile.Clicked += () => Stage.Errors.Forget(nameof(Trader), index == 0 ? TakeGift(tile) : Buy(index - 1, tile));
+        tile.Clicked.Listen(() => Stage.Errors.Forget(nameof(Trader), index == 0 ? TakeGift(tile) : Buy(index - 1, tile)));
         return tile;
     }
 

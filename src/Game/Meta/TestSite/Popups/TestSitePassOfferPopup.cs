@@ -39,9 +39,8 @@ public sealed class TestSitePassOfferPopup(
         [
             Parts.Show(Rect.At(26, 26, 848, 560), new StageLook(Palette.Green),
                 new SceneObject("Rays", Rect.Fill(6, 6, 6, 6)) { new Rays(Palette.Rgb(0xE0FFC0).Fade(0.45f)) { Radius = 560 } },
-                new SceneObject("Pass", Rect.At(284, 40, 280, 280)) { new Picture("items/tester-pass") { Floats = true } },
-                new SceneObject("Ends", Rect.At(590, 112, 236, 60)) { clock }),
-            .. config.PossibleItems.Index().Select(item => ShowCard(item.Item, Rect.At(76 + item.Index * 192, 340, 172, 225))),
+                new SceneObject("Pass", Rect.At(204, 50, 440, 440)) { new Picture("items/tester-pass") { Floats = true } },
+                new SceneObject("Ends", Rect.At(590, 478, 236, 60)) { clock }),
             Parts.Sentence(Rect.At(50, 600, 800, 104), Own("PASS_TEXT"), Lettering.Plain(40)),
             Parts.Text(Rect.At(50, 712, 800, 62), Own("PASS_BRINGS").ToUpper(Texts), Lettering.Loud(44)),
             .. rewards.Index().Select(item => ShowCard(item.Item, Rect.At(40 + item.Index % InRow * 166, 796 + item.Index / InRow * 222, 154, 202))),

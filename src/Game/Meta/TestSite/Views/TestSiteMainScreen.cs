@@ -115,4 +115,6 @@ public sealed class ToTestSiteScreenRedirector(SceneDataTransfer transfer, Scree
     public bool IsDue => transfer.TestSiteScreenRequest;
 
     public Task Show() => screens.ShowScreenOnMainLayer<TestSiteMainScreen>();
+
+    public void Miss() => transfer.TestSiteScreenRequest = false;
 }

@@ -75,7 +75,7 @@ public sealed class TestSiteShopPage(
         foreach (var (i, deal) in deals.Index())
         {
             var tile = createTile();
-            tile.Clicked += () => Stage.Errors.Forget(nameof(TestSiteShopPage), Buy(deal));
+            tile.Clicked.Listen(() => Stage.Errors.Forget(nameof(TestSiteShopPage), Buy(deal)));
             Object.Add(new SceneObject(pictures.Of(deal.Rewards[0]), Rect.At(Edge + i * (width + Gap), y, width, height)) { tile });
             _tiles.Add((tile, deal, isLarge));
         }

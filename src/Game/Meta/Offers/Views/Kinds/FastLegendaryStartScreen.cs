@@ -33,24 +33,14 @@ public sealed class FastLegendaryStartScreen(TowersConfig towers, CharactersStat
         var state = states.FindById(((FastStartContext)Offer.Context!).TowerId);
         foreach (var (i, pack) in packs.Index())
         {
-            var look = cards.LookOf(pack.Rewards[0], state) with { Level = Texts.Level(GetLevelWith(state, pack)), IsChosen = i == Chosen, Sign = null };
+            var level = GetLevelWith(state, pack, reached => towers.GetLevelDataForNextLevel(reached, ERarityType.Legendary));
+            var look = cards.LookOf(pack.Rewards[0], state) with { Level = Texts.Level(level), IsChosen = i == Chosen, Sign = null };
             _packs.Add(new SceneObject($"Pack {i + 1}", Rect.At(44 + i * (PackCard.Width + PackCard.Gap), 280 - i * 56, PackCard.Width, PackCard.Height))
             {
                 new PackCard(new(look), pack, $"×{pack.Rewards[0].Count}", Palette.Yellow, "", Texts, () => Choose(i)),
             });
         }
         ShowPrices(Offers.GetDeals(Offer), Chosen);
-    }
-
-    /// <summary>As far as the cards and the gold of the pack last.</summary>
-    private int GetLevelWith(CharacterState state, OfferPack pack)
-    {
-        var (level, cardsLeft, gold) = (state.Level, state.Cards + pack.Rewards[0].Count, pack.Rewards[1].Count);
-        while (towers.GetLevelDataForNextLevel(level, ERarityType.Legendary) is { CardsCount: > 0 } price
-            && price.CardsCount <= cardsLeft
-            && price.SoftCurrency <= gold)
-            (level, cardsLeft, gold) = (level + 1, cardsLeft - price.CardsCount, gold - price.SoftCurrency);
-        return level;
     }
 
     private sealed record RunwayLook : OfferStageLook

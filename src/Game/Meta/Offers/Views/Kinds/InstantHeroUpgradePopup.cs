@@ -1,4 +1,5 @@
 using Corvane.Config.Cards;
+using Corvane.Data.Records;
 using Corvane.Data.Records.Offers;
 using Corvane.Engine.Animation;
 using Corvane.Engine.Drawing;
@@ -12,19 +13,17 @@ using SkiaSharp;
 namespace Corvane.Meta.Offers.Views.Kinds;
 
 /// <summary>A hero who has just begun is sent to school: three courses, each with the level to which it leads.</summary>
-public sealed class InstantHeroUpgradePopup(HeroesConfig heroes) : SeveralPacksScreen
+public sealed class InstantHeroUpgradePopup(HeroesConfig heroes, HeroesStateData states) : SeveralPacksScreen
 {
-    /// <summary>The levels for which the packs have enough cards.</summary>
-    private static readonly int[] Levels = [5, 10, 15];
-
     private readonly SceneObject _marks = new("Levels", Rect.Fill());
+    private HeroConfig _hero = null!;
 
     protected override void Fill()
     {
-        var hero = heroes.GetConfigByHeroId(((InstantHeroUpgradeContext)Offer.Context!).HeroId);
-        Present(Palette.Of(hero.RarityType), new ClassroomLook());
-        Stand.Add([_marks, new("Hero", Rect.At(70, 170, 310, 310)) { new Picture(hero.PreviewSprite) { Floats = true } }]);
-        ShowName(Texts.GetLocalization(hero.NameKey), hero.RarityType);
+        _hero = heroes.GetConfigByHeroId(((InstantHeroUpgradeContext)Offer.Context!).HeroId);
+        Present(Palette.Of(_hero.RarityType), new ClassroomLook());
+        Stand.Add([_marks, new("Hero", Rect.At(70, 170, 310, 310)) { new Picture(_hero.PreviewSprite) { Floats = true } }]);
+        ShowName(Texts.GetLocalization(_hero.NameKey), _hero.RarityType);
         Rewards.Show([.. Offers.GetDeals(Offer).Select(static deal => deal.Rewards)]);
         ChooseFirst();
     }
@@ -33,8 +32,9 @@ public sealed class InstantHeroUpgradePopup(HeroesConfig heroes) : SeveralPacksS
     {
         Clear(_marks);
         var (packs, deals) = (Offers.GetPacks(Offer), Offers.GetDeals(Offer));
-        foreach (var (i, level) in Levels.Index())
+        foreach (var (i, pack) in packs.Index())
         {
+            var level = GetLevelWith(states.FindById(_hero.Id), pack, reached => heroes.GetLevelDataForNextLevel(reached, _hero.RarityType));
             var area = new PointerArea();
             area.Clicked += () => Choose(i);
             var mark = new SceneObject($"Level {level}", Rect.At(366 + i * 172, 284 - i * 62, 132, 132)) { area, new Visual(new MarkLook(level, i == Chosen)) };

@@ -1,3 +1,5 @@
+using Corvane.Config.Cards;
+using Corvane.Data;
 using Corvane.Meta.Economy.Purchases;
 using Corvane.Ui;
 
@@ -16,6 +18,15 @@ public abstract class SeveralPacksScreen : OfferScreen
 
     /// <summary>The first one that is left.</summary>
     protected void ChooseFirst() => Choose(Math.Max(0, Offers.GetDeals(Offer).ToList().FindIndex(deal => Purchases.Check(deal) != EPurchase.SoldOut)));
+
+    /// <summary>As far as the cards and the gold of the pack last.</summary>
+    protected static int GetLevelWith(ICardState state, OfferPack pack, Func<int, UpgradeLevelData> getPrice)
+    {
+        var (level, cards, gold) = (state.Level, state.Cards + pack.Rewards[0].Count, pack.Rewards[1].Count);
+        while (getPrice(level) is { CardsCount: > 0 } price && price.CardsCount <= cards && price.SoftCurrency <= gold)
+            (level, cards, gold) = (level + 1, cards - price.CardsCount, gold - price.SoftCurrency);
+        return level;
+    }
 
     /// <summary>Shows the packs as they are now.</summary>
     protected abstract void Refresh();

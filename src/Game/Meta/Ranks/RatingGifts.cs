@@ -1,0 +1,129 @@
+using Corvane.Config.Cards;
+using Corvane.Config.Ranks;
+using Corvane.Data;
+using Corvane.Data.Features;
+using Corvane.Data.Records;
+using Corvane.Data.Saves;
+using Corvane.Meta.Economy;
+using R3;
+
+namespace Corvane.Meta.Ranks;
+
+/// <summary>
+/// The gifts along the player's way through the ranks: which ones wait for him, and what he gets. A gift is known by the index of its
+/// step on the whole track.
+/// </summary>
+public sealed class RatingGifts(
+    PlayerRatingData rating,
+    RatingScreenStateData gifts,
+    TutorialData tutorial,
+    CharactersStateData characters,
+    RatingConfig config,
+    TowersConfig towers,
+    NewRanks newRanks,
+    PlayerRank ranks,
+    InventoryItemsService items,
+    ChestOpener chests,
+    LocalStorage storage) : IStartStep
+{
+    private const string Placement = "rating";
+    private const int LastRankWithGameHelp = 2, FirstDoubled = 8;
+
+    /// <summary>What the player can take with his present rating. Unlocks need no taking.</summary>
+    public IEnumerable<SubRatingData> Open => config.GetRatings()
+        .TakeWhile(step => step.Data.RatingPoints <= rating.RatingPoints.Value)
+        .Where((step, index) => step.Data.InventoryItems is [var first, ..]
+            && !InventoryItem.IsUnblockReward(first) && gifts.GetStateAtIndex(index) != EGiftState.Got)
+        .Select(step => step.Data);
+
+    public ETurn Turn => ETurn.Progress;
+
+    public void Start()
+    {
+        UnlockEventTowers();
+        // Everybody has had a gift. Whose save has forgotten which ones must not get them all again.
+        if (gifts.Count == 0) CountAsTaken();
+        newRanks.Begin();
+        OpenReached();
+        RepeatUnlocks();
+        rating.MaxRatingPoints.Skip(1).Subscribe(_ => OpenReached());
+        rating.RatingPoints.Skip(1).Subscribe(_ => EndGameHelp());
+    }
+
+    /// <summary>The gifts of a new player: only the first step is behind him.</summary>
+    public void SetupDefaultSave()
+    {
+        gifts.Clear();
+        FillStates();
+        Take(0);
+    }
+
+    /// <summary>
+    /// Opens the gifts that the best rating has reached. Ranks before the leagues hand theirs over at once.
+    /// </summary>
+    public void OpenReached()
+    {
+        FillStates();
+        var steps = config.GetRatings();
+        for (var i = 0; i < steps.Count && steps[i].Data.RatingPoints <= rating.MaxRatingPoints.Value; i++)
+        {
+            if (gifts.GetStateAtIndex(i) != EGiftState.Close) continue;
+            if (steps[i] is { IsRank: true, LeagueNumber: 0 })
+            {
+                Take(i);
+                newRanks.Add(i);
+            }
+            else
+            {
+                gifts.SetStateAtIndex(i, EGiftState.Open);
+            }
+        }
+        storage.Save(gifts);
+    }
+
+    /// <summary>Pays a gift once, however often it is asked for.</summary>
+    /// <param name="chest">What is in the gift's chest, if the player is to see it opening.</param>
+    /// <returns>What the player received. A card that is unlocked is not his yet.</returns>
+    public IReadOnlyList<InventoryItem> Take(int index, ChestData? chest = null)
+    {
+        if (gifts.GetStateAtIndex(index) == EGiftState.Got) return [];
+        gifts.SetStateAtIndex(index, EGiftState.Got);
+        storage.Save(gifts);
+        var gift = config.GetRatings()[index].Data.InventoryItems;
+        if (chest is null) return [.. items.PipelineApplyReward(gift, Placement).Where(static item => !InventoryItem.IsUnblockReward(item))];
+        var others = gift.Where(item => item.InventoryType != EInventoryType.Chest || item.SubType != chest.TypeID);
+        return [.. chests.Open(chest, Placement), .. items.PipelineApplyReward(others, Placement)];
+    }
+
+    /// <summary>Whether the player can have the gift twice, for a short break. Nobody has two faces.</summary>
+    public static bool CanDouble(int index, IReadOnlyList<InventoryItem> received) =>
+        index >= FirstDoubled && !received.Any(static item => item.InventoryType is EInventoryType.Avatar or EInventoryType.AvatarFrame);
+
+    private void CountAsTaken()
+    {
+        foreach (var _ in config.GetReachRewardByPoints(rating.MaxRatingPoints.Value)) gifts.Add(EGiftState.Got);
+    }
+
+    private void FillStates()
+    {
+        while (gifts.Count < config.GetRatings().Count) gifts.Add(EGiftState.Close);
+    }
+
+    private void UnlockEventTowers() => items.ApplyReward(
+        towers.Towers.Where(tower => tower is { EventReward: true, InDevelop: false } && characters.FindById(tower.Id).Blocked)
+            .Select(tower => new InventoryItem(EInventoryType.UnblockCharacterCard, 1, tower.Id)),
+        "");
+
+    /// <summary>A newer table may have added a card to a gift that was taken long ago.</summary>
+    private void RepeatUnlocks() => items.ApplyReward(
+        config.GetRatings().Where((_, index) => gifts.GetStateAtIndex(index) == EGiftState.Got)
+            .SelectMany(step => step.Data.InventoryItems).Where(InventoryItem.IsUnblockReward),
+        "");
+
+    private void EndGameHelp()
+    {
+        if (!tutorial.ShowGameHelp.Value || ranks.CurrentRank <= LastRankWithGameHelp) return;
+        tutorial.ShowGameHelp.Value = false;
+        storage.Save(tutorial);
+    }
+}
