@@ -71,5 +71,16 @@ public sealed class FactionRotationTests
         }
     }
 
+    [Fact]
+    public void Nobody_plays_a_dirty_trick_on_his_partner()
+    {
+        using var player = Start();
+        player.Get<PlayerRatingData>().RatingPoints.Value = 300;
+        player.Get<DevSettings>().FactionModificator = EFactionModificatorType.DirtyTrick;
+        var factions = player.Get<FactionController>();
+        Assert.Equal(EFactionModificatorType.DirtyTrick, factions.ForBattle(EBattleMode.Pvp)?.Modificator);
+        Assert.Null(factions.ForBattle(EBattleMode.Coop));
+    }
+
     private Player Start() => Player.InMenu(configure: builder => builder.RegisterInstance(_clock).As<TimeProvider>());
 }

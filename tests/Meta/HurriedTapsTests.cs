@@ -4,8 +4,10 @@ using Autofac;
 using Corvane.Config;
 using Corvane.Data;
 using Corvane.Data.Records;
+using Corvane.Data.Saves;
 using Corvane.Dev.Methods;
 using Corvane.Engine.Platform;
+using Corvane.Meta.Activities;
 using Corvane.Meta.Economy;
 using Corvane.Meta.Mail;
 using Corvane.Meta.Menu;
@@ -23,13 +25,20 @@ public sealed class HurriedTapsTests
 {
     private const string Gems = "player_currency_data.HardCurrency";
 
-    private static readonly TestClock Noon = new(new(2026, 3, 10, 12, 0, 0));
+    /// <summary>On a Thursday, when the test site is open, too.</summary>
+    private static readonly TestClock Noon = new(new(2026, 3, 12, 12, 0, 0));
+
+    /// <summary>Two tabs may lead to the same button. It is pressed once.</summary>
+    private static readonly ConcurrentDictionary<(string? Battle, string Name), bool> Hurried = [];
 
     private readonly string _folder = TestFolder.Create();
     private int _games;
 
     [Theory]
-    [InlineData("menu", 30)]
+    [InlineData(nameof(EMenuTab.Shop), 17)]
+    [InlineData(nameof(EMenuTab.Cards), 8)]
+    [InlineData(nameof(EMenuTab.Battle), 15)]
+    [InlineData(nameof(EMenuTab.Events), 15)]
     [InlineData("won", 1)]
     [InlineData("lost", 2)]
     public void One_tap_has_one_answer(string start, int least)
@@ -40,7 +49,8 @@ public sealed class HurriedTapsTests
         Assert.True(found.Length >= least, $"Only {found.Length} are left: {string.Join(", ", found.Select(static button => button.Name))}");
 
         var faults = new ConcurrentBag<string>();
-        Parallel.ForEach(found, new ParallelOptions { MaxDegreeOfParallelism = 4 }, button =>
+        var battle = EndsBattle(start) ? start : null;
+        Parallel.ForEach(found.Where(button => Hurried.TryAdd((battle, button.Name), true)), new ParallelOptions { MaxDegreeOfParallelism = 4 }, button =>
         {
             try
             {
@@ -88,16 +98,19 @@ public sealed class HurriedTapsTests
         })) is { } again) yield return $"tapped on: {again}";
 
         // Whatever lies below the news: a row of taps goes on for gold, never for gems.
-        var row = Play(player =>
+        foreach (var pause in new[] { 0.15f, 0.45f })
         {
-            for (var taps = 0; taps < 40; taps++)
+            var row = Play(player =>
             {
-                press(player);
-                player.Wait(0.15f);
-            }
-        });
-        if (int.Parse(once[Gems], CultureInfo.InvariantCulture) - int.Parse(row[Gems], CultureInfo.InvariantCulture) is > 0 and var gems)
-            yield return $"a row of taps cost {gems} gems more";
+                for (var taps = 0; taps < 40; taps++)
+                {
+                    press(player);
+                    player.Wait(pause);
+                }
+            });
+            if (int.Parse(once[Gems], CultureInfo.InvariantCulture) - int.Parse(row[Gems], CultureInfo.InvariantCulture) is > 0 and var gems)
+                yield return $"taps each {pause} s cost {gems} gems more";
+        }
         if (!hasBreak) yield break;
 
         if (Differ(Play(player =>
@@ -173,6 +186,8 @@ public sealed class HurriedTapsTests
         }), state) is null ? null : difference;
     }
 
+    private static bool EndsBattle(string start) => start is "won" or "lost";
+
     private static string? Compare(Dictionary<string, string> one, Dictionary<string, string> other) =>
         SavedState.Difference(one, other) is { Length: > 0 } changes ? string.Join(", ", changes.Take(6)) : null;
 
@@ -198,6 +213,12 @@ public sealed class HurriedTapsTests
         foreach (var quest in player.Get<QuestController>().DayQuests.Take(2)) quest.Add(quest.Target);
         if (player.Get<CareerQuestController>().ActiveMainQuest is { } career) career.Add(career.Target);
         player.Get<MailController>().AddMail("heart", [new(EInventoryType.HardCurrency, 5)]);
+        foreach (var activity in player.Get<IEnumerable<IMetaGameActivityController>>())
+        {
+            // An explanation would lie over its page.
+            activity.JoinData.ShowedTutorial = true;
+            player.Get<LocalStorage>().Save(activity.Record);
+        }
         // Of the ranks that he has reached, he knows.
         var ranks = player.Get<NewRanks>();
         while (ranks.TryGetFirstOpenedLeagueRank(out var rank, out _)) player.Get<RatingGifts>().Take(rank);
@@ -209,6 +230,7 @@ public sealed class HurriedTapsTests
         var folder = Directory.CreateDirectory(Path.Combine(_folder, $"{Interlocked.Increment(ref _games)}")).FullName;
         File.Copy(Path.Combine(_folder, "save.json"), Path.Combine(folder, "save.json"));
         var player = Player.InMenu(folder, static builder => builder.RegisterInstance<TimeProvider>(Noon), developer: true);
+        if (Enum.TryParse<EMenuTab>(start, out var tab)) player.Open.OfType<MainScreen>().First().GoTo(tab);
         for (var quiet = 0; quiet < 3; quiet++)
         {
             player.Wait(1);
@@ -216,7 +238,7 @@ public sealed class HurriedTapsTests
             news.Close();
             quiet = 0;
         }
-        if (start == "menu") return player;
+        if (!EndsBattle(start)) return player;
 
         player.GoToBattle();
         player.Wait(1);

@@ -4,7 +4,6 @@ using Corvane.Engine.Scene;
 using Corvane.Meta.Rewards;
 using Corvane.Meta.Rewards.Chests;
 using Corvane.Services.Ads;
-using Corvane.Ui;
 using Screen = Corvane.Ui.Screen;
 
 namespace Corvane.Tests.Playing;
@@ -22,8 +21,8 @@ public sealed class Explorer(Func<Player> begin, Func<Player, Dictionary<string,
 
     private const int Scrolls = 3, Taps = 14;
 
-    /// <summary>They only lead back, to another language, or to the life of another player.</summary>
-    private static readonly string[] Avoided = ["Close", "OK", "Tap panel", "Choose language", "Second answer"];
+    /// <summary>They only fold things away, lead back, to another language, or to the life of another player.</summary>
+    private static readonly string[] Avoided = ["Close", "OK", "Tap panel", "Fold", "Choose language", "Second answer"];
 
     private readonly HashSet<string> _pressed = [];
     private Player _player = begin();
@@ -58,6 +57,9 @@ public sealed class Explorer(Func<Player> begin, Func<Player, Dictionary<string,
 
     private static Screen[] Open(Player player) => [.. player.Open.Where(static screen => !screen.IsClosing)];
 
+    /// <summary>The tab or the battle below all others. What lies beyond is looked for by whoever begins there.</summary>
+    private static Type? HomeOf(Player player) => Open(player).FirstOrDefault()?.GetType();
+
     /// <summary>Things of one kind count as one.</summary>
     private static string NameOf(PointerArea area) =>
         $"{area.Object.GetInParents<Screen>()!.GetType().Name} {Letters(area.Object.Parent!)} {Letters(area.Object)}";
@@ -67,7 +69,7 @@ public sealed class Explorer(Func<Player> begin, Func<Player, Dictionary<string,
     /// <summary>Everything on the page, and on whatever it leads to.</summary>
     private IEnumerable<(string Name, Action<Player>[] Way)> Find(Action<Player>[] way)
     {
-        var (scene, page) = (_player.Get<SceneLoader>().Current, PlaceOf(_player));
+        var (home, page) = (HomeOf(_player), PlaceOf(_player));
         var isNews = ShowsNews(_player);
         for (var idle = 0; idle < (isNews ? Taps : Scrolls);)
         {
@@ -87,7 +89,7 @@ public sealed class Explorer(Func<Player> begin, Func<Player, Dictionary<string,
             if (EndBreak(_player)) _player.Wait(Rest);
 
             var now = PlaceOf(_player);
-            if (now != page && _player.Get<SceneLoader>().Current == scene && !page.StartsWith(now, StringComparison.Ordinal))
+            if (now != page && HomeOf(_player) == home && !page.StartsWith(now, StringComparison.Ordinal))
             {
                 foreach (var found in Find([.. way, step])) yield return found;
                 for (var tries = 0; tries < 3 && PlaceOf(_player).StartsWith(page + " > ", StringComparison.Ordinal); tries++)

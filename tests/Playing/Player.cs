@@ -23,6 +23,8 @@ public sealed class Player : IDisposable
 {
     private const float Frame = 1 / 60f;
 
+    private static readonly DirectoryInfo Artifacts = FindArtifacts();
+
     private readonly string _data;
     private readonly GameApplication _game;
     private readonly GameTurn _turn;
@@ -180,7 +182,8 @@ public sealed class Player : IDisposable
     {
         using var canvas = new Canvas(_window.Width, _window.Height);
         Loop.Draw(canvas.Surface);
-        canvas.Save(Path.Combine(Artifacts(), name + ".png"));
+        // The cases of a test run side by side, and all of them may take the same picture.
+        lock (Artifacts) canvas.Save(Path.Combine(Artifacts.FullName, name + ".png"));
     }
 
     public void Dispose()
@@ -189,11 +192,11 @@ public sealed class Player : IDisposable
         _turn.Dispose();
     }
 
-    private static string Artifacts()
+    private static DirectoryInfo FindArtifacts()
     {
         var folder = new DirectoryInfo(AppContext.BaseDirectory);
         while (!File.Exists(Path.Combine(folder.FullName, "Corvane.slnx"))) folder = folder.Parent!;
-        return folder.CreateSubdirectory("artifacts").FullName;
+        return folder.CreateSubdirectory("artifacts");
     }
 
     private static IEnumerable<SceneObject> All(SceneObject item) =>

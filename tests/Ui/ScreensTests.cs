@@ -37,8 +37,12 @@ public sealed class ScreensTests : IDisposable
         _player.Wait(0.1f);
 
         _player.Tap("ask");
-        _player.Wait(0.2f);
-        _player.Tap(200, 150); // A double click.
+        for (var taps = 0; taps < 5; taps++)
+        {
+            // Whoever taps on means the button.
+            _player.Wait(0.45f);
+            _player.Tap(200, 150);
+        }
         _player.Wait(1);
         _player.Tap("body");
         _player.Wait(1);
@@ -50,6 +54,35 @@ public sealed class ScreensTests : IDisposable
         _player.Wait(0.1f);
         Assert.Equal(ClosingResult.Close, result.Result);
         Assert.False(_player.Sees("body"));
+    }
+
+    [Fact]
+    public void Taps_meant_for_what_has_gone_cost_no_gems_below_it_but_the_next_price_answers_at_once()
+    {
+        var bought = "";
+        var cover = new SceneObject("cover", Rect.Fill()) { new PointerArea() };
+        cover.Get<PointerArea>()!.Clicked += cover.Destroy;
+        Offer("A", 200);
+        Offer("B", 500);
+        _player.Loop.Stage.Root.Add(cover);
+        _player.Wait(0.1f);
+
+        for (var taps = 0; taps < 5; taps++) Tap(200, 0.45f);
+        Assert.Equal("", bought);
+
+        Tap(500, 0.1f);
+        Tap(500, 0.1f);
+        Tap(200, 0.1f);
+        Assert.Equal("BBA", bought);
+
+        void Offer(string name, float y) => _player.Loop.Stage.Root.Add(
+            Parts.Button(Rect.At(100, y - 50, 200, 100), new(name) { Price = "30", Currency = PriceTag.Gems }, () => bought += name));
+
+        void Tap(float y, float pause)
+        {
+            _player.Tap(200, y);
+            _player.Wait(pause);
+        }
     }
 
     [Fact]

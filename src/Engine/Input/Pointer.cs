@@ -12,8 +12,8 @@ public sealed class Pointer(Stage stage)
     /// <summary>Less is the trembling of a hand that clicks.</summary>
     private const float DragDistance = 16;
 
-    /// <summary>Taps that follow each other faster are one row, which goes on by itself.</summary>
-    private const float RestSeconds = 0.4f;
+    /// <summary>Taps that follow each other faster, and at one place, are one row, which goes on by itself.</summary>
+    private const float RestSeconds = 0.8f, RowDistance = 80;
 
     private enum Kind { Down, Move, Up, Lost, Wheel }
 
@@ -21,7 +21,7 @@ public sealed class Pointer(Stage stage)
     private PointerArea? _pressed, _dragged;
     private Vector2 _pressedAt;
     private double _releasedAt;
-    private bool _needsRest;
+    private Row? _row;
 
     /// <summary>Every press, before the area under it hears of it.</summary>
     public Signal<Vector2> AnyPress { get; } = new();
@@ -44,14 +44,12 @@ public sealed class Pointer(Stage stage)
 
     public void Wheel(Vector2 position, float turns) => _events.Enqueue((Kind.Wheel, position, turns));
 
-    /// <summary>What the last tap was meant for goes away. The row it belongs to must not reach a <see cref="PointerArea.NeedsRest"/> below.</summary>
-    public void EndRow() => _needsRest = true;
-
     /// <summary>The topmost area at a place of the stage.</summary>
     public PointerArea? AreaAt(Vector2 position) => Find(stage.Root, position);
 
     internal void Dispatch()
     {
+        if (!IsDown && stage.Clock.RealTime - _releasedAt >= RestSeconds) _row = null;
         while (_events.TryDequeue(out var next))
         {
             Position = next.Position;
@@ -72,10 +70,10 @@ public sealed class Pointer(Stage stage)
         {
             case Kind.Down when !IsDown:
                 (IsDown, _pressedAt) = (true, position);
-                _needsRest &= stage.Clock.RealTime - _releasedAt < RestSeconds;
                 AnyPress.Raise(position);
-                _pressed = AreaAt(position) is { Interactable: true } area && !(_needsRest && area.NeedsRest) ? area : null;
-                _pressed?.Press(position);
+                var row = GoOn(position);
+                _pressed = AreaAt(position) is { Interactable: true } area ? area : null;
+                _pressed?.Press(position, isMeant: !row.IsAstray || _pressed.TakesRowOf(row.Area));
                 break;
             case Kind.Move when IsDown:
                 Drag(position);
@@ -93,6 +91,14 @@ public sealed class Pointer(Stage stage)
                     }
                 break;
         }
+    }
+
+    /// <summary>With the row of taps, or with a new one.</summary>
+    private Row GoOn(Vector2 position)
+    {
+        if (_row is null || (position - _row.Place).Length() > RowDistance) _row = new(position, AreaAt(position));
+        else if (AreaAt(_row.Place) != _row.Area) _row = _row with { IsAstray = true };
+        return _row;
     }
 
     private void Drag(Vector2 position)
@@ -120,7 +126,10 @@ public sealed class Pointer(Stage stage)
             pressed.Release(position);
             if (isClick) Click(pressed);
         }
-        if (dragged is { IsWorking: true }) dragged.EndDrag(position);
+        if (dragged is null) return;
+        // Whoever scrolls looks for something new.
+        _row = null;
+        if (dragged.IsWorking) dragged.EndDrag(position);
     }
 
     private void Click(PointerArea area)
@@ -145,4 +154,9 @@ public sealed class Pointer(Stage stage)
             if (Find(item.Children[i], position) is { } found) return found;
         return inside && item.Get<PointerArea>() is { IsWorking: true } area && area.Covers(position) ? area : null;
     }
+
+    /// <param name="Place">Where it began.</param>
+    /// <param name="Area">What it was meant for.</param>
+    /// <param name="IsAstray">That has gone since, or lay covered.</param>
+    private sealed record Row(Vector2 Place, PointerArea? Area, bool IsAstray = false);
 }

@@ -37,8 +37,8 @@ public class PointerArea : Behaviour, IUpdate
 
     public bool IsPressed { get; private set; }
 
-    /// <summary>Whether it takes no press of a row of taps that was meant for what lay over it.</summary>
-    protected internal virtual bool NeedsRest => false;
+    /// <summary>A click does nothing but tell that it was hardly meant.</summary>
+    protected bool IsRefusing { get; private set; }
 
     internal bool TakesClick => Clicked is not null;
 
@@ -58,9 +58,12 @@ public class PointerArea : Behaviour, IUpdate
     /// <summary>Whether it answers at a place of the stage that lies in its rectangle. Else the place belongs to what is below.</summary>
     protected internal virtual bool Covers(Vector2 position) => true;
 
-    internal void Press(Vector2 position)
+    /// <summary>Whether a row of taps may go on here that was meant for something else, which has gone or lies covered now.</summary>
+    protected internal virtual bool TakesRowOf(PointerArea? other) => true;
+
+    internal void Press(Vector2 position, bool isMeant)
     {
-        (IsPressed, WasLongPressed, _heldFor) = (true, false, 0);
+        (IsPressed, IsRefusing, WasLongPressed, _heldFor) = (true, !isMeant, false, 0);
         Pressed?.Invoke(position);
     }
 
@@ -71,7 +74,11 @@ public class PointerArea : Behaviour, IUpdate
         Released?.Invoke(position);
     }
 
-    internal void Click() => Clicked?.Invoke();
+    internal void Click()
+    {
+        if (IsRefusing) OnRefused();
+        else Clicked?.Invoke();
+    }
 
     internal void StartDrag(Vector2 position) => DragStarted?.Invoke(position);
 
@@ -80,6 +87,8 @@ public class PointerArea : Behaviour, IUpdate
     internal void EndDrag(Vector2 position) => DragEnded?.Invoke(position);
 
     internal void Wheel(float turns) => Wheeled?.Invoke(turns);
+
+    protected virtual void OnRefused() { }
 
     protected override void OnDisabled() => IsPressed = false;
 }

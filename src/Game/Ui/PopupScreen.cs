@@ -15,10 +15,12 @@ public abstract class PopupScreen : Screen
 
     private readonly Backdrop _backdrop = new();
     private readonly SceneObject _blockPanel = new("Block panel", Rect.Fill()) { new PointerArea() };
-    private readonly PointerArea _tapPanel = new();
+    private readonly PointerArea _tapPanel;
     private SceneObject _background = null!, _popup = null!;
     private ScreenAppearanceAnimation? _entrance;
     private double _shownAt;
+
+    protected PopupScreen() => _tapPanel = new TapPanel(this);
 
     /// <summary>The popup has come in.</summary>
     public event Action? OnShowed;
@@ -93,7 +95,7 @@ public abstract class PopupScreen : Screen
     {
         _tapPanel.Clicked += () =>
         {
-            // The second press of a double click was meant for the button that opened it.
+// Nobody has seen yet what he would close.
             if (_entrance is not { IsPlaying: true } && !(IsUnasked && Stage.Clock.RealTime < _shownAt + SecondsToNotice)) CloseScreenIfAnimationFinished();
         };
         // It answers while the popup still bounces.
@@ -167,5 +169,13 @@ public abstract class PopupScreen : Screen
             if (IsAlive) _backdrop.Leave();
             base.Close(result);
         }
+    }
+
+    private sealed class TapPanel(PopupScreen popup) : PointerArea, IClickSound
+    {
+        ESound IClickSound.ClickSound => IsRefusing ? ESound.UX_DisabledBtn : ESound.UX_CommonBtn;
+
+        /// <summary>Tapping on for what lies covered, such as the button that opened the popup, doesn't close it. It leads through news.</summary>
+        protected override bool TakesRowOf(PointerArea? other) => popup.TaskAnimator is not null || other is not { IsWorking: true };
     }
 }

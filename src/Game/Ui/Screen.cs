@@ -102,12 +102,7 @@ public abstract class Screen : Behaviour
     protected virtual Task OnOpeningAsync() => Task.CompletedTask;
 
     /// <summary>Tells whoever waits for the screen, which may still take its time to go. Only the first result counts.</summary>
-    protected bool TryAnswer(ClosingResult result)
-    {
-        if (!IsAlive || !_closed.TrySetResult(result)) return false;
-        Loop.Pointer.EndRow();
-        return true;
-    }
+    protected bool TryAnswer(ClosingResult result) => IsAlive && _closed.TrySetResult(result);
 
     /// <summary>How a page comes that covers everything.</summary>
     /// <returns>Until it is painted, and begins to be seen.</returns>

@@ -160,7 +160,8 @@ public sealed partial class WordsTests
 
     private static Type Simplest(Type kind) => Types.Where(type => type.IsAssignableTo(kind))
         .OrderBy(static type => type.GetProperties().Count(static property => property.IsDefined(typeof(RequiredMemberAttribute))))
-        .ThenBy(static type => type.GetConstructors().FirstOrDefault()?.GetParameters().Length).ThenBy(static type => type.Name.Length).First();
+        .ThenBy(static type => type.GetConstructors().FirstOrDefault()?.GetParameters().Length).ThenBy(static type => type.Name.Length)
+        .ThenBy(static type => type.IsNested).ThenBy(static type => type.Name, StringComparer.Ordinal).First();
 
     [GeneratedRegex(@"^The entity has no (\w+)\.$")]
     private static partial Regex MissingPattern();

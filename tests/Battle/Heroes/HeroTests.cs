@@ -182,6 +182,17 @@ public sealed class HeroTests
             tower.Get<AbilityList>().AbilitiesEntities[0] is var attack && attack.HasBuff<BubbleGumDamageBuff>() && attack.HasBuff<BubbleGumCritBuff>();
     }
 
+    [Fact]
+    public void The_best_tower_is_one_that_fights()
+    {
+        using var battle = new HeadlessBattle(deck: [TowerIds.Lab, TowerIds.Boy, 3, 5, 6], hero: HeroIds.Juliet);
+        battle.Place(TowerIds.Lab, 0, 0);
+        var boy = battle.Place(TowerIds.Boy, 1, 0);
+        battle.UseHero();
+        battle.StepUntil(() => battle.All<TowerPlaceEffects>().Any(), most: 2);
+        Assert.Equal(boy.Get<TowerPlaceEntityLink>().TowerPlaceEntity, battle.All<TowerPlaceEffects>().Single());
+    }
+
     [Theory]
     [InlineData(2, 0.5f, 1, 1)]
     [InlineData(1, 0.5f, 1, 0)]

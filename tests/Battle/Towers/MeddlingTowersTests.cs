@@ -101,6 +101,7 @@ public sealed class MeddlingTowersTests
             deck: [TowerIds.Shaman, TowerIds.Boy, TowerIds.Boy, TowerIds.Boy, TowerIds.Boy], opponentDeck: BoysOnly, talents: ["60_4_1"]);
         foreach (var team in battle.All<PlayerHealthValue>()) team.Get<PlayerHealthValue>().Value = 1000;
         var (shaman, friend, rival) = (battle.Place(TowerIds.Shaman, 0, 0), battle.Place(TowerIds.Boy, 2, 1), Place(battle, battle.Opponent, 1));
+        var elemental = battle.Place(TowerIds.Iceman, 4, 2);
         Touch();
         Assert.Equal(0, Buffs<ShamanTalent_4_1_WisdomOfSpiritsBuff>(friend));
 
@@ -116,6 +117,7 @@ public sealed class MeddlingTowersTests
             var helped =
                 new[] { ("fire", Buffs<NcShamanFireBuff>(friend) > 0), ("wind", Buffs<NcShamanWindBuff>(rival) > 0), ("earth", unit.Has<NcStunFlag>()) };
             seen.Add(Assert.Single(helped, help => help.Item2).Item1);
+            Assert.Equal(0, Buffs<NcShamanFireBuff>(elemental) + Buffs<NcShamanFireBuff>(shaman));
             unit.Dispose();
             battle.Step(9);
         }

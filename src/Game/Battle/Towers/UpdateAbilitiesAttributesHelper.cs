@@ -53,7 +53,7 @@ public static class UpdateAbilitiesAttributesHelper
         To<NcBlizzard>("FrostStack", (ref tower, value) => tower.AddStack = (int)value),
         To<NcBlizzard>("FrostSlowDown", (ref tower, value) => tower.AddSlowDown = value),
         To<NcBlizzard>("FrostDamage", (ref tower, value) => tower.Damage = value),
-        To<NcBlizzard>("FrostAttackInterval", (ref tower, value) => tower.AttackInterval = value),
+        To<AttackInterval>("FrostAttackInterval", (ref interval, value) => interval.Interval = interval.BaseInterval = value),
         To<Armor>("BikerArmorBuff", (ref armor, value) => armor.ArmorValue = value, BikerTrap),
         To<TrapLifeTime>("BikerTrapTimeAlive", (ref trap, value) => trap.Value = value, BikerTrap),
         To<AttackInterval>("BikerTrapAttackInterval", (ref interval, value) => interval.BaseInterval = value, BikerTrap),

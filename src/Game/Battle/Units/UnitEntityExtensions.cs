@@ -25,8 +25,10 @@ public static class UnitEntityExtensions
             if (buff is IArmor { ArmorValue: var value }) armor += value;
 
         if (!isNegativeCap) return armor >= PropsModificator.ArmorCap.Upper;
-        var team = unit.Has<InTeam>() ? unit.GetTeam() : null;
-        var further = team is not null && team.Has<DnaLessArmor>() ? team.Get<DnaLessArmor>().Value : 0;
-        return armor <= PropsModificator.ArmorCap.Lower - further;
+        return armor <= PropsModificator.ArmorCap.Lower - unit.GetFurtherArmorLoss();
     }
+
+    /// <summary>How far beyond the usual ends the side on whose road the unit walks can lower its armour.</summary>
+    public static float GetFurtherArmorLoss(this Entity unit) =>
+        unit.Has<InTeam>() && unit.GetTeam() is { } team && team.Has<DnaLessArmor>() ? team.Get<DnaLessArmor>().Value : 0;
 }

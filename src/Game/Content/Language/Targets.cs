@@ -39,6 +39,10 @@ public static class Targets
         PredictorEntity = new HasTowerLinkAndValid().OfOther() & condition,
     };
 
+    /// <summary>For <see cref="Towers"/>: those whom more physical damage would help.</summary>
+    public static IPredictorEntity ArePhysical =>
+        (new IsHasDamageValue() & (new DamageValueProvider() > 0)).Of(Entities.Tower.Then(new FirstAbilityListEntityProvider())).OfOther();
+
     /// <summary>All own towers that are not frozen.</summary>
     public static IManySelector OwnTowers => new ByFilterEntity
     {

@@ -80,14 +80,14 @@ public static class Attacks
         new AttackTimeModificator { Multiplicative = 1 });
 
     /// <summary>The same attack at a speed of its own: steps that change the ability's, worked out anew all the time.</summary>
-    public static AbilityTrees At(this AbilityTrees attack, params NodeConfig[] speed) => attack with
+    public static AbilityTrees At(this AbilityTrees attack, params NodeConfig[] speed) => (attack with
     {
         InstallPacks =
         [
             .. attack.InstallPacks.Where(pack => pack is not ModificationAttackTimeEffectConfig),
             new ModificationAttackTimeEffectConfig([new UpdateAttackTimeModificatorANodeConfig(), .. speed]),
         ],
-    };
+    }).With(new NcUpdateAttackTimeRequest());
 
     private static IEnumerable<IComponent> Common =>
     [

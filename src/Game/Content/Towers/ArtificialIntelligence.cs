@@ -38,7 +38,7 @@ public sealed class ArtificialIntelligence : TowerContent
             Abilities =
             [
                 TowerShots.Shooting(
-                    GetPlaces(doesDamage: (new IsHasDamageValue() & (new DamageValueProvider() > 0)).Of(Entities.Tower.Then(first)).OfOther()),
+                    GetPlaces(),
                     new("bolt", 12) { Flash = VfxIds.AiSpawnProjectiles, Spark = VfxIds.AiSpawnProjectiles },
                     OnLinked(Other,
                         new Load { MoreForOwnFaction = tower.CalculateAttributesForKey("Talent_40_1_1_V1", 1) },
@@ -52,7 +52,7 @@ public sealed class ArtificialIntelligence : TowerContent
         };
     }
 
-    private static PreferredManySelector GetPlaces(IPredictorEntity doesDamage)
+    private static PreferredManySelector GetPlaces()
     {
         var isBlue = new TowerPhasePredictor { PhaseEquals = Blue };
         var isThird = !isBlue & HasTalent<AiTalent_1_2_Opposite>() & (new CreatedBuffAiProvider() % 3).Is(2);
@@ -60,7 +60,7 @@ public sealed class ArtificialIntelligence : TowerContent
         {
             Selector = new PreferredManySelector
             {
-                Selector = Targets.Towers(((isBlue & new InSameTeam()) | (!isBlue & new InOppositeTeam()) | isThird) & doesDamage),
+                Selector = Targets.Towers(((isBlue & new InSameTeam()) | (!isBlue & new InOppositeTeam()) | isThird) & Targets.ArePhysical),
                 PredictorEntity = isThird & new InSameTeam(),
             },
             PredictorEntity = HasTalent<AiTalent_1_1_SimilarToHimself>() & new InOwnFaction(),

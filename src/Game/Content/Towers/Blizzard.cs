@@ -35,7 +35,6 @@ public sealed class Blizzard : TowerContent
             Abilities =
             [
                 Attacks.Attack(Targets.First,
-                    new SetAttackIntervalANodeConfig { AttackIntervalProvider = new BlizzardIntervalProvider() },
                     new SetDamageValueANodeConfig { PhysicalProvider = Value(0), ElementalProvider = new BlizzardDamageProvider() },
                     ForEach(Targets.All(), Looks.ShowHere(VfxIds.FrostGust), If(new FrostStackCountProvider() < tower.Fixed.Int("maxStacks"), Freeze)),
                     If(

@@ -56,7 +56,7 @@ public sealed class Mechanic : TowerContent
     {
         var health = new IfFloatProvider
         {
-            Predictor = new IsValidEntityPredictor { EntityProvider = RepairKit },
+            Predictor = new NotEmptyFilter { Selector = RepairKit },
             TrueFloatValueProvider = new MechanicMoreHealthProvider() * (Value(1) + tower.Talent("32_2_2")),
             FalseFloatValueProvider = new MechanicMoreHealthProvider(),
         };

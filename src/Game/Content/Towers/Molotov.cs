@@ -15,7 +15,10 @@ namespace Corvane.Content.Towers;
 /// <summary>Throws bottles where the first enemy stands. The fire stays on the road and burns everybody in it.</summary>
 public sealed class Molotov : TowerContent
 {
-    private const float ThrowSpeed = 4, JustBeforeTheEnd = 0.98f;
+    private const float ThrowSpeed = 4;
+
+    /// <summary>Longer than any frame, so that the fire is still there.</summary>
+    private const float BeforeTheEnd = 0.12f;
 
     public override int TowerId => TowerIds.Molotov;
 
@@ -44,7 +47,7 @@ public sealed class Molotov : TowerContent
             Copy<NcDamageValue>(fire),
             Copy<AOERadius>(fire),
             Every(Value(tower.Fixed.Float("tick")), new DefaultDelayEffectData(), Hits.HitAroundWith(new AOERadiusFloatProvider(), DamageTree.Carried)),
-            If(HasTalent<MolotovTalent_1_1_Apogee>().Of(Attacker), After(lifeTime * JustBeforeTheEnd, new DefaultDelayEffectData(), Explode(tower))));
+            If(HasTalent<MolotovTalent_1_1_Apogee>().Of(Attacker), After(lifeTime - Value(BeforeTheEnd), new DefaultDelayEffectData(), Explode(tower))));
     }
 
     private static NodeConfig[] Explode(TowerConfig tower) =>

@@ -47,7 +47,7 @@ public sealed class Spirits(TowerConfig tower)
 
     private static NodeConfig[] Burn(IPredictorEntity side, IIntValueProvider towers) =>
     [
-        ForEach(Draw(Targets.Towers(side & DoesDamage), towers), OnTower(
+        ForEach(Draw(Targets.Towers(side & Targets.ArePhysical), towers), OnTower(
             Renew(new ShamanFireFactoryBuffProvider { EntityProvider = Giver, TimerFloatValueProvider = new ShamanBuffDurationFloatProvider().Of(Giver) }),
             If(HasTalent<ShamanTalent_3_1_GiftOfFire>().Of(Giver), Renew(new ShamanTalent_3_1_GiftOfFireBuffProvider { ValueProvider = Value(1) })),
             On(Entities.Tower, Looks.Show(VfxIds.FactionBuff)))),

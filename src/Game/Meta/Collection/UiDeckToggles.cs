@@ -9,7 +9,7 @@ namespace Corvane.Meta.Collection;
 /// <summary>The numbers of the five decks. One of them is always in use.</summary>
 public sealed class UiDeckToggles(DeckStateData decks, LocalStorage storage) : Behaviour
 {
-    private readonly Button[] _toggles = [.. Enumerable.Range(0, DeckStateData.DecksCount).Select(static _ => new Button(new()))];
+    private readonly Button[] _toggles = [.. Enumerable.Range(0, DeckStateData.DecksCount).Select(static _ => new Button(new()) { NeedsRest = true })];
 
     /// <summary>The player went to another deck.</summary>
     public event Action? OnChangedDeckIndex;

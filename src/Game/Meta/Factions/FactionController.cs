@@ -22,8 +22,11 @@ public sealed class FactionController(FactionsConfig config, PlayerRank ratings,
     /// <summary>Whether the week helps towers of this faction.</summary>
     public bool IsFavoured(EFactionType faction) => IsAccessible && faction == CurrentFactionType;
 
-    /// <summary>What the next battle is fought under. A newcomer has enough to learn.</summary>
-    public WeekFaction? ForBattle => ratings.CurrentRank > 1 ? new(CurrentFactionType, CurrentFactionModificatorType) : null;
+    /// <summary>What the next battle is fought under. A newcomer has enough to learn, and nobody plays a dirty trick on his partner.</summary>
+    public WeekFaction? ForBattle(EBattleMode mode) =>
+        ratings.CurrentRank > 1 && (mode != EBattleMode.Coop || CurrentFactionModificatorType != EFactionModificatorType.DirtyTrick)
+            ? new(CurrentFactionType, CurrentFactionModificatorType)
+            : null;
 
     public TimeSpan TimeLeft => NextTurn(clock.Now) - clock.Now;
 

@@ -29,7 +29,7 @@ public class Pressable<TLook> : PointerArea, IDraw, IClickSound where TLook : Fa
         Released += _ => _releasedAt = Now;
         Clicked += () =>
         {
-            if (!Look.IsAffordable) _refusedAt = Now;
+            if (!Look.IsAffordable) OnRefused();
         };
         if (clicked is not null) Clicked += clicked;
     }
@@ -40,12 +40,13 @@ public class Pressable<TLook> : PointerArea, IDraw, IClickSound where TLook : Fa
     /// <summary>Of a click that does something.</summary>
     public ESound Sound { get; set; } = ESound.UX_CommonBtn;
 
-    ESound IClickSound.ClickSound => Look.IsAffordable ? Sound : ESound.UX_DisabledBtn;
+    ESound IClickSound.ClickSound => Look.IsAffordable && !IsRefusing ? Sound : ESound.UX_DisabledBtn;
 
     /// <summary>For an action that waits to be taken.</summary>
     public bool Breathes { get; set; }
 
-    protected override bool NeedsRest => Look.CostsGems;
+    /// <summary>What it changes is too easily overlooked, or too dear, for a tap that was meant for something else.</summary>
+    public bool NeedsRest { get; init; }
 
     private double Now => Stage.Clock.RealTime;
 
@@ -84,6 +85,10 @@ public class Pressable<TLook> : PointerArea, IDraw, IClickSound where TLook : Fa
         DrawBase(painter, new(-10, -10, width + 20, height / 2 + 10), depth);
         painter.Draw(_face, 0, depth);
     }
+
+    protected override bool TakesRowOf(PointerArea? other) => !NeedsRest && !Look.CostsGems;
+
+    protected override void OnRefused() => _refusedAt = Now;
 
     private void DrawBase(Painter painter, Box part, float lower)
     {

@@ -36,7 +36,7 @@ public struct NcBeeKeeper : ITowerAbility
 [Ops(Filters)]
 public struct NcBlizzard : ITowerAbility
 {
-    public float AttackInterval, Damage, AddSlowDown;
+    public float Damage, AddSlowDown;
     public int AddStack;
 }
 

@@ -52,7 +52,7 @@ public sealed class PrepareFrozenANodeConfig : ActionNodeConfig
     protected override Entity? Next(Entity entity)
     {
         if (entity.Get<TargetEntity>().Target.GetBuff<NcFrostBuff>() is not { } frost) return null;
-        entity.Get<DamageModificator>().ElementalMultiplicative = frost.StackCount;
+        entity.Get<DamageModificator>().ElementalMultiplicative *= frost.StackCount;
         return entity;
     }
 }

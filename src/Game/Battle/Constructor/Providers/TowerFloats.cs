@@ -10,8 +10,6 @@ public sealed class AttackIntervalProvider() : FloatReader<AttackInterval>(attac
 
 public sealed class BlizzardDamageProvider() : FloatReader<NcBlizzard>(blizzard => blizzard.Damage);
 
-public sealed class BlizzardIntervalProvider() : FloatReader<NcBlizzard>(blizzard => blizzard.AttackInterval);
-
 public sealed class BlizzardSlowDownProvider() : FloatReader<NcBlizzard>(blizzard => blizzard.AddSlowDown);
 
 public sealed class BoomAbilityDamageMultiplierProvider() : FloatReader<BoomAbility>(boom => boom.DamageMultiplier);

@@ -107,7 +107,7 @@ public sealed class InPathOrder : ISelector
     }
 }
 
-/// <summary>The places of the side's highest towers, as many as asked for.</summary>
+/// <summary>The places of the side's highest towers, as many as asked for. Among equals, those who fight come first.</summary>
 public sealed class HighestTowerPlaces : CollectingSelector
 {
     public required IIntValueProvider CountProvider { get; init; }
@@ -119,9 +119,13 @@ public sealed class HighestTowerPlaces : CollectingSelector
     {
         foreach (var place in entity.GetTeam().Get<TeamTowerPlaces>().TowerPlaces)
             if (place.TowerOnPlace() is not null && Except?.Apply(place, null) != true) Found.Add(place);
-        Found.AsSpan().Sort(static (a, b) => Tier(b).CompareTo(Tier(a)));
+        Found.AsSpan().Sort(static (a, b) => Rate(b).CompareTo(Rate(a)));
         Keep(CountProvider.GetValue(entity));
     }
 
-    private static int Tier(Entity place) => place.TowerOnPlace()!.Get<TowerTier>().Tier;
+    private static (int Tier, bool Fights) Rate(Entity place)
+    {
+        var tower = place.TowerOnPlace()!;
+        return (tower.Get<TowerTier>().Tier, tower.Get<AbilityList>().AbilitiesEntities[0].Has<NcDamageValue>());
+    }
 }

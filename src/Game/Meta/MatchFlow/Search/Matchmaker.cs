@@ -31,7 +31,7 @@ public sealed class Matchmaker(
         if (transfer.IsTutorial) return lesson.Build();
         var battle = _found?.Mode == transfer.BattleMode ? _found : Build();
         _found = null;
-        return moods.Decide(battle with { Faction = factions.ForBattle, IsTest = transfer.IsTestBattle });
+        return moods.Decide(battle with { Faction = factions.ForBattle(battle.Mode), IsTest = transfer.IsTestBattle });
     }
 
     private BattleSetup Build() => transfer switch

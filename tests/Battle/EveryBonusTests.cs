@@ -1,0 +1,208 @@
+using Corvane.Battle;
+using Corvane.Battle.Components;
+using Corvane.Battle.Heroes;
+using Corvane.Battle.Lifetime;
+using Corvane.Battle.Teams;
+using Corvane.Battle.Units;
+using Corvane.Config;
+using Corvane.Config.Cards;
+using Corvane.Data;
+using Corvane.Ecs;
+using Corvane.Tests.Battle.Towers;
+using Xunit;
+
+namespace Corvane.Tests.Battle;
+
+/// <summary>
+/// Every talent, piece of gear and strand of DNA does something: the same battle is played with and without it, second by second, until
+/// the two differ.
+/// </summary>
+public sealed class EveryBonusTests
+{
+    private const int Places = GameConstants.TowerPlacesCols * GameConstants.TowerPlacesRows, StrongArms = 1;
+
+    // Seconds. Until the first boss comes, the player merges, buys and upgrades.
+    private const int HeroSkill = 5, NextWave = 15, FirstBoss = 25, SecondBoss = 33, End = 43;
+
+    /// <summary>A soldier, and some who stun, slow and take armour away.</summary>
+    private static readonly int[] UsualDeck = [TowerIds.Marine, TowerIds.Photographer, TowerIds.Iceman, TowerIds.Chemist, TowerIds.Blizzard];
+
+    /// <summary>What doesn't help everybody needs more of certain towers.</summary>
+    private static readonly Dictionary<EDnaAttribute, int[]> DecksForDna = new()
+    {
+        [EDnaAttribute.MoreMutagenFromTower] = [TowerIds.Lab],
+        [EDnaAttribute.LessArmor] = [TowerIds.Chemist],
+        [EDnaAttribute.MoreSlow] = [TowerIds.Iceman, TowerIds.Biker, TowerIds.Blizzard],
+    };
+
+    private static readonly string[] Enemies = ["caster", "walker", "turtle", "virus", "toad", "walker"];
+
+    public static TheoryData<string> Talents =>
+        [.. Content.Config.TalentsConfig.Talents.Where(static talent => !talent.IsInDevelopment).Select(static talent => talent.TalentId)];
+
+    public static TheoryData<EEquipmentType> Gear => [.. Content.Config.EquipmentsConfig.Items.Select(static item => item.EquipmentType)];
+
+    public static TheoryData<int> Dna => [.. Content.Config.Get<DnaConfig>().ItemViews.Select(static item => item.Id)];
+
+    [Theory]
+    [MemberData(nameof(Talents))]
+    public void A_talent_does_something(string id)
+    {
+        var talents = Content.Config.TalentsConfig;
+        var talent = talents.GetConfig(id)!;
+        string[] earlier = [.. talents.GetConfigs(talent.TowerId)
+            .Where(other => other.SectionIndex < talent.SectionIndex && other.OrderIndex == 1).Select(static other => other.TalentId)];
+        var player = Player(talent.TowerId) with { Talents = earlier };
+        AssertDiffer(player, player with { Talents = [.. earlier, id] });
+    }
+
+    [Theory]
+    [MemberData(nameof(Gear))]
+    public void A_piece_of_gear_does_something(EEquipmentType type) =>
+        AssertDiffer(Player(), Player() with { Equipments = [new() { EquipmentType = type, Level = 50 }] });
+
+    [Theory]
+    [MemberData(nameof(Dna))]
+    public void A_strand_of_DNA_does_something(int id)
+    {
+        var player = Player(DecksForDna.GetValueOrDefault(Content.Config.Get<DnaConfig>().GetDnaById(id, 5)!.Attribute) ?? []);
+        AssertDiffer(player, player with { Dna = new Dictionary<int, int> { [id] = 5 } });
+    }
+
+    [Theory]
+    [MemberData(nameof(EveryTowerTests.Fighters), MemberType = typeof(EveryTowerTests))]
+    public void Strong_arms_help_whoever_fights(int tower)
+    {
+        var player = Player() with { Deck = [.. Enumerable.Repeat(tower, GameConstants.CardsInDeckCount)] };
+        AssertDiffer(player, player with { Dna = new Dictionary<int, int> { [StrongArms] = 5 } });
+    }
+
+    [Fact]
+    public void Equal_battles_are_equal() => Assert.False(DoDiffer(Player(), Player()));
+
+    private static void AssertDiffer(PlayerData without, PlayerData with) => Assert.True(DoDiffer(without, with), "It does nothing.");
+
+    private static bool DoDiffer(PlayerData one, PlayerData other)
+    {
+        using HeadlessBattle first = Start(one), second = Start(other);
+        for (var time = 0; time < End; time++)
+        {
+            Play(first, time);
+            Play(second, time);
+            if (!Describe(first).SequenceEqual(Describe(second))) return true;
+        }
+        return false;
+    }
+
+    private static PlayerData Player(params int[] towers) => new()
+    {
+        Name = "",
+        GlobalCrit = 200,
+        Deck = [.. towers.Union(UsualDeck).Take(GameConstants.CardsInDeckCount)],
+        DeckLevels = [5, 5, 5, 5, 5],
+        HeroId = HeroIds.Hail,
+        HeroLvl = 1,
+    };
+
+    /// <summary>Both boards are full. A third of the towers are the deck's first, whose bonus it may be.</summary>
+    private static HeadlessBattle Start(PlayerData player)
+    {
+        var battle = new HeadlessBattle(players: (player, Player())) { Frame = 0.1f };
+        foreach (var team in new[] { battle.User, battle.Opponent })
+            for (var place = 0; place < Places; place++)
+                Install(battle, team.Get<TowersDeck>().TowersIDs[Math.Max(0, place - 5) / 2], place, team);
+        return battle;
+    }
+
+    private static void Install(HeadlessBattle battle, int tower, int place, Entity team) =>
+        battle.Place(tower, place % GameConstants.TowerPlacesCols, place / GameConstants.TowerPlacesCols, team: team);
+
+    private static void Play(HeadlessBattle battle, int time)
+    {
+        var (own, rival, state) = (battle.User, battle.Opponent, battle.World.First<GameState>()!);
+        // The battle's own waves and bosses stay away.
+        state.Get<CommonWavesData>().TimeSinceStartWave = 0;
+        if (time < FirstBoss)
+        {
+            own.Get<PlayerHealthValue>().Value = rival.Get<PlayerHealthValue>().Value = 1000;
+            own.Get<Mana>().Value += 300;
+            foreach (var team in new[] { own, rival }) battle.Call("sprinter", team);
+            if (time % 2 == 0) SendGiants(battle, Enemies[time % Enemies.Length]);
+            else foreach (var team in new[] { own, rival }) battle.Call(Enemies[time % Enemies.Length], team);
+            UseTowers(battle, time);
+        }
+        else
+        {
+            // Nobody touches a tower any more, there is nothing left to steal, and the last heart is safe.
+            rival.Get<Mana>().Value = 0;
+            foreach (var unit in battle.All<Unit>().Where(static unit => !unit.IsBossUnit())) unit.Set<ClearEntity>();
+        }
+        switch (time)
+        {
+            case HeroSkill: battle.UseHero(); break;
+            case NextWave: battle.World.RaiseEvent(new NextWaveEvent { WaveConfigs = [] }); break;
+            case FirstBoss:
+                state.Set<FightBossPhase>();
+                SendGiants(battle, "tutorialBoss");
+                own.Get<PlayerHealthValue>().Value = 1;
+                break;
+            case SecondBoss: SendGiants(battle, "butcher"); break;
+        }
+        battle.Step(1);
+    }
+
+    /// <summary>Touches the towers of the deck's first kind, drops one of them on a rival, an equal or another tower, and buys new ones.</summary>
+    private static void UseTowers(HeadlessBattle battle, int time)
+    {
+        var id = battle.User.Get<TowersDeck>().TowersIDs[0];
+        var kind = battle.User.GetTowerType(id)!;
+        if (kind.Has<TowerSkillTag>()) kind.Set<TowerSkillRequest>();
+        else if (time % 8 == 7) battle.Upgrade(id);
+
+        var towers = battle.Towers();
+        var touched = towers.Where(IsOfKind).ToArray();
+        foreach (var tower in touched) battle.World.RaiseEvent(new TowerClickEvent { TowerEntity = tower });
+        if (time < NextWave && touched.Length > 0)
+        {
+            var tower = touched[time % touched.Length];
+            var target = time % 3 == 0
+                ? battle.Towers(battle.Opponent)[0]
+                : towers.FirstOrDefault(other => other != tower && Tier(other) == Tier(tower) && IsOfKind(other) == (time % 3 == 1));
+            if (target?.Get<TransformComponent>().Position is { } place) battle.DragTower(tower, new(place.X, place.Y));
+        }
+
+        var places = battle.User.Get<TeamTowerPlaces>().TowerPlaces;
+        var free = Enumerable.Range(0, Places)
+            .Where(place => !places[place % GameConstants.TowerPlacesCols, place / GameConstants.TowerPlacesCols].Has<BusyPlace>()).Take(1);
+        foreach (var place in free) Install(battle, id, place, battle.User);
+        if (time < NextWave) battle.Buy();
+
+        bool IsOfKind(Entity tower) => tower.Get<TowerTypeId>().Id == id;
+    }
+
+    private static int Tier(Entity tower) => tower.Get<TowerTier>().Tier;
+
+    /// <summary>They live long enough for everything that needs many hits.</summary>
+    private static void SendGiants(HeadlessBattle battle, string name)
+    {
+        foreach (var team in new[] { battle.User, battle.Opponent })
+        {
+            var giant = battle.Send(name, team);
+            battle.Step(0.1f);
+            ref var health = ref giant.Get<HealthValue>();
+            (health.StartValue, health.Value) = (health.StartValue * 1000, health.Value * 1000);
+        }
+    }
+
+    /// <summary>What players see of a battle.</summary>
+    private static IEnumerable<float> Describe(HeadlessBattle battle) =>
+    [
+        .. new[] { battle.User, battle.Opponent }.SelectMany(static team => new[]
+        {
+            team.Get<Mana>().Value, team.Get<PlayerHealthValue>().Value, team.Get<HeroSkillLink>().HeroSkillEntity.GetReloadTimeLeft(),
+        }),
+        .. battle.All<HealthValue>().Select(static unit => unit.Get<HealthValue>().Value),
+        .. battle.All<PassedDistance>().Select(static unit => unit.Get<PassedDistance>().Distance),
+        .. battle.All<TowerTier>().Select(static tower => (float)Tier(tower)),
+    ];
+}
