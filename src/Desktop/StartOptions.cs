@@ -22,7 +22,7 @@ internal sealed record StartOptions
         """;
 
     public string DataFolder { get; private set; } = Path.Combine(
-        Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData, Environment.SpecialFolderOption.Create), "Holdout Five");
+        Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData, Environment.SpecialFolderOption.DoNotVerify), "Holdout Five");
 
     public string? CloudFolder { get; private set; }
 

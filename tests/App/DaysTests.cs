@@ -88,23 +88,42 @@ public sealed class DaysTests
     }
 
     [Fact]
-    public void What_lasts_for_days_and_came_under_a_clock_that_was_years_ahead_begins_today()
+    public void What_lasts_for_days_and_came_under_a_clock_that_was_years_ahead_begins_a_day_later()
     {
         _clock.Now = new(2035, 3, 10, 22, 0, 0);
         using (var ahead = Start())
         {
             ahead.Get<InventoryItemsService>().PipelineApplyReward(new InventoryItem(EInventoryType.PremiumStatus, 7), "test");
-            var offers = ahead.Get<OffersService>();
-            offers.GetDeals(offers.Begin(ahead.Get<OffersConfig>().Offers.First(static offer => offer.Id == "CurrencySoftMine")))[0].Grant!();
+            TakeMine(ahead);
         }
         _clock.Now = new(2025, 3, 10, 22, 0, 0);
         using var game = Start();
+        _clock.Now += TimeSpan.FromDays(1);
+        game.Get<GameCalendar>().BringUpToDate();
         Assert.Equal(_clock.Now.AddDays(7), game.Get<PremiumStatusController>().EndTime);
         Assert.False(game.Get<MiningRewards>().HasDue);
 
         _clock.Now += TimeSpan.FromDays(2);
         game.Get<GameCalendar>().BringUpToDate();
         Assert.Equal(800, Assert.Single(game.Get<MiningRewards>().ApplyDelayedRewards()).Count);
+    }
+
+    [Fact]
+    public void One_start_with_a_clock_that_is_years_behind_leaves_what_lasts_for_days_as_it_is()
+    {
+        DateTime end;
+        using (var game = Start())
+        {
+            game.Get<InventoryItemsService>().PipelineApplyReward(new InventoryItem(EInventoryType.PremiumStatus, 30), "test");
+            TakeMine(game);
+            end = game.Get<PremiumStatusController>().EndTime;
+        }
+        _clock.Now = new(2020, 1, 1);
+        using (var behind = Start()) behind.Get<GameCalendar>().BringUpToDate();
+        _clock.Now = new(2025, 3, 10, 23, 0, 0);
+        using var later = Start();
+        later.Get<GameCalendar>().BringUpToDate();
+        Assert.Equal((end, false), (later.Get<PremiumStatusController>().EndTime, later.Get<MiningRewards>().HasDue));
     }
 
     [Fact]
@@ -170,6 +189,7 @@ public sealed class DaysTests
         {
             Assert.True(game.Get<PremiumStatusController>().TryUseFreeLose());
             Assert.True(game.Get<PlayerAvatarController>().Look.IsPremium);
+            game.Get<CoopTicketsService>().AddSilverTicket(100);
         }
 
         _clock.Now += TimeSpan.FromDays(2);
@@ -181,7 +201,15 @@ public sealed class DaysTests
             Assert.Equal(game.Get<AvatarsConfig>().DefaultPlayerAvatarKey, account.AvatarID.Value);
             Assert.All(account.SelectedEmoji, id => Assert.False(game.Get<EmojisConfig>().GetConfigById(id)!.IsPremiumStatus));
             Assert.Equal(8, account.SelectedEmoji.Distinct().Count());
+            game.Get<GameCalendar>().BringUpToDate();
+            Assert.Equal(game.Get<CoopTicketsService>().SilverTicketsLimit, game.Get<CoopPlayerData>().SilverTickets);
         }
+    }
+
+    private static void TakeMine(StartedGame game)
+    {
+        var offers = game.Get<OffersService>();
+        offers.GetDeals(offers.Begin(game.Get<OffersConfig>().Offers.First(static offer => offer.Id == "CurrencySoftMine")))[0].Grant!();
     }
 
     private StartedGame Start() => new(_folder, builder => builder.RegisterInstance(_clock).As<TimeProvider>());

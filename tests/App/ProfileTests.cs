@@ -22,6 +22,8 @@ using Corvane.Meta.Economy;
 using Corvane.Meta.Economy.Purchases;
 using Corvane.Meta.Luck;
 using Corvane.Meta.Mail;
+using Corvane.Meta.Offers;
+using Corvane.Meta.Offers.Season;
 using Corvane.Meta.Passes;
 using Corvane.Meta.Passes.Crit;
 using Corvane.Meta.Players;
@@ -40,6 +42,9 @@ public sealed class ProfileTests
 {
     /// <summary>What is missing there was never put in.</summary>
     private static readonly string[] Dictionaries = ["/Counts", "/AdsSummonLastRefreshTime"];
+
+    /// <summary>Everything is open.</summary>
+    private static readonly DateTime Wednesday = new(2025, 3, 12, 14, 0, 0);
 
     private readonly string _folder = TestFolder.Create();
 
@@ -140,49 +145,65 @@ public sealed class ProfileTests
     [Fact]
     public void What_a_damaged_save_has_forgotten_is_not_paid_again()
     {
-        // On a Wednesday, everything is open.
-        var clock = new TestClock(new(2025, 3, 12, 14, 0, 0));
-        Dictionary<string, int> wealth;
-        using (var game = Start())
+        var clock = new TestClock(Wednesday);
+        var wealth = TakeAllThereIs(clock);
+        Faults.MustBeNone(DamageEachField().Where(_ =>
         {
-            Play(game);
-            Assert.Equal(18, TakeAll(game));
-            // Some of it has opened the way to more.
-            while (TakeAll(game) > 0) { }
-            game.Get<DataSaver>().SaveAllData();
-            wealth = Wealth.Of(game);
+            using var game = Start(clock);
+            return TakeAll(game).Length > 0 || Wealth.Of(game).Any(now => now.Value > wealth[now.Key]) || game.Get<TutorialData>().IsActive
+                || !game.Get<CareerQuestController>().IsCompleted(CareerQuestController.EndsGuidance);
+        }));
+    }
+
+    [Fact]
+    public void What_a_damaged_save_has_forgotten_locks_nothing_for_ever()
+    {
+        var clock = new TestClock(Wednesday);
+        TakeAllThereIs(clock);
+        clock.Now = Wednesday.AddDays(1);
+        // New quests wait in the save.
+        using (var game = Start(clock)) game.Get<GameCalendar>().BringUpToDate();
+
+        HashSet<string>? whole = null;
+        var locked = new List<string>();
+        foreach (var damage in DamageEachField())
+        {
+            clock.Now = Wednesday.AddDays(1);
+            using var game = Start(clock);
+            var seen = GoOn(game);
+            whole ??= seen;
+            if (string.Join(", ", whole.Except(seen)) is { Length: > 0 } lost) locked.Add($"{lost}: {damage}");
         }
+        Faults.MustBeNone(locked);
 
-        var path = Path.Combine(_folder, "save.json");
-        var whole = File.ReadAllText(path);
-        Dictionary<string, JsonObject> Parse() =>
-            SavedRecords.Keys.ToDictionary(static key => key, key => JsonNode.Parse(JsonNode.Parse(whole)![key]!.GetValue<string>())!.AsObject());
-        var fields =
-            Parse().SelectMany(static record => FindFields(record.Value).Distinct().Select((field, i) => (i, Record: record.Key, Field: field))).ToArray();
-        var paid = new List<string>();
-        foreach (var record in SavedRecords.Keys) Check(record, save => save.Remove(record));
-        foreach (var list in new[] { "1,x,1", "1" }) Check($"marks {list}", save => save["battle_pass_data"]["BPStandardRewardTaken"] = list);
-        // One of each record at a time.
-        foreach (var group in fields.GroupBy(static field => field.i)) Check(string.Join(", ", group.Select(static one => $"{one.Record} {one.Field}")), save =>
+        // A season later, whatever comes back has done so.
+        HashSet<string> GoOn(StartedGame game)
         {
-            foreach (var (_, record, field) in group) Remove(save[record], field);
-        });
-        Faults.MustBeNone(paid);
-
-        void Check(string name, Action<Dictionary<string, JsonObject>> damage)
-        {
-            var save = Parse();
-            damage(save);
-            File.WriteAllText(
-                path,
-                new JsonObject(save.Select(static record => KeyValuePair.Create<string, JsonNode?>(record.Key, record.Value.ToJsonString()))).ToJsonString());
-            File.Delete(path + ".old");
-            using var game = Start();
-            if (TakeAll(game) > 0 || Wealth.Of(game).Any(now => now.Value > wealth[now.Key]) || game.Get<TutorialData>().IsActive
-                || !game.Get<CareerQuestController>().IsCompleted(CareerQuestController.EndsGuidance)) paid.Add(name);
+            Rise(game);
+            var seen = new HashSet<string>();
+            game.Get<GameEventsController>().OnDoneQuest.Listen(done =>
+            {
+                if (done.ConfigId == QuestLoader.ChestQuest) seen.Add("the day's chest");
+            });
+            foreach (var days in new[] { 28, 30, 33 })
+            {
+                clock.Now = Wednesday.AddDays(days);
+                game.Get<GameCalendar>().BringUpToDate();
+                game.Get<CareerQuestController>().ActiveSubQuest?.Add(1_000_000);
+                (string Name, bool IsThere)[] others =
+                [
+                    ("co-op tickets", game.Get<CoopPlayerData>().SilverTickets > 0),
+                    ("pass points", game.Get<BPPointsBufferController>().Points > 0),
+                    ("saved rating", game.Get<UIData>().SaveLoseRatingWithAdsTries > 0),
+                    ("an offer", game.Get<OffersService>().GetNext() is not null),
+                    ("season offers", game.Get<SeasonOffersController>().Offers.Any()),
+                    ("the trader", game.Get<Trader>().CallsLeft > 0),
+                ];
+                seen.UnionWith(others.Where(static one => one.IsThere).Select(static one => one.Name));
+                seen.UnionWith(TakeAll(game).Select(static kind => $"reward {kind}"));
+            }
+            return seen;
         }
-
-        StartedGame Start() => new(_folder, builder => builder.RegisterInstance<TimeProvider>(clock));
     }
 
     [Theory]
@@ -204,7 +225,7 @@ public sealed class ProfileTests
             {
                 clock.Now = new DateTime(2025, 3, 12, 14, 0, round).AddHours(ahead);
                 game.Get<GameCalendar>().BringUpToDate();
-                for (int kinds; (kinds = TakeAll(game)) > 0;) paid += kinds;
+                for (int kinds; (kinds = TakeAll(game).Length) > 0;) paid += kinds;
             }
         }
         Assert.Equal(0, paid);
@@ -234,6 +255,53 @@ public sealed class ProfileTests
         }
     }
 
+    /// <summary>
+    /// First takes nothing out of the save, then each record, then each field, one of each record at a time. In between, the caller looks.
+    /// </summary>
+    private IEnumerable<string> DamageEachField()
+    {
+        var path = Path.Combine(_folder, "save.json");
+        var whole = File.ReadAllText(path);
+        var fields =
+            Parse().SelectMany(static record => FindFields(record.Value).Distinct().Select((field, i) => (i, Record: record.Key, Field: field))).ToArray();
+        yield return Write("nothing", static _ => { });
+        foreach (var record in SavedRecords.Keys) yield return Write(record, save => save.Remove(record));
+        foreach (var list in new[] { "1,x,1", "1" }) yield return Write($"marks {list}", save => save["battle_pass_data"]["BPStandardRewardTaken"] = list);
+        foreach (var group in fields.GroupBy(static field => field.i))
+            yield return Write(string.Join(", ", group.Select(static one => $"{one.Record} {one.Field}")), save =>
+            {
+                foreach (var (_, record, field) in group) Remove(save[record], field);
+            });
+
+        Dictionary<string, JsonObject> Parse() =>
+            SavedRecords.Keys.ToDictionary(static key => key, key => JsonNode.Parse(JsonNode.Parse(whole)![key]!.GetValue<string>())!.AsObject());
+
+        string Write(string name, Action<Dictionary<string, JsonObject>> damage)
+        {
+            var save = Parse();
+            damage(save);
+            File.WriteAllText(
+                path,
+                new JsonObject(save.Select(static record => KeyValuePair.Create<string, JsonNode?>(record.Key, record.Value.ToJsonString()))).ToJsonString());
+            File.Delete(path + ".old");
+            return name;
+        }
+    }
+
+    /// <returns>What he has then.</returns>
+    private Dictionary<string, int> TakeAllThereIs(TimeProvider clock)
+    {
+        using var game = Start(clock);
+        Play(game);
+        Assert.Equal(18, TakeAll(game).Length);
+        // Some of it has opened the way to more.
+        while (TakeAll(game).Length > 0) { }
+        game.Get<DataSaver>().SaveAllData();
+        return Wealth.Of(game);
+    }
+
+    private StartedGame Start(TimeProvider clock) => new(_folder, builder => builder.RegisterInstance(clock));
+
     /// <summary>The names of all fields, also of those in things and lists. Keys of dictionaries are none.</summary>
     private static IEnumerable<string> FindFields(JsonNode? node, string path = "") => node switch
     {
@@ -254,11 +322,10 @@ public sealed class ProfileTests
     /// <summary>He has come far, and left everything where it was.</summary>
     private static void Play(StartedGame game)
     {
-        game.Get<PlayerRatingData>().MaxRatingPoints.Value = game.Get<PlayerRatingData>().RatingPoints.Value = 2000;
         game.Get<TutorialData>().FinishedTutorial.Value = true;
         // The next quest of his career asks for a rank that he has.
         game.Get<QuestsData>().LastCompletedCareerId = 1022;
-        game.Get<BattleResultsData>().CommonCompletedBattles.Value = game.Get<BattleResultsData>().PVPCompletedBattles = 100;
+        Rise(game);
         foreach (var tower in game.Get<CharactersStateData>().CharacterStates) tower.Level = 15;
         game.Get<GlobalCrit>().SyncGlobalCrit();
         game.Get<GameCalendar>().BringUpToDate();
@@ -271,10 +338,16 @@ public sealed class ProfileTests
         game.Get<MailController>().AddMail("hill", [new(EInventoryType.HardCurrency, 50)]);
     }
 
-    /// <returns>Of how many kinds there was something.</returns>
-    private static int TakeAll(StartedGame game)
+    private static void Rise(StartedGame game)
     {
-        var taken = 0;
+        game.Get<PlayerRatingData>().MaxRatingPoints.Value = game.Get<PlayerRatingData>().RatingPoints.Value = 2000;
+        game.Get<BattleResultsData>().CommonCompletedBattles.Value = game.Get<BattleResultsData>().PVPCompletedBattles = 100;
+    }
+
+    /// <returns>The kinds of which there was something.</returns>
+    private static int[] TakeAll(StartedGame game)
+    {
+        int[] taken = [];
         game.Run(() =>
         {
             var (track, ranks, lab, packs, wheel) = (
@@ -317,7 +390,7 @@ public sealed class ProfileTests
                 TakeEach(() => game.Get<MailBoxData>().MailRecords.OfType<MailRecordExtended>().ToArray()
                     .SelectMany(letter => game.Get<MailController>().Claim(letter)).ToArray()),
             ];
-            taken = kinds.Count(static kind => kind);
+            taken = [.. kinds.Index().Where(static kind => kind.Item).Select(static kind => kind.Index)];
             return Task.CompletedTask;
 
             static InventoryItem[] Finish(IEnumerable<Quest> quests, Func<Quest, QuestReward> claim) => [.. quests.ToArray().SelectMany(quest =>

@@ -111,8 +111,71 @@ public sealed class CloudTests
         game.Get<GameLoop>().Pause(true);
         _clock.Now += TimeSpan.FromHours(8);
         game.Get<GameLoop>().Close();
-        Assert.Equal(1, game.Get<KeyValueStore>().GetFloat(PlayTimeController.Key), 0.01f);
+        Assert.Equal(1, game.Get<KeyValueStore>().GetNumber(PlayTimeController.Key), 0.01);
     }
+
+    /// <summary>Two devices in turns, each killed or closed at any moment.</summary>
+    [Theory]
+    [InlineData(17, false)]
+    [InlineData(22, false)]
+    [InlineData(9, true)]
+    [InlineData(13, true)]
+    public void Whatever_was_saved_is_found_again_whichever_device_is_killed(int seed, bool isDriveBroken)
+    {
+        var random = new Random(seed);
+        Connect("laptop");
+        Connect("tablet");
+        var (saved, kept) = (new List<string>(), "");
+        for (var session = 0; session < 12; session++)
+        {
+            if (random.Next(8) == 0 && isDriveBroken) File.WriteAllBytes(Copy, [.. File.ReadAllBytes(Copy).SkipLast(random.Next(1, 2000))]);
+            var device = random.Next(2) == 0 ? "laptop" : "tablet";
+            using (var game = Start(device))
+            {
+                _clock.Now += TimeSpan.FromSeconds(random.Next(1, 10_000));
+                game.Get<PlayerAccountData>().NameAccount.Value += $"<{session}>";
+                game.Get<LocalStorage>().Save(game.Get<PlayerAccountData>());
+                switch (random.Next(3))
+                {
+                    case 0:
+                        game.Kill();
+                        break;
+                    case 1:
+                        game.Get<GameLoop>().Pause(true);
+                        game.KillNow();
+                        break;
+                    default:
+                        game.Get<GameLoop>().Close();
+                        break;
+                }
+            }
+            saved.Add($"<{session}>");
+            // In the same second, the next one would take its name.
+            foreach (var file in Kept())
+            {
+                kept += File.ReadAllText(file);
+                File.Delete(file);
+            }
+            var all = kept + File.ReadAllText(Copy) + File.ReadAllText(SaveOf("laptop")) + File.ReadAllText(SaveOf("tablet"));
+            Assert.DoesNotContain(saved, mark => !all.Contains(mark, StringComparison.Ordinal));
+        }
+    }
+
+    [Fact]
+    public void Whoever_is_killed_out_of_sight_is_not_taken_for_another_device()
+    {
+        Connect("laptop");
+        using (var game = Start("laptop"))
+        {
+            _clock.Now += TimeSpan.FromHours(1);
+            game.Get<GameLoop>().Pause(true);
+            game.KillNow();
+        }
+        Assert.Equal(ECloudNews.None, Play("laptop", hours: 1, gold: 1).News);
+        Assert.Empty(Kept());
+    }
+
+    private string SaveOf(string device) => Path.Combine(_folder, device, "save.json");
 
     private string[] Kept() => Directory.GetFiles(_folder, "*.kept-*", SearchOption.AllDirectories);
 

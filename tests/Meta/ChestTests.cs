@@ -1,6 +1,7 @@
 using Corvane.Data;
 using Corvane.Data.Records;
 using Corvane.Engine.Files;
+using Corvane.Engine.Scene;
 using Corvane.Meta.Economy;
 using Corvane.Meta.Rewards;
 using Corvane.Meta.Rewards.Chests;
@@ -54,6 +55,17 @@ public sealed class ChestTests
         player.WaitUntil(() => result.IsCompleted);
         Assert.Equal(ClosingResult.Buy, result.Result);
         Assert.Equal((gold, cards), (player.Get<PlayerCurrencyData>().SoftCurrency.Value, CountCards(player.Get<CharactersStateData>())));
+    }
+
+    [Theory]
+    [InlineData(EInventoryType.SoftCurrency, 0)]
+    [InlineData(EInventoryType.CharacterCard, 17)]
+    public void However_many_rewards_come_together_their_page_has_room_for_them(EInventoryType kind, int id)
+    {
+        using var player = Player.InMenu();
+        var page = player.Get<RewardRows>().Compose([.. Enumerable.Repeat(new InventoryItem(kind, 1, id), 200)], Rect.At(0, 0, 1000, 1420), new());
+        Assert.InRange(page.Children.Sum(static row => row.Rect!.Height), 1, 1420);
+        Assert.Equal(200, page.Children.Sum(static row => row.Children.Count));
     }
 
     [Fact]

@@ -127,11 +127,13 @@ public sealed class MenuFlowTests
         var (arriving, gold) = (new ArrivingRewards(), new InventoryTypeData(EInventoryType.RatingPoints));
         var spoils = new BattleSpoils(arriving);
         spoils.Add(EInventoryType.RatingPoints, -12);
-        Assert.Equal((false, 0), (spoils.AreWaiting, arriving[gold]));
+        Assert.Equal((false, 100), (spoils.AreWaiting, arriving.CountArrived(gold, 100)));
         spoils.Add(EInventoryType.RatingPoints, 30);
-        Assert.Equal((true, 18), (spoils.AreWaiting, arriving[gold]));
+        Assert.Equal((true, 82), (spoils.AreWaiting, arriving.CountArrived(gold, 100)));
+        // He has spent some of it before it was there.
+        Assert.Equal(0, arriving.CountArrived(gold, 10));
         arriving.Land(spoils.Take());
-        Assert.Equal((false, 0), (spoils.AreWaiting, arriving[gold]));
+        Assert.Equal((false, 100), (spoils.AreWaiting, arriving.CountArrived(gold, 100)));
         Assert.Empty(spoils.Take());
     }
 

@@ -1,4 +1,5 @@
 using System.Numerics;
+using System.Text;
 using Autofac;
 using Corvane.Data;
 using Corvane.Data.Events;
@@ -115,7 +116,8 @@ public sealed class SettingsTests
     public void Where_an_address_is_set_the_player_is_asked_first()
     {
         var folder = TestFolder.Create();
-        File.WriteAllText(Path.Combine(folder, "settings.json"), """{"AnalyticsAddress":"http://localhost:9/"}""");
+        // With the mark that some editors put before a text.
+        File.WriteAllText(Path.Combine(folder, "settings.json"), """{"AnalyticsAddress":"http://localhost:9/"}""", Encoding.UTF8);
         using (var player = new Player(folder: folder))
         {
             player.Start();

@@ -51,6 +51,12 @@ public sealed class StartedGame : IDisposable
     {
         _game.Loop.Step(1 / 60f);
         Get<KeyValueStore>().WriteNow();
+        KillNow();
+    }
+
+    /// <summary>Only what the file holds at this moment is left.</summary>
+    public void KillNow()
+    {
         var saved = File.ReadAllBytes(_save);
         Dispose();
         File.WriteAllBytes(_save, saved);

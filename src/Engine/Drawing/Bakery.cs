@@ -11,7 +11,7 @@ internal sealed class Bakery(Assets assets)
 
     private readonly Dictionary<(Artwork Artwork, float Scale), Baked> _baked = [];
     private Surface? _surface;
-    private int _frame, _kept, _room;
+    private int _frame, _kept, _room, _fonts;
 
     /// <summary>They paint while the game goes on. Without any, each artwork is painted as it is drawn for the first time.</summary>
     public TaskScheduler? Helpers { get; set; }
@@ -27,11 +27,11 @@ internal sealed class Bakery(Assets assets)
         Budget.Begin();
     }
 
-    /// <summary>Images of another graphics context are of no use.</summary>
+    /// <summary>Images of another graphics context, or with the letters of another language, are of no use.</summary>
     public void Use(Surface surface)
     {
-        if (_surface is not null && !surface.IsLike(_surface)) Clear();
-        _surface = surface;
+        if (_surface is not null && !surface.IsLike(_surface) || _fonts != assets.Fonts.Version) Clear();
+        (_surface, _fonts) = (surface, assets.Fonts.Version);
     }
 
     public PaintOrder Order(Artwork artwork, float scale) => new(_surface!, assets, artwork, scale, Helpers);
@@ -58,10 +58,13 @@ internal sealed class Bakery(Assets assets)
         return true;
     }
 
-    /// <summary>To be called right after all that is in use was drawn, be it seen or hidden: that stays.</summary>
+    /// <summary>
+    /// To be called right after all that is in use was drawn, be it seen or hidden: that stays, like what was got ready for another window
+    /// since the last frame.
+    /// </summary>
     public void MakeRoom()
     {
-        foreach (var (key, baked) in _baked.Where(entry => entry.Value.LastFrame < _frame).OrderBy(static entry => entry.Value.LastFrame).ToArray())
+        foreach (var (key, baked) in _baked.Where(entry => entry.Value.LastFrame < _frame - 1).OrderBy(static entry => entry.Value.LastFrame).ToArray())
         {
             if (baked.Image is not null)
             {

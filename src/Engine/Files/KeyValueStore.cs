@@ -52,8 +52,8 @@ public sealed class KeyValueStore : IDisposable
     public int GetInt(string key, int otherwise = 0) =>
         int.TryParse(GetString(key), CultureInfo.InvariantCulture, out var value) ? value : otherwise;
 
-    public float GetFloat(string key, float otherwise = 0) =>
-        float.TryParse(GetString(key), CultureInfo.InvariantCulture, out var value) ? value : otherwise;
+    public double GetNumber(string key, double otherwise = 0) =>
+        double.TryParse(GetString(key), CultureInfo.InvariantCulture, out var value) ? value : otherwise;
 
     public void SetString(string key, string value)
     {
@@ -64,7 +64,7 @@ public sealed class KeyValueStore : IDisposable
 
     public void SetInt(string key, int value) => SetString(key, value.ToString(CultureInfo.InvariantCulture));
 
-    public void SetFloat(string key, float value) => SetString(key, value.ToString(CultureInfo.InvariantCulture));
+    public void SetNumber(string key, double value) => SetString(key, value.ToString(CultureInfo.InvariantCulture));
 
     public void Delete(string key) => _changed |= _values.Remove(key);
 

@@ -25,7 +25,7 @@ public sealed class Fonts(string folder)
             if (value == field) return;
             lock (Shaping)
             {
-                field = value;
+                (field, Version) = (value, Version + 1);
                 _chains.Clear();
             }
         }
@@ -37,13 +37,17 @@ public sealed class Fonts(string folder)
         get;
         set
         {
+            if (value == field) return;
             lock (Shaping)
             {
-                field = value;
+                (field, Version) = (value, Version + 1);
                 _chains.Clear();
             }
         }
     }
+
+    /// <summary>With another one, the same text looks different.</summary>
+    internal int Version { get; private set; }
 
     /// <summary>One thread at a time sets letters with these fonts.</summary>
     internal Lock Shaping { get; } = new();

@@ -9,8 +9,6 @@ public sealed class DateTimeService(TimeProvider clock, ApplicationLaunchData la
     /// <summary>The first Monday of the first season. Periods of several days begin together with it.</summary>
     public static readonly DateTime FirstDay = new(2025, 1, 6);
 
-    private const int MostDaysSetBack = 28;
-
     private static readonly TimeSpan Day = TimeSpan.FromDays(1);
 
     /// <summary>Computers correct their clocks by themselves.</summary>
@@ -54,8 +52,7 @@ public sealed class DateTimeService(TimeProvider clock, ApplicationLaunchData la
     /// <summary>
     /// Whether a moment lies so far ahead that only a clock that was wrong can have written it. For what lasts for days: it begins today.
     /// </summary>
-    public bool IsWrong(DateTime written, DateTime now) =>
-        (written - now).TotalDays is var ahead && (ahead > MostDaysSetBack || ahead > 1 && written > Now && GoesOn());
+    public bool IsWrong(DateTime written) => written - Now > Day && GoesOn();
 
     /// <summary>Whether it is time for something that comes every day, also where a wrong clock has put it off for years.</summary>
     public bool IsDue(DateTime date, DateTime now) => now >= date || date - now > Day && GoesOn();

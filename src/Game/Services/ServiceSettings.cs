@@ -24,7 +24,8 @@ public sealed record ServiceSettings
         if (!File.Exists(file)) return new();
         try
         {
-            var settings = JsonSerializer.Deserialize<ServiceSettings>(File.ReadAllBytes(file)) ?? new();
+            // As a text, since some editors put a mark before it.
+            var settings = JsonSerializer.Deserialize<ServiceSettings>(File.ReadAllText(file)) ?? new();
             return settings with { AnalyticsAddress = Check(settings.AnalyticsAddress), RateAddress = Check(settings.RateAddress) };
         }
         catch (Exception exception) when (exception is IOException or UnauthorizedAccessException or JsonException)

@@ -7,8 +7,8 @@ public sealed class ArrivingRewards
 {
     private readonly Dictionary<InventoryTypeData, int> _counts = [];
 
-    /// <summary>What a counter has to leave out.</summary>
-    public int this[InventoryTypeData kind] => Math.Max(0, _counts.GetValueOrDefault(kind));
+    /// <summary>How much of what the player has a counter shows. He may have spent what still flies.</summary>
+    public int CountArrived(InventoryTypeData kind, int count) => Math.Max(0, count - Math.Max(0, _counts.GetValueOrDefault(kind)));
 
     /// <summary>Belongs to the frame that pays. Whoever holds something lets it land, too.</summary>
     public void Hold(IEnumerable<InventoryItem> items)

@@ -3,6 +3,7 @@ using Corvane.Engine.Drawing;
 using Corvane.Engine.Scene;
 using Corvane.Tests.Playing;
 using Corvane.Ui;
+using Corvane.Ui.Kit;
 using SkiaSharp;
 using Xunit;
 
@@ -65,6 +66,32 @@ public sealed class StagePainterTests : IDisposable
         }
         await waiting;
         Assert.Equal(Stripes.Count, _painted);
+    }
+
+    [Fact]
+    public void A_much_larger_window_gets_ready_though_its_images_need_more_room_than_there_is()
+    {
+        Draw();
+        Assert.True(SpinWait.SpinUntil(
+            () =>
+            {
+                Draw();
+                return Stage.Painter.Prepare(1080, 1920);
+            },
+            TimeSpan.FromMinutes(1)));
+    }
+
+    [Fact]
+    public void What_was_written_before_follows_the_letters_of_a_new_language()
+    {
+        Stage.Painter.HasHelpers = false;
+        _cover.Active = false;
+        Stage.Root.Add(new SceneObject("Number", Rect.Fill()) { new Label("400", Lettering.Loud(600)) });
+        Draw();
+        var before = _canvas.Pixels;
+        Stage.Assets.Fonts.Only = "Nunito-Black";
+        Draw();
+        Assert.NotEqual(before, _canvas.Pixels);
     }
 
     [Fact]

@@ -44,8 +44,8 @@ public sealed class OfferTests
         using (var game = Start(rank: 3)) game.Get<OffersService>().Begin(game.Get<OffersService>().GetNext()!);
         _clock.Now = today;
         using var next = Start(rank: 3);
-        Assert.Empty(next.Get<OffersService>().GetActive());
         _clock.Now = today.AddDays(1);
+        Assert.Empty(next.Get<OffersService>().GetActive());
         Assert.NotNull(next.Get<OffersService>().GetNext());
     }
 
@@ -69,6 +69,10 @@ public sealed class OfferTests
                 {
                     var offer = offers.Begin(next);
                     seen[rank].Add(offer.Id);
+                    // Gold for levels that cost little comes with them.
+                    if (offer.Context is RemainingOneCardContext { Items: var items })
+                        Assert.All(items, item => Assert.Equal(
+                            ERarityType.Common, game.Get<TowersConfig>().GetConfigByTowerId(item.InventoryItem.SubType).RarityType));
                     Assert.All(offers.GetPacks(offer).SelectMany(static pack => pack.Rewards), reward => Assert.True(
                         CanUse(game, reward), $"{offer.Id} at rank {rank}: {reward}"));
                 }

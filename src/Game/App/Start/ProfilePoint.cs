@@ -81,9 +81,9 @@ public sealed class ProfilePoint(
             session.Update();
             return;
         }
-        playTime.Pause();
         session.UpdateLastDate();
         saver.SaveAllData();
+        playTime.Pause();
         cloud.Upload();
     }
 }

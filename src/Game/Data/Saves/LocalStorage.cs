@@ -11,7 +11,7 @@ namespace Corvane.Data.Saves;
 /// Keeps each record as one JSON text. Whoever changes a record marks it here; at the frame's end all marked ones
 /// reach the disk together, so a reward and the mark that it was paid are changed without a wait between them.
 /// </summary>
-public sealed class LocalStorage(KeyValueStore store, ILogger logger) : IDisposable
+public sealed class LocalStorage(KeyValueStore store, PlayTimeController playTime, ILogger logger) : IDisposable
 {
     private static readonly JsonWriterOptions Readable = new() { Encoder = JavaScriptEncoder.UnsafeRelaxedJsonEscaping };
 
@@ -109,6 +109,7 @@ public sealed class LocalStorage(KeyValueStore store, ILogger logger) : IDisposa
 
     private void TakeMarked()
     {
+        if (_marked.Count > 0) playTime.AddPlaytime();
         foreach (var record in _marked)
         {
             // First, so that one that can't be written doesn't keep the others from it for ever.

@@ -24,9 +24,9 @@ public enum ECloudNews
 /// if the other one holds play of its own, it is kept aside.
 /// </summary>
 public sealed class StoreGameServices(
-    KeyValueStore device, LocalStorage storage, PlayTimeController playTime, GameOptions options, Func<string, ICloud> open, ILogger logger)
+    KeyValueStore device, LocalStorage storage, GameOptions options, Func<string, ICloud> open, ILogger logger)
 {
-    private const string FolderKey = "cloud_folder", AgreedKey = "cloud_playtime", NewsKey = "cloud_news";
+    private const string FolderKey = "cloud_folder", AgreedKey = "cloud_playtime", LineKey = "cloud_line", NewsKey = "cloud_news";
 
     /// <summary>A drive that doesn't answer must not keep the game waiting.</summary>
     private static readonly TimeSpan Patience = TimeSpan.FromSeconds(5);
@@ -47,20 +47,20 @@ public sealed class StoreGameServices(
         set => device.SetInt(NewsKey, (int)value);
     }
 
-    private static IEnumerable<string> Keys => SavedRecords.Keys.Append(PlayTimeController.Key);
+    private static IEnumerable<string> Keys => [.. SavedRecords.Keys, PlayTimeController.Key, LineKey];
 
     private ICloud Cloud => open(Folder);
 
-    private float PlayTime => device.GetFloat(PlayTimeController.Key);
+    private double PlayTime => device.GetNumber(PlayTimeController.Key);
 
-    /// <summary>How long both had played when they were last the same.</summary>
-    private float Agreed => device.GetFloat(AgreedKey);
+    /// <summary>How long both had played when they were last the same. A copy of another line never was.</summary>
+    private double AgreedWith(Dictionary<string, string> copy) =>
+        copy.GetValueOrDefault(LineKey, "") == device.GetString(LineKey) ? device.GetNumber(AgreedKey) : 0;
 
     /// <summary>Connects a folder: first looks at what is there, then lets the longer play time win.</summary>
     /// <returns>The progress of another device has taken the place of this one's: the game has to start anew.</returns>
     public bool Authenticate(string folder)
     {
-        playTime.AddPlaytime();
         storage.ForceSave();
         Connect(folder);
         var tookOther = TryTakeOther();
@@ -100,7 +100,9 @@ public sealed class StoreGameServices(
         if (failure is not (null or InvalidDataException)) return;
         // Another device is ahead. The next start takes its progress over.
         if (copy is not null && PlayTimeOf(copy) > PlayTime) return;
-        var isOther = failure is not null || copy is not null && PlayTimeOf(copy) > Agreed;
+        var isOther = failure is not null || copy is not null && PlayTimeOf(copy) > AgreedWith(copy);
+        // Nobody knows whose play a damaged copy held, so this one doesn't go on with it.
+        if (failure is not null) device.SetString(LineKey, Guid.NewGuid().ToString("N"));
         var own = Keys.Where(device.Has).ToDictionary(static key => key, key => device.GetString(key));
         failure = Try(() =>
         {
@@ -110,16 +112,18 @@ public sealed class StoreGameServices(
         if (failure is not null) return;
         if (isOther) News = ECloudNews.KeptOwn;
         else if (News == ECloudNews.Failed) News = ECloudNews.None;
-        device.SetFloat(AgreedKey, PlayTime);
+        device.SetNumber(AgreedKey, PlayTime);
+        // Out of sight, no frame would, and a killed game would take its own copy for another device's.
+        device.WriteNow();
     }
 
-    private static float PlayTimeOf(Dictionary<string, string> copy) =>
-        float.TryParse(copy.GetValueOrDefault(PlayTimeController.Key), CultureInfo.InvariantCulture, out var hours) ? hours : 0;
+    private static double PlayTimeOf(Dictionary<string, string> copy) =>
+        double.TryParse(copy.GetValueOrDefault(PlayTimeController.Key), CultureInfo.InvariantCulture, out var hours) ? hours : 0;
 
     private void Connect(string folder)
     {
         device.SetString(FolderKey, folder);
-        device.SetFloat(AgreedKey, 0);
+        device.SetNumber(AgreedKey, 0);
         News = ECloudNews.None;
     }
 
@@ -127,7 +131,7 @@ public sealed class StoreGameServices(
     {
         Dictionary<string, string>? copy = null;
         if (Try(() => copy = Cloud.Read()) is not null || copy is null || PlayTimeOf(copy) <= PlayTime) return false;
-        if (PlayTime > Agreed)
+        if (PlayTime > AgreedWith(copy))
         {
             device.KeepAside();
             News = ECloudNews.TookOther;
@@ -137,7 +141,7 @@ public sealed class StoreGameServices(
             if (copy.TryGetValue(key, out var text)) device.SetString(key, text);
             else device.Delete(key);
         }
-        device.SetFloat(AgreedKey, PlayTime);
+        device.SetNumber(AgreedKey, PlayTime);
         return true;
     }
 

@@ -37,7 +37,7 @@ public sealed class BreaksPage(BreakCards cards, InterstitialFlowController brea
 }
 
 [DevPage(EDevGroup.SDK, "Cloud")]
-public sealed class CloudPage(StoreGameServices cloud, PlayTimeController playTime, KeyValueStore store) : DevPage
+public sealed class CloudPage(StoreGameServices cloud, LocalStorage storage, KeyValueStore store) : DevPage
 {
     public override IEnumerable<SceneObject> Compose() =>
     [
@@ -45,12 +45,12 @@ public sealed class CloudPage(StoreGameServices cloud, PlayTimeController playTi
         Lines.Note(() => $"News: {cloud.News}"),
         Lines.Buttons(("Synchronize", Synchronize), ("Let go", cloud.Signout)),
         Lines.Heading("Of two saves, the one with more hours of play holds"),
-        Lines.Number("Hours", () => (int)store.GetFloat(PlayTimeController.Key), hours => store.SetFloat(PlayTimeController.Key, hours), most: 100_000),
+        Lines.Number("Hours", () => (int)store.GetNumber(PlayTimeController.Key), hours => store.SetNumber(PlayTimeController.Key, hours), most: 100_000),
     ];
 
     private void Synchronize()
     {
-        playTime.AddPlaytime();
+        storage.ForceSave();
         cloud.Upload();
     }
 }

@@ -69,7 +69,9 @@ public sealed class CoopTicketsService(
         while (next <= now) next += TimeSpan.FromHours(TicketsConfig.RestoreTime);
         data.RestoreTicketsDate = next;
         data.GotPvpRewardCount = 0;
-        AddSilverTicket(SilverTicketsAtStart);
+        // What only the premium status had room for goes with it.
+        data.SilverTickets = Math.Min(data.SilverTickets + SilverTicketsAtStart, SilverTicketsLimit);
+        storage.Save(data);
         if (premium.Active) AddGoldenTicket(GoldenTicketsAtStart);
     }
 

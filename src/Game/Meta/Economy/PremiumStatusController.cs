@@ -55,7 +55,7 @@ public sealed class PremiumStatusController : IGameDay, IUpToDate
     /// <summary>Days that came under a clock that was years ahead begin now. Else they would last until then.</summary>
     public void BringUpToDate()
     {
-        if (!_dateTime.IsWrong(_data.PremiumExtendedAt, _dateTime.Now)) return;
+        if (!_dateTime.IsWrong(_data.PremiumExtendedAt)) return;
         var left = EndTime - _data.PremiumExtendedAt;
         SetEnd(left > TimeSpan.Zero ? _dateTime.Now + left : _dateTime.Now);
     }

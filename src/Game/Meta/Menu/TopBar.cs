@@ -114,7 +114,7 @@ public sealed class TopBar(
     public void LateUpdate(float deltaTime)
     {
         ShowNewLooks();
-        var points = rating.RatingPoints.Value - arriving[new(EInventoryType.RatingPoints)];
+        var points = arriving.CountArrived(new(EInventoryType.RatingPoints), rating.RatingPoints.Value);
         if (points == _rating) return;
         _rating = points;
         _points.Text = points.ToString("N0", texts);

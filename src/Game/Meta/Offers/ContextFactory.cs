@@ -69,8 +69,8 @@ public sealed class ContextFactory(
             && tower.Level <= towers.GetOpenLevel(offer.Rarity)
             && GetMissingCards(tower) > 0)
             .Select(static tower => tower.Id).Except(Shown<FastStartContext>(offer, static context => context.TowerId)),
-        EOfferKind.RemainingOneCard => towerStates.CharacterStates
-            .Where(tower => tower.Found && OneCardLevels.Contains(tower.Level) && towers.CanRandomTowerInRewards(tower.Id) && GetMissingCards(tower) == 1)
+        EOfferKind.RemainingOneCard => towers.GetReceivable(towerStates, offer.Rarity)
+            .Where(tower => tower.Found && OneCardLevels.Contains(tower.Level) && GetMissingCards(tower) == 1)
             .Select(static tower => tower.Id),
         EOfferKind.NewHero => heroes.Heroes
             .Where(hero => hero.RarityType == offer.Rarity && heroes.CanRandomHeroInRewards(hero.Id) && !heroStates.FindById(hero.Id).Found

@@ -27,7 +27,7 @@ public sealed class MiningRewards(OffersStorageIndexData data, InventoryItemsSer
         foreach (var purchase in data.Purchases)
         {
             var taken = DateTimeService.Read(purchase.PurchasedAt);
-            if (purchase.Context is not DelayedRewardContext { DelayedRewards: var rewards } || !clock.IsWrong(taken, clock.Now)) continue;
+            if (purchase.Context is not DelayedRewardContext { DelayedRewards: var rewards } || !clock.IsWrong(taken)) continue;
             var ahead = (taken.Date - clock.Today).Ticks;
             for (var i = 0; i < rewards.Count; i++) rewards[i] = rewards[i] with { MinTime = rewards[i].MinTime - ahead };
             purchase.PurchasedAt = clock.Now.Ticks;

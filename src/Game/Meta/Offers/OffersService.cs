@@ -141,7 +141,7 @@ public sealed class OffersService(
 
     /// <summary>One that a wrong clock began years ahead would run until then.</summary>
     private bool IsActive(IdleOfferInfo offer) => config.Offers.Any(full => full.Id == offer.Id)
-        && ActiveEndsAt(offer) > clock.Now && !clock.IsWrong(DateTimeService.Read(offer.DisplayedAtTicks), clock.Now);
+        && ActiveEndsAt(offer) > clock.Now && !clock.IsWrong(DateTimeService.Read(offer.DisplayedAtTicks));
 
     /// <summary>Each appearance has a moment of its own.</summary>
     private static int KeyOf(IdleOfferInfo offer) => unchecked((int)(offer.DisplayedAtTicks / TimeSpan.TicksPerMillisecond));

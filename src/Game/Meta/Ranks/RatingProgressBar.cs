@@ -49,7 +49,7 @@ public sealed class RatingProgressBar(
     /// <summary>The way through the rank, or to the very last step of the last one.</summary>
     public void LateUpdate(float deltaTime)
     {
-        var points = rating.RatingPoints.Value - arriving[Kind];
+        var points = arriving.CountArrived(Kind, rating.RatingPoints.Value);
         if (points == _shown) return;
         _shown = points;
         var rank = newRanks.KnownRank;

@@ -39,7 +39,7 @@ public sealed class RewardRows(ItemCards cards, ItemPictures pictures, CardUpgra
 
         public float ScaleOf(float scale) => IsPills ? MathF.Min(scale, MostScale) : scale;
 
-        public float Height(float scale) => Sizes[Kind].Height * ScaleOf(scale) + (HasNames ? NameHeight : 0);
+        public float Height(float scale) => Sizes[Kind].Height * ScaleOf(scale) + (HasNames ? Steady(NameHeight, scale) : 0);
 
         public float FullWidth(float scale) => (Items.Length * Sizes[Kind].Width + (Items.Length - 1) * Gap) * scale;
     }
@@ -66,12 +66,15 @@ public sealed class RewardRows(ItemCards cards, ItemPictures pictures, CardUpgra
             var shown = Compose(row, Rect.At(0, top, room.Width, row.Height(scale)), row.ScaleOf(scale));
             all.Add(shown);
             Enter(shown, entrance, Landings[Math.Min(rows.Length - 1 - i, Landings.Length - 1)]);
-            top += row.Height(scale) + RowGap;
+            top += row.Height(scale) + Steady(RowGap, scale);
         }
         return all;
 
-        float HeightAt(float scale) => rows.Sum(row => row.Height(scale)) + (rows.Length - 1) * RowGap;
+        float HeightAt(float scale) => rows.Sum(row => row.Height(scale)) + (rows.Length - 1) * Steady(RowGap, scale);
     }
+
+    /// <summary>What doesn't grow with the cards, and shrinks only when they are less than half as large: all finds its room in the end.</summary>
+    private static float Steady(float size, float scale) => size * MathF.Min(1, 2 * scale);
 
     /// <summary>From below, the rarest row last.</summary>
     private static void Enter(SceneObject row, Sequence entrance, float lands)
@@ -102,7 +105,7 @@ public sealed class RewardRows(ItemCards cards, ItemPictures pictures, CardUpgra
             if (row.HasNames)
             {
                 var style = Lettering.Loud(36, cards.TonesOf(item).Shine) with { LineHeight = 0.95f };
-                shown.Add(Parts.Sentence(Rect.At(-Gap / 2, height + 14, width + Gap, NameHeight - 8), cards.NameOf(item).ToUpper(texts), style));
+                shown.Add(Parts.Sentence(Rect.At(-Gap / 2, height + 14, width + Gap, Steady(NameHeight, scale) - 8), cards.NameOf(item).ToUpper(texts), style));
             }
             line.Add(shown);
             left += width + Gap * scale;

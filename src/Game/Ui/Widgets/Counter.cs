@@ -27,7 +27,7 @@ public sealed class Counter(ArrivingRewards arriving, ItemPictures pictures, Loc
     /// <summary>What is paid and held in one frame has never been seen.</summary>
     public void LateUpdate(float deltaTime)
     {
-        var amount = _balance() - arriving[Kind];
+        var amount = arriving.CountArrived(Kind, _balance());
         if (amount == _shown) return;
         _shown = amount;
         _look.Look = (CurrencyLook)_look.Look with { Amount = texts.Counter(amount) };

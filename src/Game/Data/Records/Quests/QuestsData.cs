@@ -78,7 +78,11 @@ public enum EQuestBattleMode
     TestSite = 112,
 }
 
-public sealed class QuestProgressData : IJsonOnDeserializing
+/// <summary>
+/// Without its marks it is damaged: another quest comes in its place, in time. One that counted as taken would stay for ever where nobody
+/// clears it away, and one for nobody but holders of a pass would never pay the others.
+/// </summary>
+public sealed class QuestProgressData
 {
     [JsonPropertyName("id")]
     public int ConfigId { get; set; }
@@ -99,13 +103,13 @@ public sealed class QuestProgressData : IJsonOnDeserializing
     [JsonPropertyName("c")]
     public bool Completed => RewardState != EGiftState.Close;
 
-    [JsonPropertyName("t")]
+    [JsonPropertyName("t"), JsonRequired]
     public EGiftState RewardState { get; set; }
 
     [JsonPropertyName("st")]
     public bool InitializedOnStart { get; set; }
 
-    [JsonPropertyName("p")]
+    [JsonPropertyName("p"), JsonRequired]
     public bool IsPremium { get; set; }
 
     [JsonPropertyName("dv1")]
@@ -116,6 +120,4 @@ public sealed class QuestProgressData : IJsonOnDeserializing
 
     [JsonPropertyName("bm")]
     public EQuestBattleMode BattleMode { get; set; }
-
-    void IJsonOnDeserializing.OnDeserializing() => (RewardState, IsPremium) = (EGiftState.Got, true);
 }

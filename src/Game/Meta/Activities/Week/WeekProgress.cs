@@ -35,7 +35,7 @@ public sealed class WeekProgress(
     public void LateUpdate(float deltaTime)
     {
         var (have, need) = week.Progress;
-        have = Math.Max(0, have - arriving[Kind]);
+        have = arriving.CountArrived(Kind, have);
         if ((have, need) == _loot) return;
         _loot = (have, need);
         (_bar.Value, _bar.Text) = ((float)have / need, $"{have}/{need}");

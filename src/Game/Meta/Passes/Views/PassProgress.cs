@@ -35,9 +35,9 @@ public sealed class PassProgress(ArrivingRewards arriving, LocalizationManager t
 
     public void LateUpdate(float deltaTime)
     {
-        if (_track is null || _track.Points - arriving[Kind] is var points && points == _points) return;
+        if (_track is null || arriving.CountArrived(Kind, _track.Points) is var points && points == _points) return;
         _points = points;
-        var progress = _track.Config.GetCurrentBbLevel(Math.Max(0, points));
+        var progress = _track.Config.GetCurrentBbLevel(points);
         if (_level > 0 && progress.Level > _level) Risen?.Invoke();
         _level = progress.Level;
         _badge.Look = new PassBadgeLook(progress.IsOverLevel ? 0 : progress.Level + 1);

@@ -46,7 +46,7 @@ public sealed class ConvertChipsPanel(
     /// <summary>Chips that still fly are not in it yet.</summary>
     public void LateUpdate(float deltaTime)
     {
-        var chips = currencies.GetCurrencyCount(ECustomCurrency.Chip) - arriving[ChipsPrice.Kind];
+        var chips = arriving.CountArrived(ChipsPrice.Kind, currencies.GetCurrencyCount(ECustomCurrency.Chip));
         if (chips == _shown) return;
         _shown = chips;
         var canTake = chips >= Price && news.HasLegend;
