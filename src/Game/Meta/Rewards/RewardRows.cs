@@ -107,7 +107,8 @@ public sealed class RewardRows(ItemCards cards, ItemPictures pictures, CardUpgra
             if (row.HasNames)
             {
                 var style = Lettering.Loud(36, cards.TonesOf(item).Shine) with { LineHeight = 0.95f };
-                shown.Add(Parts.Sentence(Rect.At((width - pitch) / 2, height + 14, pitch, Steady(NameHeight, scale) - 8), cards.NameOf(item).ToUpper(texts), style));
+                var name = Rect.At((width - pitch) / 2, height + 14, pitch, Steady(NameHeight, scale) - 8);
+                shown.Add(Parts.Sentence(name, cards.NameOf(item).ToUpper(texts), style));
             }
             line.Add(shown);
             left += pitch;
