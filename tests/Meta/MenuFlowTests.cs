@@ -3,6 +3,7 @@ using Corvane.Data;
 using Corvane.Data.Records;
 using Corvane.Engine.Platform;
 using Corvane.Engine.Text;
+using Corvane.Meta.Coop;
 using Corvane.Meta.Economy;
 using Corvane.Meta.Equipment.Popups;
 using Corvane.Engine.Scene;
@@ -60,6 +61,38 @@ public sealed class MenuFlowTests
         player.Tap(nameof(MainBattleScreen));
         player.Wait(0.5f);
         Assert.Equal(9, _shown.Count);
+    }
+
+    [Fact]
+    public void A_tap_that_was_meant_for_the_menu_closes_no_popup_that_has_just_come()
+    {
+        using var player = Player.InMenu();
+        player.Get<LeftBattle>().Cost = -5;
+        player.Get<MenuFlow>().Ask();
+        player.WaitUntil(() => player.Open.Last() is NoticeScreen);
+        player.Wait(0.7f);
+        player.Tap(540, 1600);
+        player.Wait(0.7f);
+        Assert.IsType<NoticeScreen>(player.Open.Last());
+        player.Tap(540, 1600);
+        player.Wait(0.7f);
+        Assert.IsNotType<NoticeScreen>(player.Open.Last());
+    }
+
+    [Fact]
+    public void Who_opens_something_himself_is_not_led_back_to_where_the_battle_began()
+    {
+        using var player = Player.InMenu();
+        player.Get<SceneDataTransfer>().HasCoopScreenRedirection = true;
+        player.Tap("Settings");
+        player.Wait(1);
+        player.Get<MenuFlow>().Ask();
+        player.Wait(0.5f);
+        player.Loop.KeyDown(Key.Escape);
+        player.Wait(1);
+        player.Get<MenuFlow>().Ask();
+        player.Wait(1);
+        Assert.DoesNotContain(player.Open, static screen => screen is CoopScreen);
     }
 
     [Fact]

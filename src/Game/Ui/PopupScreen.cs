@@ -11,13 +11,14 @@ namespace Corvane.Ui;
 /// </summary>
 public abstract class PopupScreen : Screen
 {
-    private const float SecondsOfPress = 0.2f;
+    private const float SecondsOfPress = 0.2f, SecondsToNotice = 1;
 
     private readonly Backdrop _backdrop = new();
     private readonly SceneObject _blockPanel = new("Block panel", Rect.Fill()) { new PointerArea() };
     private readonly PointerArea _tapPanel;
     private SceneObject _background = null!, _popup = null!;
     private ScreenAppearanceAnimation? _entrance;
+    private double _shownAt;
 
     protected PopupScreen() => _tapPanel = new TapPanel(this);
 
@@ -40,6 +41,9 @@ public abstract class PopupScreen : Screen
     protected ESound OpenSound { get; set; } = ESound.UX_PopUp_OpenPopUp;
 
     protected ESound CloseSound { get; init; } = ESound.UX_PopUp_ClosePopUp;
+
+    /// <summary>The player may be about to tap something below it: first he has to notice that it came.</summary>
+    public bool IsUnasked { private get; set; }
 
     /// <summary>A part of the body.</summary>
     protected PointerArea? CloseButton { get; set; }
@@ -91,8 +95,8 @@ public abstract class PopupScreen : Screen
     {
         _tapPanel.Clicked += () =>
         {
-            // Nobody has seen yet what he would close.
-            if (_entrance is not { IsPlaying: true }) CloseScreenIfAnimationFinished();
+// Nobody has seen yet what he would close.
+            if (_entrance is not { IsPlaying: true } && !(IsUnasked && Stage.Clock.RealTime < _shownAt + SecondsToNotice)) CloseScreenIfAnimationFinished();
         };
         // It answers while the popup still bounces.
         if (CloseButton is not null) CloseButton.Clicked += PressClose;
@@ -141,7 +145,7 @@ public abstract class PopupScreen : Screen
 
         void Show()
         {
-            _popup.Alpha = 1;
+            (_popup.Alpha, _shownAt) = (1, Stage.Clock.RealTime);
             OnAppearing();
         }
     }

@@ -67,7 +67,9 @@ public sealed class MenuFlow(Func<IEnumerable<IMenuNews>> createNews, TutorialDa
             }
             if ((_wasInterrupted && news.IsInvitation) || !news.IsDue) return;
             _wasInterrupted |= news is not (ArrivalNews or BattleTabWidget);
-            await news.Show();
+            var showing = news.Show();
+            if (screens.MainScreens.LastOrDefault() is PopupScreen popup) popup.IsUnasked = true;
+            await showing;
         }
         catch (Exception exception) when (!errors.ThrowOn)
         {
