@@ -95,7 +95,7 @@ public abstract class PopupScreen : Screen
     {
         _tapPanel.Clicked += () =>
         {
-// Nobody has seen yet what he would close.
+            // Nobody has seen yet what he would close.
             if (_entrance is not { IsPlaying: true } && !(IsUnasked && Stage.Clock.RealTime < _shownAt + SecondsToNotice)) CloseScreenIfAnimationFinished();
         };
         // It answers while the popup still bounces.
