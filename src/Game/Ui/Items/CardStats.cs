@@ -55,6 +55,6 @@ public sealed class CardStats(AttributeTexts formats, LocalizationManager texts)
     private StatRowLook Row(AttributeAsset attribute, float before, float after) => new(
         attribute.Icon, formats.NameOf(attribute), formats.Format(attribute, before), formats.FormatChange(attribute, before, after))
     {
-        Info = attribute.Info is { } info ? texts.GetLocalization(info) : "",
+        Info = attribute.Info is { } info ? (texts.GetLocalization(attribute.NameAttribute), texts.GetLocalization(info)) : null,
     };
 }

@@ -25,8 +25,8 @@ public sealed record RowLook : Look
 /// <summary>One value of a tower, an item or a hero on a light panel, and what the next level adds to it.</summary>
 public sealed record StatRowLook(string Picture, string Label, string Value, string Gain = "") : Look
 {
-    /// <summary>What the value means. A tap tells.</summary>
-    public string Info { get; init; } = "";
+    /// <summary>What the value is called and what it means. A tap tells.</summary>
+    public (string Title, string Text)? Info { get; init; }
 
     protected override (float Sides, float Below) Overhang => (0, 0);
 
@@ -45,7 +45,7 @@ public sealed record StatRowLook(string Picture, string Label, string Value, str
             painter.Write(Gain, Width - 20, isLow ? Height * 0.83f : Height / 2 + 14, Lettering.Value(38, Palette.Gain), TextAlign.Right);
         }
         painter.Picture(Picture, 52, Height / 2, 72);
-        if (Info.Length > 0) painter.Picture("ui/info", 82, Height - 24, 30);
+        if (Info is not null) painter.Picture("ui/info", 82, Height - 24, 30);
         painter.Write(Label, 102, Height * 0.4f, Lettering.Plain(28, Palette.SecondaryText), TextAlign.Left, isLow ? room : room - gain);
         painter.Write(Value, 102, Height * 0.83f, Lettering.Value(40), TextAlign.Left, room - gain);
     }
