@@ -16,6 +16,9 @@ public sealed class SeenTexts : IDisposable
 {
     private const float Hidden = 0.08f;
 
+    /// <summary>What is crossed out can still be read.</summary>
+    private const float Stroke = 5;
+
     /// <summary>For what is painted in spite of all, as nobody sees it.</summary>
     private const float Coarse = 0.05f;
 
@@ -100,7 +103,7 @@ public sealed class SeenTexts : IDisposable
     {
         var (known, matrix) = (Know(artwork), _screen.TotalMatrix);
         var bounds = SKRect.Intersect(matrix.MapRect(known.Bounds), _screen.DeviceClipBounds);
-        if (painter.Alpha > 0.5f)
+        if (painter.Alpha > 0.5f && known.Bounds.Height > Stroke)
             foreach (var line in _lines)
                 if (line.Part == _part && bounds.IntersectsWith(line.Place) && Stencil.Of(artwork, known.Bounds, _assets).Hide(line.Place, matrix) > Hidden)
                     _covered.Add($"{line.Text} lies under {(artwork as TextArt)?.Text ?? artwork.GetType().Name}");

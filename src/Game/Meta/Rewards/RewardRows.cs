@@ -11,7 +11,7 @@ namespace Corvane.Meta.Rewards;
 /// <summary>Many rewards on one page: a row for each rarity, the rarer the larger, and below them what has none.</summary>
 public sealed class RewardRows(ItemCards cards, ItemPictures pictures, CardUpgrades upgrades, LocalizationManager texts)
 {
-    private const float Width = 1000, RowGap = 34, Gap = 20, NameHeight = 76, PillWidth = 300, PillHeight = 96;
+    private const float Width = 1000, RowGap = 34, Gap = 20, NameHeight = 76, NameWidth = 200, PillWidth = 300, PillHeight = 96;
     private const float MostGrowth = 2.5f, MostPillGrowth = 1.25f, WidestCard = 420;
 
     /// <summary>So many cards have room for their names, in rows that are not too long for large ones.</summary>
@@ -97,7 +97,9 @@ public sealed class RewardRows(ItemCards cards, ItemPictures pictures, CardUpgra
     {
         var (width, height) = (Sizes[row.Kind].Width * scale, Sizes[row.Kind].Height * scale);
         var line = new SceneObject($"Row {row.Kind}", place);
-        var left = (place.Width - row.FullWidth(scale)) / 2;
+        // Small cards stand apart, so that their names can be read.
+        var pitch = MathF.Max(width + Gap * scale, row.HasNames ? NameWidth : 0);
+        var left = (place.Width - row.Items.Length * pitch + pitch - width) / 2;
         foreach (var item in row.Items)
         {
             var rect = Rect.At(left, 0, width, height);
@@ -105,19 +107,28 @@ public sealed class RewardRows(ItemCards cards, ItemPictures pictures, CardUpgra
             if (row.HasNames)
             {
                 var style = Lettering.Loud(36, cards.TonesOf(item).Shine) with { LineHeight = 0.95f };
-                shown.Add(Parts.Sentence(Rect.At(-Gap / 2, height + 14, width + Gap, Steady(NameHeight, scale) - 8), cards.NameOf(item).ToUpper(texts), style));
+                var name = Rect.At((width - pitch) / 2, height + 14, pitch, Steady(NameHeight, scale) - 8);
+                shown.Add(Parts.Sentence(name, cards.NameOf(item).ToUpper(texts), style));
             }
             line.Add(shown);
-            left += width + Gap * scale;
+            left += pitch;
         }
         return line;
     }
 
-    private SceneObject ComposeLegend(InventoryItem item, Rect rect) => new(item.ToString(), rect)
+    private SceneObject ComposeLegend(InventoryItem item, Rect rect)
     {
-        new Card(cards.LookOf(item, upgrades.GetState(cards.CardOf(item)!))),
-        Parts.Text(Rect.At(rect.Width * 0.5f, rect.Height - 62, rect.Width * 0.65f, 100), ItemCards.CountOf(item, texts), Lettering.Loud(96, Palette.Gold)),
-    };
+        // On a small card, the count would hide the level.
+        var size = MathF.Min(1, rect.Width / Sizes[0].Width);
+        return new(item.ToString(), rect)
+        {
+            new Card(cards.LookOf(item, upgrades.GetState(cards.CardOf(item)!))),
+            Parts.Text(
+                Rect.At(rect.Width * 0.5f, rect.Height - 62 * size, rect.Width * 0.65f, 100 * size),
+                ItemCards.CountOf(item, texts),
+                Lettering.Loud(96 * size, Palette.Gold)),
+        };
+    }
 
     private SceneObject ComposeTile(InventoryItem item, Rect rect) => new(item.ToString(), rect)
     {
