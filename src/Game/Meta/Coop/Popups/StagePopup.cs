@@ -108,7 +108,7 @@ public sealed class StagePopup(
                 },
             },
             new("Premium", Rect.At((990 - PremiumStatusBanner.Width) / 2, 1386, PremiumStatusBanner.Width, PremiumStatusBanner.Height)) { banner },
-            new("Note", Rect.At(70, 170, 850, 120)) { info },
+            new("Note", Rect.At(70, 176, 850, 120)) { info },
         ];
     }
 
