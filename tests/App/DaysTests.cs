@@ -52,6 +52,8 @@ public sealed class DaysTests
             ahead.Get<PlayerRatingData>().MaxRatingPoints.Value = 2000;
             ahead.Get<GameCalendar>().BringUpToDate();
             ahead.Get<MetaGameQuestController>().JoinData.HasVisitActivityScreen = true;
+            var packs = ahead.Get<GemPacks>();
+            Assert.True(ahead.Get<PurchaseService>().Buy(packs.GetDeal(packs.Packs[0])).IsDone);
             ahead.Get<DataSaver>().SaveAllData();
         }
         _clock.Now = new(2025, 3, 10, 22, 0, 0);
@@ -65,6 +67,7 @@ public sealed class DaysTests
             (3, game.Get<CoopTicketsService>().SilverTicketsAtStart),
             (game.Get<UIData>().SaveLoseRatingWithAdsTries, game.Get<CoopPlayerData>().SilverTickets));
         Assert.False(game.Get<MetaGameQuestController>().JoinData.HasVisitActivityScreen);
+        Assert.True(game.Get<GemPacks>().HasExtraOnce);
     }
 
     [Fact]

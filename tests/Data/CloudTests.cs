@@ -104,6 +104,18 @@ public sealed class CloudTests
     }
 
     [Fact]
+    public void What_a_copy_held_that_has_gone_is_kept_on_the_device_that_played_it()
+    {
+        Connect("laptop");
+        Connect("tablet");
+        Play("tablet", hours: 2, gold: 7);
+        File.Delete(Copy);
+        Play("laptop", hours: 3, gold: 100);
+        Assert.Equal((100, ECloudNews.TookOther), Play("tablet", hours: 0, gold: 0));
+        Assert.Single(Kept());
+    }
+
+    [Fact]
     public void A_night_out_of_sight_is_no_play_even_when_the_game_is_closed_from_there()
     {
         using var game = Start("laptop");

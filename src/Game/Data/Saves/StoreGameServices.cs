@@ -101,8 +101,8 @@ public sealed class StoreGameServices(
         // Another device is ahead. The next start takes its progress over.
         if (copy is not null && PlayTimeOf(copy) > PlayTime) return;
         var isOther = failure is not null || copy is not null && PlayTimeOf(copy) > AgreedWith(copy);
-        // Nobody knows whose play a damaged copy held, so this one doesn't go on with it.
-        if (failure is not null) device.SetString(LineKey, Guid.NewGuid().ToString("N"));
+        // Nobody knows whose play a copy held that is damaged or has gone, so this one doesn't go on with it.
+        if (copy is null) device.SetString(LineKey, Guid.NewGuid().ToString("N"));
         var own = Keys.Where(device.Has).ToDictionary(static key => key, key => device.GetString(key));
         failure = Try(() =>
         {

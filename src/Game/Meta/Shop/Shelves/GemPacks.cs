@@ -13,16 +13,14 @@ public sealed class GemPacks(ShopConfig config, ShopStateData data, DateTimeServ
     public IReadOnlyList<GemShopItem> Packs => config.GemPacksItems;
 
     /// <summary>The next pack has its extra, whichever it is. Those behind it have not.</summary>
-    public bool HasExtraOnce => data.LastGemPurchaseKey.Length == 0 || DaysSinceLast >= DaysTillDiscount;
-
-    private int DaysSinceLast => (clock.Now - DateTimeService.Read(data.LastGemPurchaseDate)).Days;
+    public bool HasExtraOnce => data.LastGemPurchaseKey.Length == 0 || IsBack(DaysTillDiscount);
 
     /// <summary>Whether it holds more than usual. The last pack does nearly always.</summary>
     public bool HasExtra(GemShopItem pack)
     {
         if (HasExtraOnce) return true;
         var hadIt = data.LastGemPurchaseKey == pack.DefaultProduct || data.LastGemPurchaseKey == pack.DiscountProduct;
-        return pack == Packs[^1] && (!hadIt || DaysSinceLast >= DaysTillLastDiscount);
+        return pack == Packs[^1] && (!hadIt || IsBack(DaysTillLastDiscount));
     }
 
     public Deal GetDeal(GemShopItem pack)
@@ -41,4 +39,6 @@ public sealed class GemPacks(ShopConfig config, ShopStateData data, DateTimeServ
             },
         };
     }
+
+    private bool IsBack(int days) => clock.IsBack(DateTimeService.Read(data.LastGemPurchaseDate), clock.Now, TimeSpan.FromDays(days));
 }
