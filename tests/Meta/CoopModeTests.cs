@@ -102,7 +102,7 @@ public sealed class CoopModeTests
             var (rating, towers) = (before.Get<PlayerRatingData>(), before.Get<CharactersStateData>());
             rating.RatingPoints.Value = rating.MaxRatingPoints.Value = before.Get<RatingConfig>().RatingData[6].LowRatingPoints;
             // He has seen his rank, which would else be celebrated first.
-            before.Get<NewRanks>().ClearAutoOpenedIndex();
+            before.Get<NewRanks>().MarkSeen();
             foreach (var tower in towers.CharacterStates)
             {
                 // Enough for the next chapter, which must not hide the chests of this one.

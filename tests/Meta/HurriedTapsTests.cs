@@ -221,8 +221,8 @@ public sealed class HurriedTapsTests
         }
         // Of the ranks that he has reached, he knows.
         var ranks = player.Get<NewRanks>();
-        while (ranks.TryGetFirstOpenedLeagueRank(out var rank, out _)) player.Get<RatingGifts>().Take(rank);
-        ranks.ClearAutoOpenedIndex();
+        while (ranks.NewLeagueRank is >= 0 and var rank) player.Get<RatingGifts>().Take(rank);
+        ranks.MarkSeen();
     }
 
     private Player Begin(string start)

@@ -41,7 +41,7 @@ public sealed class RatingScreenTests
         {
             player.Get<InventoryItemsService>().PipelineApplyReward(new InventoryItem(EInventoryType.RatingPoints, 30), "test");
             player.Get<BattleSpoils>().Add(EInventoryType.RatingPoints, 30);
-            player.Get<NewRanks>().AfterBattleFlag = true;
+            player.Get<NewRanks>().HasRisen = true;
             player.Tap(nameof(ClanScreen));
             player.Wait(1);
             player.Tap(nameof(MainBattleScreen));
@@ -80,8 +80,7 @@ public sealed class RatingScreenTests
         items.PipelineApplyReward(new InventoryItem(EInventoryType.RatingPoints, 34), "test");
         Assert.Equal((old.RatingNumber, old.RatingNumber + 1), (ratings.KnownRank.RatingNumber, player.Get<PlayerRank>().CurrentRank));
 
-        Assert.True(ratings.TryGetFirstOpenedLeagueRank(out var league, out _));
-        player.Get<RatingGifts>().Take(league);
+        player.Get<RatingGifts>().Take(ratings.NewLeagueRank);
         Assert.Equal(player.Get<PlayerRank>().CurrentRank, ratings.KnownRank.RatingNumber);
     }
 
@@ -148,7 +147,7 @@ public sealed class RatingScreenTests
         player.Get<InventoryItemsService>().PipelineApplyReward(new InventoryItem(EInventoryType.RatingPoints, points), "test");
         foreach (var (i, step) in steps.Index())
             if (step.Data.RatingPoints < points) gifts.SetStateAtIndex(i, EGiftState.Got);
-        player.Get<NewRanks>().ClearAutoOpenedIndex();
+        player.Get<NewRanks>().MarkSeen();
         if (!player.Open.Any(static screen => screen is RatingScreen)) player.Tap(nameof(RatingProgressBar));
         player.WaitUntil(() => player.Sees("In chests"));
         Assert.False(player.Sees("CLAIM"));

@@ -249,7 +249,7 @@ public sealed class TestSiteTests
             var rating = before.Get<PlayerRatingData>();
             rating.RatingPoints.Value = rating.MaxRatingPoints.Value = before.Get<RatingConfig>().RatingData[5].LowRatingPoints;
             // He has seen his rank, which would else be celebrated first.
-            before.Get<NewRanks>().ClearAutoOpenedIndex();
+            before.Get<NewRanks>().MarkSeen();
             before.Get<QuestsData>().LastCompletedCareerId = 1001;
             before.Get<LocalStorage>().Save(rating);
             before.Get<LocalStorage>().Save(before.Get<QuestsData>());

@@ -60,12 +60,9 @@ public sealed class ScreensTests : IDisposable
     public void Taps_meant_for_what_has_gone_cost_no_gems_below_it_but_the_next_price_answers_at_once()
     {
         var bought = "";
-        var cover = new SceneObject("cover", Rect.Fill()) { new PointerArea() };
-        cover.Get<PointerArea>()!.Clicked += cover.Destroy;
         Offer("A", 200);
         Offer("B", 500);
-        _player.Loop.Stage.Root.Add(cover);
-        _player.Wait(0.1f);
+        Cover();
 
         for (var taps = 0; taps < 5; taps++) Tap(200, 0.45f);
         Assert.Equal("", bought);
@@ -74,6 +71,20 @@ public sealed class ScreensTests : IDisposable
         Tap(500, 0.1f);
         Tap(200, 0.1f);
         Assert.Equal("BBA", bought);
+
+        Cover();
+        Tap(200, 0.1f);
+        _player.Loop.Wheel(new(200, 200), -1);
+        Tap(200, 0.1f);
+        Assert.Equal("BBAA", bought);
+
+        void Cover()
+        {
+            var cover = new SceneObject("cover", Rect.Fill()) { new PointerArea() };
+            cover.Get<PointerArea>()!.Clicked += cover.Destroy;
+            _player.Loop.Stage.Root.Add(cover);
+            _player.Wait(0.1f);
+        }
 
         void Offer(string name, float y) => _player.Loop.Stage.Root.Add(
             Parts.Button(Rect.At(100, y - 50, 200, 100), new(name) { Price = "30", Currency = PriceTag.Gems }, () => bought += name));

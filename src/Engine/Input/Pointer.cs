@@ -21,6 +21,8 @@ public sealed class Pointer(Stage stage)
     private PointerArea? _pressed, _dragged;
     private Vector2 _pressedAt;
     private double _releasedAt;
+
+    /// <summary>Whoever scrolls looks for something new, and ends it.</summary>
     private Row? _row;
 
     /// <summary>Every press, before the area under it hears of it.</summary>
@@ -83,6 +85,7 @@ public sealed class Pointer(Stage stage)
                 Release(position, canClick: kind == Kind.Up);
                 break;
             case Kind.Wheel:
+                _row = null;
                 for (var item = AreaAt(position)?.Object; item is not null; item = item.Parent)
                     if (item.Get<PointerArea>() is { TakesWheel: true } wheeled)
                     {
@@ -127,7 +130,6 @@ public sealed class Pointer(Stage stage)
             if (isClick) Click(pressed);
         }
         if (dragged is null) return;
-        // Whoever scrolls looks for something new.
         _row = null;
         if (dragged.IsWorking) dragged.EndDrag(position);
     }

@@ -1,4 +1,3 @@
-using System.Diagnostics.CodeAnalysis;
 using Corvane.Config.Ranks;
 using Corvane.Data;
 using Corvane.Data.Events;
@@ -20,7 +19,6 @@ public sealed class NewRanks(
     TutorialData tutorial,
     BattleSpoils spoils,
     RatingConfig config,
-    PlayerRank ranks,
     GameEventsController events,
     LocalStorage storage) : IKnownRank
 {
@@ -35,25 +33,31 @@ public sealed class NewRanks(
         get
         {
             var (now, steps) = (config.GetRatingDataByPoints(rating.RatingPoints.Value), config.GetRatings());
-            var isLeague = TryGetFirstOpenedLeagueRank(out var index, out _);
-            if (_unannounced >= 0 && (!isLeague || _unannounced < index)) index = _unannounced;
+            var index = NewLeagueRank;
+            if (_unannounced >= 0 && (index < 0 || _unannounced < index)) index = _unannounced;
             return index > 0 && now.RatingNumber >= steps[index].RankNumber ? steps[index - 1].Rank : now;
         }
     }
 
-    /// <summary>The next gift that the player's rank still holds for him, once he knows that rank.</summary>
-    public SubRatingData? NextGift => KnownRank.RatingNumber != ranks.CurrentRank ? null : config.GetRatings()
-        .Where((step, index) => step.RankNumber == ranks.CurrentRank
-            && step.Data.RatingPoints > rating.RatingPoints.Value
-            && gifts.GetStateAtIndex(index) != EGiftState.Got)
-        .Select(step => step.Data)
-        .FirstOrDefault();
-
     /// <summary>A battle has raised the rating since the rating screen last opened by itself.</summary>
-    public bool AfterBattleFlag { get; set; }
+    public bool HasRisen { get; set; }
 
     /// <summary>The highest that opened by itself and was not shown yet, −1 for none.</summary>
-    public int NewRankIndex => _autoOpened is [.., var last] ? last : -1;
+    public int Highest => _autoOpened is [.., var last] ? last : -1;
+
+    /// <summary>The first league rank that was reached and not celebrated yet, −1 for none.</summary>
+    public int NewLeagueRank
+    {
+        get
+        {
+            var steps = config.GetRatings();
+            return Enumerable.Range(0, steps.Count).FirstOrDefault(
+                i => steps[i] is { IsRank: true, LeagueNumber: > 0, Data.InventoryItems.Count: 0 } && gifts.GetStateAtIndex(i) == EGiftState.Open, -1);
+        }
+    }
+
+    /// <summary>Whether the last battle brought the player to something that he should see now.</summary>
+    public bool HasNews => HasRisen && InterestedIndex > 0 && tutorial.FinishedTutorial.Value;
 
     /// <summary>The gift that the rating screen turns to, −1 for none.</summary>
     public int InterestedIndex
@@ -73,7 +77,7 @@ public sealed class NewRanks(
         events.OnEndBattle.Listen(_ => EndBattle());
         if (rating.NewRank <= 0 || config.GetRatings().ElementAtOrDefault(rating.NewRank) is not { IsRank: true, LeagueNumber: 0 }) return;
         _autoOpened.Add(_unannounced = rating.NewRank);
-        AfterBattleFlag = true;
+        HasRisen = true;
     }
 
     /// <summary>A rank that has opened by itself.</summary>
@@ -91,7 +95,8 @@ public sealed class NewRanks(
         Announced.Raise();
     }
 
-    public void ClearAutoOpenedIndex()
+    /// <summary>The track shows them.</summary>
+    public void MarkSeen()
     {
         _autoOpened.Clear();
         if (rating.NewRank == 0) return;
@@ -99,23 +104,10 @@ public sealed class NewRanks(
         storage.Save(rating);
     }
 
-    /// <summary>Whether the last battle brought the player to something that he should see now.</summary>
-    public bool IsNeedAutoOpenRatingScreen() => AfterBattleFlag && InterestedIndex > 0 && tutorial.FinishedTutorial.Value;
-
-    /// <summary>The first league rank that was reached and not celebrated yet.</summary>
-    public bool TryGetFirstOpenedLeagueRank(out int index, [NotNullWhen(true)] out SubRatingDataExtended? step)
-    {
-        var steps = config.GetRatings();
-        index = Enumerable.Range(0, steps.Count).FirstOrDefault(
-            i => steps[i] is { IsRank: true, LeagueNumber: > 0, Data.InventoryItems.Count: 0 } && gifts.GetStateAtIndex(i) == EGiftState.Open, -1);
-        step = index >= 0 ? steps[index] : null;
-        return step is not null;
-    }
-
     /// <summary>The track opens in the menu, if there is something new on it.</summary>
     private void EndBattle()
     {
-        AfterBattleFlag |= spoils[EInventoryType.RatingPoints] > 0;
-        if (AfterBattleFlag && _unannounced < 0) _unannounced = FirstOpened;
+        HasRisen |= spoils[EInventoryType.RatingPoints] > 0;
+        if (HasRisen && _unannounced < 0) _unannounced = FirstOpened;
     }
 }

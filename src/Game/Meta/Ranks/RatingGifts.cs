@@ -36,6 +36,14 @@ public sealed class RatingGifts(
             && !InventoryItem.IsUnblockReward(first) && gifts.GetStateAtIndex(index) != EGiftState.Got)
         .Select(step => step.Data);
 
+    /// <summary>The next one that the player's rank still holds for him, once he knows that rank.</summary>
+    public SubRatingData? Next => newRanks.KnownRank.RatingNumber != ranks.CurrentRank ? null : config.GetRatings()
+        .Where((step, index) => step.RankNumber == ranks.CurrentRank
+            && step.Data.RatingPoints > rating.RatingPoints.Value
+            && gifts.GetStateAtIndex(index) != EGiftState.Got)
+        .Select(step => step.Data)
+        .FirstOrDefault();
+
     public ETurn Turn => ETurn.Progress;
 
     public void Start()

@@ -11,11 +11,11 @@ public sealed class RatingNews(NewRanks newRanks, PlayerRatingData rating, Scree
 
     /// <summary>Whoever has gone there himself needs no second track over the first.</summary>
     public bool IsDue => screens.Screen<RatingScreen>() is null
-        && (newRanks.IsNeedAutoOpenRatingScreen() || newRanks.TryGetFirstOpenedLeagueRank(out _, out _) || rating.GoneSeasonMaxRating.Value >= 0);
+        && (newRanks.HasNews || newRanks.NewLeagueRank >= 0 || rating.GoneSeasonMaxRating.Value >= 0);
 
     public Task Show()
     {
-        newRanks.AfterBattleFlag = false;
+        newRanks.HasRisen = false;
         return screens.ShowScreenOnMainLayer<RatingScreen>(static screen => screen.Initialize(openedByPlayer: false));
     }
 }

@@ -113,7 +113,7 @@ public sealed class RatingProgressBar(
         _bar.Rect.Put(new(BarStart, 80), new(width, BarHeight));
         _points.Rect.Put(new(BarStart + width - 300, 18), new(300, 50));
         _shown = null;
-        ShowNextGift(rank, newRanks.NextGift);
+        ShowNextGift(rank, gifts.Next);
     }
 
     /// <summary>When the rank has none left, its end promises the next one.</summary>

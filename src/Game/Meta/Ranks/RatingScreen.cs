@@ -45,7 +45,7 @@ public sealed class RatingScreen(
 
     protected override IEnumerable<SceneObject> Compose()
     {
-        _newRank = newRanks.NewRankIndex;
+        _newRank = newRanks.Highest;
         TakeUnlocks();
         _lock.Active = false;
         _list = new() { Count = () => track.Rows.Count, SizeOf = HeightOf, Show = ShowRow, Padding = new(0, 40) };
@@ -83,9 +83,9 @@ public sealed class RatingScreen(
         else
         {
             // The first rank of a league stands for the last one before it.
-            if (_newRank > 0 && (newRanks.AfterBattleFlag || !_openedByPlayer) && !newRanks.TryGetFirstOpenedLeagueRank(out _, out _))
+            if (_newRank > 0 && (newRanks.HasRisen || !_openedByPlayer) && newRanks.NewLeagueRank < 0)
                 await Celebrate(_newRank);
-            while (IsAlive && newRanks.TryGetFirstOpenedLeagueRank(out var index, out _))
+            while (IsAlive && newRanks.NewLeagueRank is >= 0 and var index)
             {
                 await Celebrate(index);
                 if (IsAlive) gifts.Take(index);

@@ -21,7 +21,7 @@ public sealed class RatingTrack(
     {
         var steps = config.GetRatings();
         var interesting = newRanks.InterestedIndex;
-        newRanks.ClearAutoOpenedIndex();
+        newRanks.MarkSeen();
         var rows = new List<TrackStep?>();
         for (var i = steps.Count - 1; i >= 0; i--)
         {

@@ -11,7 +11,7 @@ namespace Corvane.Meta.MatchFlow.Result;
 
 /// <summary>The way through the rank, from where it stood before the battle, and what comes next: a gift, or the next rank.</summary>
 public sealed class ResultRatingBar(
-    PlayerRatingData rating, RatingConfig config, NewRanks newRanks, ItemPictures pictures, LocalizationManager texts) : Behaviour
+    PlayerRatingData rating, RatingConfig config, RatingGifts gifts, NewRanks newRanks, ItemPictures pictures, LocalizationManager texts) : Behaviour
 {
     public const float Height = 112;
 
@@ -43,6 +43,6 @@ public sealed class ResultRatingBar(
         _icon.Look = RankBadgeLook.Of(config, rank);
         _bar.Value = config.GetShareOfRank(rank, points);
         _bar.Text = config.DescribeWay(rank, points, texts);
-        _gift.Name = newRanks.NextGift is { InventoryItems: [var gift, ..] } ? pictures.Of(gift) : (config.GetNextRank(rank) ?? rank).Icon;
+        _gift.Name = gifts.Next is { InventoryItems: [var gift, ..] } ? pictures.Of(gift) : (config.GetNextRank(rank) ?? rank).Icon;
     }
 }
