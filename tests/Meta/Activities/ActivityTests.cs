@@ -13,6 +13,7 @@ using Corvane.Meta.Activities.Tournaments;
 using Corvane.Meta.Mail;
 using Corvane.Services.Notifications;
 using Corvane.Tests.Playing;
+using Corvane.Ui;
 using Xunit;
 
 namespace Corvane.Tests.Meta.Activities;
@@ -120,6 +121,23 @@ public sealed class ActivityTests
         player.Wait(0.5f);
 
         Assert.Equal(0, player.Get<MailController>().Ready);
+    }
+
+    [Fact]
+    public void A_race_that_begins_anew_while_the_player_looks_at_it_shows_its_own_rivals()
+    {
+        using var player = Player.InMenu(configure: builder => builder.RegisterInstance<TimeProvider>(_clock));
+        player.Get<PlayerRatingData>().MaxRatingPoints.Value = RatingOfRankEight;
+        var race = player.Get<RaceOfChampionsController>();
+        race.BringUpToDate();
+        player.Loop.Do(() => player.Loop.Stage.Errors.Forget(
+            "The race", player.Get<Screens>().ShowScreenOnMainLayer<MetaGameRaceOfChampionsScreen>(page => page.Initialize(race))));
+        player.Wait(1);
+
+        player.Get<MetaGameActivityData>().RaceOfChampionsSaveData.LatestStartDate = _clock.Now.AddDays(-7).Ticks;
+        race.BringUpToDate();
+        player.Wait(1);
+        Assert.All(race.Places.Where(static place => !place.IsUser), rival => Assert.True(player.Sees(rival.Nickname)));
     }
 
     [Fact]

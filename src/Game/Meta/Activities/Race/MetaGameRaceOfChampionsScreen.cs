@@ -15,7 +15,7 @@ public sealed class MetaGameRaceOfChampionsScreen(
     private const float Top = 496, MoveSeconds = 0.5f;
 
     private readonly SceneObject _lanes = new("Lanes", Rect.Fill());
-    private RaceLane[] _places = [];
+    private Dictionary<PlaceSaveData, RaceLane> _places = [];
 
     protected override IEnumerable<SceneObject> ComposeContent() =>
     [
@@ -34,11 +34,16 @@ public sealed class MetaGameRaceOfChampionsScreen(
     protected override void Refresh()
     {
         base.Refresh();
-        if (_places.Length == 0) _places = [.. race.Places.Select(Create)];
+        if (!_places.ContainsKey(race.Places[0]))
+        {
+            // After a wrong clock, the race may begin anew while somebody looks at it.
+            foreach (var old in _places.Values) old.Object.Destroy();
+            _places = race.Places.ToDictionary(static place => place, Create);
+        }
         var hasPoints = race.Places.HasPoints();
         foreach (var (i, place) in race.Places.Ordered().Index())
         {
-            var lane = _places[Array.IndexOf(race.Places, place)];
+            var lane = _places[place];
             lane.Show(hasPoints ? i : null, race.Config.Goal, race.RewardsAt(i));
             lane.Object.Play(lane.Object.MoveTo(new(540, -Top - (i + 0.5f) * RaceLane.Height), IsWorking ? MoveSeconds : 0, Ease.InOutSine));
         }
