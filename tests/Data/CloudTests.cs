@@ -104,6 +104,17 @@ public sealed class CloudTests
     }
 
     [Fact]
+    public void Whoever_lets_go_of_his_cloud_and_takes_it_again_finds_his_own_copy()
+    {
+        Connect("laptop");
+        Play("laptop", hours: 1, gold: 1);
+        using (var game = Start("laptop")) game.Get<StoreGameServices>().Signout();
+        Connect("laptop");
+        Assert.Equal((2, ECloudNews.None), Play("laptop", hours: 1, gold: 1));
+        Assert.Empty(Kept());
+    }
+
+    [Fact]
     public void What_a_copy_held_that_has_gone_is_kept_on_the_device_that_played_it()
     {
         Connect("laptop");

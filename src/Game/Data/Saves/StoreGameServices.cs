@@ -123,7 +123,6 @@ public sealed class StoreGameServices(
     private void Connect(string folder)
     {
         device.SetString(FolderKey, folder);
-        device.SetNumber(AgreedKey, 0);
         News = ECloudNews.None;
     }
 
