@@ -11,12 +11,23 @@ public class Signal
     public virtual IDisposable Listen(Action listener) => _signal.Listen(_ => listener());
 }
 
-/// <summary>The same, with a word about what has happened.</summary>
+/// <summary>The same, with a word about what has happened. Whoever has stopped listening hears nothing more, not even what is being told.</summary>
 public sealed class Signal<T>
 {
     private sealed class Listening(Signal<T> signal, Action<T> listener) : IDisposable
     {
-        public void Dispose() => signal._listeners -= listener;
+        private bool _isOver;
+
+        public void Hear(T value)
+        {
+            if (!_isOver) listener(value);
+        }
+
+        public void Dispose()
+        {
+            _isOver = true;
+            signal._listeners -= Hear;
+        }
     }
 
     private Action<T>? _listeners;
@@ -28,7 +39,8 @@ public sealed class Signal<T>
     /// <inheritdoc cref="Signal.Listen"/>
     public IDisposable Listen(Action<T> listener)
     {
-        _listeners += listener;
-        return new Listening(this, listener);
+        var listening = new Listening(this, listener);
+        _listeners += listening.Hear;
+        return listening;
     }
 }

@@ -90,6 +90,7 @@ public abstract class SeasonPass(
             record.CurrentBPSeason.Value = season;
             FitClaims();
             Save();
+            Tell();
         }
         if (last >= season) return false;
         if (last > 0)
