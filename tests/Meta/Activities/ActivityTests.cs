@@ -94,6 +94,20 @@ public sealed class ActivityTests
     }
 
     [Fact]
+    public void Whoever_returns_when_the_next_race_has_begun_still_hears_where_he_finished()
+    {
+        using var game = new StartedGame(_folder, builder => builder.RegisterInstance<TimeProvider>(_clock));
+        game.Get<PlayerRatingData>().MaxRatingPoints.Value = RatingOfRankEight;
+        var race = game.Get<RaceOfChampionsController>();
+        race.BringUpToDate();
+        _clock.Now += TimeSpan.FromDays(7);
+        race.BringUpToDate();
+
+        Assert.True(race.IsParticipates);
+        Assert.Equal(race.Config, race.History.Final?.Activity);
+    }
+
+    [Fact]
     public void A_player_joins_climbs_and_finds_his_prize_in_the_mail()
     {
         using var player = Player.InMenu(configure: builder => builder.RegisterInstance<TimeProvider>(_clock));

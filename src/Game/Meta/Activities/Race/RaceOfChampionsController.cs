@@ -160,7 +160,7 @@ public sealed class RaceOfChampionsController(
         Save.UnclaimedRewardFlag = false;
         var place = Save.Data.UserPlace();
         mail.AddMail(Config.Id, RewardsAt(place));
-        History.End(place);
+        History.End(place, Config);
         Tell();
     }
 

@@ -8,16 +8,20 @@ public sealed class PlaceHistory
 
     public int? Now { get; private set; }
 
-    /// <summary>The last place counts, and the player has not seen it yet.</summary>
-    public bool IsFinal { get; private set; }
+    /// <summary>Where he has finished, until he has seen it: the next one may have begun by then.</summary>
+    public (int Place, MetaGameActivityConfig Activity)? Final { get; private set; }
 
-    public bool HasNews => IsFinal || Now is not null && Now != Seen;
+    public bool HasMoved => Now is not null && Now != Seen;
 
-    public void Begin(int? place) => (Seen, Now, IsFinal) = (place, place, false);
+    public bool HasNews => Final is not null || HasMoved;
+
+    public void Begin(int? place) => Seen = Now = place;
 
     public void Move(int? place) => Now = place;
 
-    public void End(int place) => (Now, IsFinal) = (place, true);
+    public void End(int place, MetaGameActivityConfig activity) => (Seen, Now, Final) = (place, place, (place, activity));
 
-    public void MarkSeen() => (Seen, IsFinal) = (Now, false);
+    public void MarkSeen() => Seen = Now;
+
+    public void MarkFinalSeen() => Final = null;
 }

@@ -27,8 +27,8 @@ public sealed class TournamentProgressController(
 
     public async Task Show()
     {
-        if (table is { History.HasNews: true, Joined: { } tournament }) await Show(table.History, tournament);
-        if (IsAlive && race.History.HasNews) await Show(race.History, race.Config);
+        await Show(table.History, table.Joined);
+        await Show(race.History, race.Config);
     }
 
     protected override void OnAwake()
@@ -45,22 +45,38 @@ public sealed class TournamentProgressController(
         if (screens.MainScreens.LastOrDefault() is MainBattleScreen or MainScreen) flow.Ask();
     }
 
-    private async Task Show(PlaceHistory history, MetaGameActivityConfig activity)
+    private async Task Show(PlaceHistory history, MetaGameActivityConfig? running)
+    {
+        if (IsAlive && history.Final is { } final)
+        {
+            Begin(final.Activity);
+            _banner.Add(Parts.Sentence(
+                Rect.At(166, 14, 470, 122), texts.GetLocalization("EVENT_FINAL_PLACE", "Ui").With(final.Place + 1), Lettering.Loud(44)));
+            history.MarkFinalSeen();
+            await Present();
+        }
+        if (IsAlive && history.HasMoved && running is not null)
+        {
+            Begin(running);
+            AddChange(history);
+            history.MarkSeen();
+            await Present();
+        }
+    }
+
+    private void Begin(MetaGameActivityConfig activity)
     {
         foreach (var old in _banner.Children.ToArray()) old.Destroy();
         _banner.Add(Parts.Panel(Rect.Fill()));
         _banner.Add(Parts.Picture(Rect.At(22, 12, 126, 126), activity.Picture));
-        if (history.IsFinal)
-            _banner.Add(Parts.Sentence(
-                Rect.At(166, 14, 470, 122), texts.GetLocalization("EVENT_FINAL_PLACE", "Ui").With(history.Now! + 1), Lettering.Loud(44)));
-        else AddChange(history);
-        history.MarkSeen();
+    }
 
+    private async Task Present()
+    {
         Object.MoveToFront();
         (_banner.Active, _banner.Transform.Scale) = (true, 0);
         _banner.Play(_banner.ScaleTo(1, 0.3f, Ease.Back));
-        if (await Stage.Waits.Seconds(Seconds, this)) return;
-        _banner.Active = false;
+        if (!await Stage.Waits.Seconds(Seconds, this)) _banner.Active = false;
     }
 
     private void AddChange(PlaceHistory history)

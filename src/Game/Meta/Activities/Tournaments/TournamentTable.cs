@@ -111,7 +111,7 @@ public sealed class TournamentTable(
             var place = Save.Data.UserPlace();
             mail.AddMail(tournament.Id, RewardsAt(place));
             analytics.LogEvent("tournamentevent_place", ("reward_lvl", place + 1), ("event_name", tournament.Id));
-            History.End(place);
+            History.End(place, tournament);
             events.OnEndTournamentActivity.Raise(place);
         }
         Tell();

@@ -22,7 +22,7 @@ public sealed class QuestProgressController(
     Screens screens) : BattleTabWidget, IMenuNews
 {
     private const int Most = 2;
-    private const float Width = 700, Height = 150, Rest = 0.8f, SlideSeconds = 0.25f;
+    private const float Width = 700, Height = 208, Rest = 0.8f, SlideSeconds = 0.25f;
 
     private bool _isDismissed;
 

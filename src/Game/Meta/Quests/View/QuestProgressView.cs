@@ -13,27 +13,34 @@ public sealed class QuestProgressView(
     Quest quest, QuestEngine engine, QuestTextConverter converter, ItemPictures pictures, LocalizationManager texts) : Behaviour
 {
     public const float GrowingSeconds = 2;
+    private const float WidthOfOneRow = 800, RewardsHeight = 58;
 
     private readonly Bar _bar = new(Palette.Green) { FillSeconds = GrowingSeconds, Value = (float)quest.ShownCount / quest.Target };
 
+    /// <summary>Then the rewards have a row of their own, so that the words stay readable.</summary>
+    private bool IsNarrow => Rect.Width < WidthOfOneRow;
+
+    private float Bottom => IsNarrow ? Rect.Height - RewardsHeight : Rect.Height;
+
     protected override void OnAwake()
     {
-        var size = Rect.Height - 40;
+        var size = Bottom - 40;
         Object.Add(Parts.Show(Rect.At(22, 18, size, size), new QuestIconLook(converter.GetPicture(quest), Palette.Blue)));
-        var rewards = QuestRewardRow.Add(Object, Rect.Width - 36, 18, engine.GetRewards(quest.Config), pictures, texts);
+        var rewards = QuestRewardRow.Add(
+            Object, Rect.Width - 36, IsNarrow ? Bottom - 10 : 18, engine.GetRewards(quest.Config), pictures, texts);
         Object.Add(Parts.Sentence(
-            Rect.At(size + 46, 8, rewards - size - 56, Rect.Height - 68),
+            Rect.At(size + 46, 8, (IsNarrow ? Rect.Width - 26 : rewards) - size - 56, Bottom - 68),
             converter.GetDescription(quest),
             Lettering.Plain(34, SKColors.White),
             TextAlign.Left));
-        Object.Add(new SceneObject("Progress", Rect.At(size + 50, Rect.Height - 58, Rect.Width - size - 90, 36)) { _bar });
+        Object.Add(new SceneObject("Progress", Rect.At(size + 50, Bottom - 58, Rect.Width - size - 90, 36)) { _bar });
     }
 
     protected override void OnStart()
     {
         (_bar.Value, _bar.Text) = (quest.Share, converter.GetProgress(quest));
         if (!quest.IsCompleted) return;
-        var done = Parts.Picture(Rect.At(Rect.Height - 92, Rect.Height - 92, 84, 84), "ui/check");
+        var done = Parts.Picture(Rect.At(Bottom - 92, Bottom - 92, 84, 84), "ui/check");
         done.Transform.Scale = 0;
         Object.Add(done);
         done.Play(new Sequence().Wait(GrowingSeconds).Then(done.ScaleTo(1, 0.3f, Ease.Back)));
