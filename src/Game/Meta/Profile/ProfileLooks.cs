@@ -22,7 +22,7 @@ internal sealed record RingLook(float Share, string Text) : Look
             Arc(-90, 360 * Share, 42, Palette.Ink);
             Arc(-90, 360 * Share, 32, Palette.Rgb(0x5FCB26));
         }
-        painter.Write(Text, radius, radius + 21, Lettering.Value(58), TextAlign.Centre, Width);
+        painter.Write(Text, radius, radius + 21, Lettering.Value(58), TextAlign.Centre, Width - 64);
 
         void Arc(float from, float sweep, float width, SKColor colour)
         {
