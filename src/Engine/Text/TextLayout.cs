@@ -141,21 +141,25 @@ public sealed class TextLayout : IDisposable
     private int Word(ReadOnlySpan<char> text)
     {
         var end = 1;
-        while (end < text.Length && !MayBreak(text[..end], text[end])) end++;
+        while (end < text.Length && !MayBreak(text[..end], text[end..])) end++;
         return Math.Min(end, text.Length);
     }
 
     /// <summary>
     /// After a space or a hyphen, where a Thai or Japanese text says so, and between Chinese characters. No dash begins a line, no word
-    /// of one letter ends it, which Slavic languages are full of, and an amount stays with its colon.
+    /// of one letter ends it, which Slavic languages are full of, and an amount stays with its colon and its unit: "6 s".
     /// </summary>
-    private bool MayBreak(ReadOnlySpan<char> text, char next) => text[^1] switch
+    private bool MayBreak(ReadOnlySpan<char> text, ReadOnlySpan<char> rest) => text[^1] switch
     {
-        ' ' => next is not (' ' or '–' or '—') && !EndsWithLoneLetter(text[..^1]) && !(text is [.., ':', _] && (char.IsDigit(next) || next == '-')),
-        '-' => text is [.., var before, _] && char.IsLetter(before) && char.IsLetter(next),
+        ' ' => rest[0] is not (' ' or '–' or '—') && !EndsWithLoneLetter(text[..^1]) && !(text is [.., var before, _] && BelongTogether(before, rest)),
+        '-' => text is [.., var before, _] && char.IsLetter(before) && char.IsLetter(rest[0]),
         MayBreakHere => true,
-        var last => !_isMarked && IsIdeograph(last) && next != ' ' && !Followers.Contains(next),
+        var last => !_isMarked && IsIdeograph(last) && rest[0] != ' ' && !Followers.Contains(rest[0]),
     };
+
+    private static bool BelongTogether(char before, ReadOnlySpan<char> rest) =>
+        before == ':' ? char.IsDigit(rest[0]) || rest[0] == '-'
+        : char.IsDigit(before) && (rest[0] == '%' || char.IsLetter(rest[0]) && (rest.Length == 1 || !char.IsLetter(rest[1])));
 
     private static bool EndsWithLoneLetter(ReadOnlySpan<char> text) => text is [.., var last] && char.IsLetter(last) && (text.Length == 1 || text[^2] == ' ');
 

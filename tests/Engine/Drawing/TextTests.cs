@@ -61,6 +61,7 @@ public sealed class TextTests
     [InlineData("Wieża stoi w polu", "Wieża stoi w", "w polu")]
     [InlineData("Наша мана — сила", "Наша мана", "сила")]
     [InlineData("Open the chests: 12", "Open the chests:", "chests: 12")]
+    [InlineData("It lasts for 6 s", "It lasts for 6", "6 s")]
     [InlineData("Menang ke-1", "Menang ke-", "ke-1")]
     [InlineData("クエストで\u200Bお宝を\u200B集めましょう", "クエストでお宝を集めま", "集めましょう")]
     [InlineData("次は\u200Bパスポイント", "次はパスポイ", "パスポイント")]
