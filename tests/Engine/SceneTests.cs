@@ -1,4 +1,5 @@
 using System.Numerics;
+using Corvane.Engine;
 using Corvane.Engine.Drawing;
 using Corvane.Engine.Frame;
 using Corvane.Engine.Input;
@@ -32,6 +33,18 @@ public sealed class SceneTests
 
         Assert.Equal(["awake", "enabled", "start", "update", "disabled", "destroyed"], _life);
         Assert.Empty(_loop.Stage.Root.Children);
+    }
+
+    [Fact]
+    public void What_is_destroyed_hears_nothing_more_though_it_leaves_at_the_frames_end()
+    {
+        var (news, heard) = (new Signal(), 0);
+        var item = new SceneObject("item") { new Listener(news, () => heard++) };
+        _loop.Stage.Root.Add(item);
+        news.Raise();
+        item.Destroy();
+        news.Raise();
+        Assert.Equal(1, heard);
     }
 
     [Fact]
@@ -181,6 +194,11 @@ public sealed class SceneTests
         Assert.Equal(0, Vector3.Distance(new(1, 0, 0), child.Transform.Position), 0.0001);
         parent.Transform.LocalPosition += new Vector3(0, 1, 0);
         Assert.Equal(0, Vector3.Distance(new(1, 1, 0), child.Transform.Position), 0.0001);
+    }
+
+    private sealed class Listener(Signal news, Action hear) : Behaviour
+    {
+        protected override void OnAwake() => Keep(news.Listen(hear));
     }
 
     private sealed class Diary(List<string> life) : Behaviour, IUpdate

@@ -9,7 +9,7 @@ namespace Corvane.Engine.Scene;
 /// </summary>
 public abstract class Behaviour : ILifetime
 {
-    private bool _enabled = true, _awake, _started, _working, _destroyed;
+    private bool _enabled = true, _awake, _started, _working, _isOver;
     private SceneObject? _object;
     private List<IDisposable>? _kept;
 
@@ -39,7 +39,7 @@ public abstract class Behaviour : ILifetime
     /// <summary>Ends something together with this behaviour: a subscription, or whatever else would outlive it.</summary>
     protected void Keep(IDisposable what)
     {
-        if (_destroyed) what.Dispose();
+        if (_isOver) what.Dispose();
         else (_kept ??= []).Add(what);
     }
 
@@ -90,10 +90,18 @@ public abstract class Behaviour : ILifetime
         Run(Stage.Errors, nameof(OnStart), static behaviour => behaviour.OnStart());
     }
 
+    /// <summary>Its object is destroyed. Until that leaves, at the frame's end, nothing can change what is gone.</summary>
+    internal void LetGo(Errors errors)
+    {
+        _isOver = true;
+        var all = _kept ?? [];
+        _kept = null;
+        foreach (var kept in all) errors.Guard($"{GetType().Name} -> {nameof(Keep)}", kept.Dispose);
+    }
+
     internal void Destroy(Errors errors)
     {
-        _destroyed = true;
-        foreach (var kept in _kept ?? []) errors.Guard($"{GetType().Name} -> {nameof(Keep)}", kept.Dispose);
+        LetGo(errors);
         if (_awake) Run(errors, nameof(OnDestroyed), static behaviour => behaviour.OnDestroyed());
     }
 

@@ -198,6 +198,8 @@ public sealed class SceneObject : ILifetime, IEnumerable<SceneObject>
     private void Die()
     {
         IsAlive = false;
+        if (Stage is { } stage)
+            foreach (var behaviour in _behaviours) behaviour.LetGo(stage.Errors);
         foreach (var child in _children) child.Die();
     }
 
