@@ -47,4 +47,16 @@ public sealed class GuidingFingerTests : IDisposable
         Assert.True(_player.Sees("YOU RECEIVED"));
         Assert.True(record is { HasGiftCharacterCardProductTutorialCompleted: true, CanShowGiftCharacterCardProductTutorial: false });
     }
+
+    [Fact]
+    public void Whoever_takes_the_gift_at_once_is_not_shown_it()
+    {
+        _player.Get<ShopTutorialData>().CanShowGiftCharacterCardProductTutorial = true;
+        _player.Tap("ShopScreen");
+        _player.Wait(0.4f);
+        _player.Tap("Gift");
+        _player.Wait(2);
+        Assert.True(_player.Sees("YOU RECEIVED"));
+        Assert.False(_player.Sees("This gift is free! A new one comes every 4 hours."));
+    }
 }

@@ -2,6 +2,7 @@ using Corvane.Data;
 using Corvane.Data.Records.Shop;
 using Corvane.Engine.Scene;
 using Corvane.Meta.Menu;
+using Corvane.Meta.Menu.Flow;
 using Corvane.Meta.Shop.Trading;
 using Corvane.Ui;
 using Corvane.Ui.Kit;
@@ -11,7 +12,8 @@ namespace Corvane.Meta.Shop.Views;
 
 /// <summary>The shop's pages, one at a time. It opens where there is something to take.</summary>
 [MenuTab(EMenuTab.Shop, News = typeof(ShopTabNews))]
-public sealed class ShopScreen(IEnumerable<BaseShopTabController> foundPages, ShopTutorialData guidance, Trader trader) : Screen, IRehearsed
+public sealed class ShopScreen(IEnumerable<BaseShopTabController> foundPages, ShopTutorialData guidance, Trader trader, MenuFlow flow)
+    : Screen, IRehearsed
 {
     private const float TopBar = 150, TabsHeight = 92, Footer = 178;
 
@@ -68,6 +70,8 @@ public sealed class ShopScreen(IEnumerable<BaseShopTabController> foundPages, Sh
         // The goods have to drop onto the shelf first. Whoever looks for something else sees the gift next time.
         if (await Stage.Waits.Seconds(0.8f, this)
             || _showsHelp
+            || flow.IsCovered
+            || !trader.HasGift
             || Object.Find("Gift") is not { ActiveInHierarchy: true } gift
             || gift.Get<GoodsTile>() is not { } tile) return;
         await Screens.ShowScreenOnTopLayer<GiftCardHint>(hint => hint.Initialize(tile));
