@@ -54,7 +54,7 @@ public sealed class ProgressRewardItem(string picture, string count, int needed,
             painter.Picture(Picture, Width / 2, CanTake ? 52 : 70, CanTake ? 92 : 110, IsTaken ? 0.7f : 1);
             if (!CanTake) painter.Write(Count, Width - 14, 146, Lettering.Loud(36), TextAlign.Right, Width - 20);
             if (IsTaken) painter.Picture("ui/check", Width - 14, 14, 54);
-            if (IsLast) painter.Picture("ui/premium", Width - 10, 6, 64);
+            else if (IsLast) painter.Picture("ui/premium", Width - 10, 6, 64);
             var pill = Box.Centred(Width / 2, Height - 22, 88, 42, 21);
             canvas.Fill(pill, (IsTaken || CanTake ? Palette.Yellow : Palette.Navy).Face, 4, Palette.Ink);
             painter.Write($"{Needed}", pill.CentreX, pill.CentreY + 11, Lettering.Loud(32));

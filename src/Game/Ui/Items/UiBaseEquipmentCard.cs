@@ -22,7 +22,7 @@ public sealed class UiBaseEquipmentCard(GameConfig config, LocalizationManager t
             Shield = shields.ElementAtOrDefault(0),
             MoreShields = (shields.ElementAtOrDefault(1), shields.ElementAtOrDefault(2)),
             Sign = Sign(view is { CheckNewElement: true, Applied: EAppliedType.None } && state.New),
-            IsChosen = view.Selected,
+            IsOnTable = view.Selected,
             Applied = view.Applied,
             IsLocked = view.Locked,
         };

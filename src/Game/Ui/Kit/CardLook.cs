@@ -48,6 +48,9 @@ public sealed record CardLook(string Picture, ERarityType Rarity, string Level =
 
     public bool IsChosen { get; init; }
 
+    /// <summary>It has the frame of a chosen card without its tick, which says of gear that it is worn.</summary>
+    public bool IsOnTable { get; init; }
+
     public EAppliedType Applied { get; init; } = EAppliedType.None;
 
     /// <summary>It is the player's, but can't be chosen now.</summary>
@@ -69,7 +72,7 @@ public sealed record CardLook(string Picture, ERarityType Rarity, string Level =
         var (canvas, tones) = (painter.Canvas, Tones);
         var box = new Box(0, 0, Width, Bottom, Radius);
         canvas.Shadow(box.Lower(12), Palette.Ink.Fade(0.43f), 9);
-        if (IsChosen)
+        if (IsChosen || IsOnTable)
         {
             canvas.Shadow(box.Inflate(10), Palette.YellowText, 9);
             canvas.Fill(box.Inflate(18), Palette.Ink);
