@@ -5,6 +5,7 @@ using Corvane.Config.Ranks;
 using Corvane.Data;
 using Corvane.Data.Records;
 using Corvane.Data.Records.Activities;
+using Corvane.Data.Records.Mail;
 using Corvane.Data.Records.Offers;
 using Corvane.Data.Saves;
 using Corvane.Meta.Economy;
@@ -209,7 +210,7 @@ public sealed class OfferTests
     }
 
     [Fact]
-    public void Victories_fill_the_box_up_to_twice_its_start()
+    public void Victories_fill_the_box_up_to_twice_its_start_and_whoever_forgets_it_gets_a_letter()
     {
         using var game = Start(rank: 3);
         var offer = Begin(game, "CrystalsMoneyBox");
@@ -219,6 +220,11 @@ public sealed class OfferTests
         Assert.Equal(32, Inside());
         for (var i = 0; i < 40; i++) game.Get<BattleResultsData>().CommonWinsCount.Value++;
         Assert.Equal(60, Inside());
+
+        _clock.Now += TimeSpan.FromDays(5);
+        for (var i = 0; i < 2; i++) game.Get<OffersService>().BringUpToDate();
+        var letter = (MailRecordExtended)game.Get<MailBoxData>().GetMailRecord("money_box")!;
+        Assert.Equal(60, Assert.Single(letter.Rewards).Count);
     }
 
     [Fact]

@@ -19,6 +19,7 @@ internal static class LetterTexts
         "hill" or "test_site" or "dna" => Palette.Green,
         "quest" or "battle_pass" => Palette.Purple,
         "champion_battle_pass" => Palette.Yellow,
+        "money_box" => Palette.Pink,
         _ => Palette.Blue,
     };
 }

@@ -8,6 +8,7 @@ using Corvane.Data.Saves;
 using Corvane.Engine;
 using Corvane.Meta.Economy;
 using Corvane.Meta.Economy.Purchases;
+using Corvane.Meta.Mail;
 using Corvane.Meta.Shop;
 using R3;
 
@@ -26,6 +27,7 @@ public sealed class OffersService(
     BattleResultsData battles,
     PremiumStatusController premium,
     PurchaseLimits limits,
+    MailController mail,
     GameEventsController events,
     DateTimeService clock,
     LocalStorage storage) : IStartStep, IUpToDate, IOffersNews
@@ -128,6 +130,9 @@ public sealed class OffersService(
     /// <summary>What has ended goes, and what is about to end asks for a last look.</summary>
     public void BringUpToDate()
     {
+        // What the player has won into his jar is his, also when he forgot to open it.
+        foreach (var offer in data.IdleOffers.Where(HasEnded))
+            if (offer.Context is CrystalMoneyBoxContext { DynamicRewardsState.CurrentItem: var inside }) mail.AddMail("money_box", [inside]);
         Remove(offer => !IsActive(offer) || contexts.IsUseless(GetFullData(offer), offer.Context));
         var hasNews = false;
         foreach (var offer in data.IdleOffers)
@@ -138,6 +143,8 @@ public sealed class OffersService(
         }
         if (hasNews) Save();
     }
+
+    private bool HasEnded(IdleOfferInfo offer) => config.Offers.Any(full => full.Id == offer.Id) && ActiveEndsAt(offer) <= clock.Now;
 
     /// <summary>One that a wrong clock began years ahead would run until then.</summary>
     private bool IsActive(IdleOfferInfo offer) => config.Offers.Any(full => full.Id == offer.Id)
