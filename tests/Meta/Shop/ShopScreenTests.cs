@@ -147,6 +147,22 @@ public sealed class ShopScreenTests : IDisposable
         Assert.InRange(player.Loop.Stage.Root.Find("Call")!.Find("Tomorrow")!.Get<Countdown>()!.Left, TimeSpan.FromHours(23), TimeSpan.FromHours(24));
     }
 
+    [Fact]
+    public void When_the_premium_status_ends_the_trader_no_longer_offers_free_calls()
+    {
+        var clock = new TestClock(new(2026, 3, 8, 12, 0, 0));
+        using var player = Player.InMenu(configure: builder => builder.RegisterInstance<TimeProvider>(clock));
+        player.Get<InventoryItemsService>().ApplyReward([new(EInventoryType.PremiumStatus, 1)], "test");
+        player.Open.OfType<MainScreen>().First().GoTo<ShopScreen>();
+        player.Wait(1.5f);
+        var needsBreak = player.Loop.Stage.Root.Find("Needs a break")!;
+        Assert.False(needsBreak.Active);
+
+        clock.Now += TimeSpan.FromDays(1);
+        player.Wait(1.5f);
+        Assert.True(needsBreak.Active);
+    }
+
     private sealed class Events(List<string> seen) : IAnalytics
     {
         public void LogEvent(string eventName, params IEnumerable<(string Key, object? Value)> parameters)

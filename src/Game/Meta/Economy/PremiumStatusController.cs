@@ -4,12 +4,13 @@ using Corvane.Data.Records;
 using Corvane.Data.Saves;
 using Corvane.Engine;
 using Corvane.Engine.Chance;
+using Corvane.Engine.Frame;
 using R3;
 
 namespace Corvane.Meta.Economy;
 
 /// <summary>The status that rewards bring for some days. It ends by itself.</summary>
-public sealed class PremiumStatusController : IGameDay, IUpToDate
+public sealed class PremiumStatusController : IGameDay, IUpToDate, IStartStep
 {
     private const int FreeShopRefreshes = 2;
     private const int FreeLoses = 3;
@@ -21,13 +22,16 @@ public sealed class PremiumStatusController : IGameDay, IUpToDate
     private readonly DateTimeService _dateTime;
     private readonly LocalStorage _storage;
     private readonly Random _random;
+    private readonly Waits _waits;
+    private readonly Errors _errors;
 
-    public PremiumStatusController(PremiumStatusData data, DateTimeService dateTime, LocalStorage storage, Random random)
+    public PremiumStatusController(PremiumStatusData data, DateTimeService dateTime, LocalStorage storage, Random random, Waits waits, Errors errors)
     {
-        (_data, _dateTime, _storage, _random) = (data, dateTime, storage, random);
+        (_data, _dateTime, _storage, _random, _waits, _errors) = (data, dateTime, storage, random, waits, errors);
         data.UnclaimedPremiumStatusDays.Subscribe(OnAddPremiumDays);
     }
 
+    /// <summary>It has begun, goes on for longer, or has ended.</summary>
     public Signal ChangedPremiumStatusEvent { get; } = new();
 
     public bool Active => _data.PremiumAsRewardExpireDate > _dateTime.Now;
@@ -37,6 +41,8 @@ public sealed class PremiumStatusController : IGameDay, IUpToDate
     public TimeSpan TimeTillSubscriptionExpires => EndTime - _dateTime.Now;
 
     public int FreeLoseRemain => _data.PremiumStatusFreeLoseCount;
+
+    void IStartStep.Start() => _errors.Forget("The end of the premium status", WatchEnd());
 
     /// <summary>Forgives a defeat, as long as one of today's is left.</summary>
     public bool TryUseFreeLose()
@@ -62,6 +68,12 @@ public sealed class PremiumStatusController : IGameDay, IUpToDate
 
     public bool RandomizeOpponentPremiumStatus(int botDifficulty) =>
         _random.Range(0, 100) < OpponentChance[botDifficulty >= 0 && botDifficulty < OpponentChance.Length ? botDifficulty : 0];
+
+    private async Task WatchEnd()
+    {
+        for (var wasActive = Active; !await _waits.RealSeconds(1); wasActive = Active)
+            if (wasActive && !Active) ChangedPremiumStatusEvent.Raise();
+    }
 
     private void OnAddPremiumDays(int days)
     {

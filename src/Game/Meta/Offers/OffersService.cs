@@ -44,8 +44,9 @@ public sealed class OffersService(
     /// <summary>What a victory adds to it.</summary>
     public static int GetBoxStep(DynamicRewardsState state) => GetBoxSize(state) / VictoriesToFillBox;
 
-    /// <summary>What is in it, in percent of what it began with.</summary>
-    public static int GetBoxPercent(DynamicRewardsState state) => 100 * state.CurrentItem.Count / Math.Max(1, state.DefaultItem.Count);
+    /// <summary>What is in it, in percent of what it began with. At the beginning, 100% would only puzzle.</summary>
+    public static int? GetBoxPercent(DynamicRewardsState state) =>
+        state.CurrentItem.Count > state.DefaultItem.Count ? 100 * state.CurrentItem.Count / Math.Max(1, state.DefaultItem.Count) : null;
 
     public int Ready => 0;
 

@@ -70,7 +70,7 @@ public sealed class TestSiteActivityController(
     {
         premium.ChangedPremiumStatusEvent.Listen(() =>
         {
-            if (IsAccessible && IsActive) tickets.AddTicketsOnPremiumBought();
+            if (premium.Active && IsAccessible && IsActive) tickets.AddTicketsOnPremiumBought();
         });
         player.TestSitePoints.Skip(1).Subscribe(_ => pass.Refresh());
         pass.Changed.Listen(Changed.Raise);

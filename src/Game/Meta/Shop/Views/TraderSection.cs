@@ -18,7 +18,7 @@ namespace Corvane.Meta.Shop.Views;
 /// <summary>The stall: its keeper looks over the awning, below it his gift and five packs of cards.</summary>
 public sealed class TraderSection(
     Trader trader, Checkout checkout, CharactersStateData towers, CardUpgrades upgrades, RewardedBreaks breaks, ItemCards cards, ItemPictures pictures,
-    Countdown tomorrow, DateTimeService clock, AnalyticsHelper analytics, Func<GoodsTile> createTile) : ShopSection
+    Countdown tomorrow, PremiumStatusController premium, DateTimeService clock, AnalyticsHelper analytics, Func<GoodsTile> createTile) : ShopSection
 {
     private const float Cell = 326, SecondsBetweenDrops = 0.04f;
 
@@ -85,6 +85,7 @@ public sealed class TraderSection(
         ]);
         keeper.Play(new Sequence().Then(keeper.TurnTo(2, 1.2f)).Then(keeper.TurnTo(-2, 1.2f)).Repeat(returning: true));
         Keep(trader.Came.Listen(ShowNewGoods));
+        Keep(premium.ChangedPremiumStatusEvent.Listen(ShowCalls));
         Refresh();
     }
 
@@ -103,16 +104,16 @@ public sealed class TraderSection(
 
     private void ShowCalls()
     {
-        var (premium, left) = (trader.PremiumCallsLeft, trader.CallsLeft);
-        var canCall = premium > 0 || left > 0;
-        _call.Look = new(premium > 0 ? $"{premium}" : left > 0 ? $"{left}/{Trader.CallsADay}" : "")
+        var (free, left) = (trader.PremiumCallsLeft, trader.CallsLeft);
+        var canCall = free > 0 || left > 0;
+        _call.Look = new(free > 0 ? $"{free}" : left > 0 ? $"{left}/{Trader.CallsADay}" : "")
         {
-            Picture = premium > 0 ? "items/premium" : left > 0 ? "ui/refresh" : null, Tones = Palette.Blue, Lip = 10, TextSize = 44,
+            Picture = free > 0 ? "items/premium" : left > 0 ? "ui/refresh" : null, Tones = Palette.Blue, Lip = 10, TextSize = 44,
         };
         _call.Interactable = canCall;
         _tomorrow.Active = !canCall;
         tomorrow.Until = clock.Today.AddDays(1);
-        _needsBreak.Active = premium == 0 && left > 0 && !breaks.AreFree;
+        _needsBreak.Active = free == 0 && left > 0 && !breaks.AreFree;
     }
 
     private async Task Call()

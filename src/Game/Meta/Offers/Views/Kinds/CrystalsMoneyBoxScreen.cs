@@ -28,8 +28,7 @@ public sealed class CrystalsMoneyBoxScreen : OfferScreen
             Parts.Text(Rect.At(60, 754, StageWidth - 120, 50), growth, Lettering.Loud(38)),
             new("Info", Rect.At(StageWidth - 120, 622, 92, 84)) { new Button(new() { Picture = "ui/info", Tones = Palette.Blue, Lip = 9 }, Explain) },
         ]);
-        // It counts what has grown. At the beginning, 100% would only puzzle.
-        if (inside > state.DefaultItem.Count) ShowStar(Texts.Percent(OffersService.GetBoxPercent(state)));
+        if (OffersService.GetBoxPercent(state) is { } percent) ShowStar(Texts.Percent(percent));
         ShowPrices([Offers.GetDeals(Offer)[0]], giftText: Texts.GetLocalization("BOX_TAKE", "Offers").With(inside).ToUpper(Texts));
     }
 

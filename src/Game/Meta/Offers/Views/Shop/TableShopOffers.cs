@@ -27,7 +27,7 @@ public sealed class TableShopOffers(
         var next = Math.Max(0, deals.ToList().FindIndex(deal => purchases.Check(deal) != EPurchase.SoldOut));
         var box = (offer.Context as CrystalMoneyBoxContext)?.DynamicRewardsState;
         return new(full.Id, texts.GetLocalization(full.LocalizationKey), GetGoods(offer, packs, next), purchases.GetPrice(deals[next]),
-            box is null ? DiscountStar.Write(packs[next].Discount, texts) : texts.Percent(OffersService.GetBoxPercent(box)),
+            box is null ? DiscountStar.Write(packs[next].Discount, texts) : OffersService.GetBoxPercent(box) is { } percent ? texts.Percent(percent) : "",
             offers.ActiveEndsAt(offer), offers.IsNew(offer), () => screens.Open(offer))
         {
             Progress = box is null ? null : Math.Min(1, box.CurrentItem.Count / (float)OffersService.GetBoxSize(box)),
