@@ -24,7 +24,7 @@ public sealed class MailReadPopup(
     private readonly Picture _picture = new("") { Floats = true };
     private readonly Label _header = new("", Lettering.Value(56)), _date = new("", Lettering.Plain(32, Palette.SecondaryText));
     private readonly Label _text = new("", Lettering.Plain(38)) { Wraps = true };
-    private readonly Button _claim = new(new()) { Breathes = true }, _double = new(new()), _close = new(new());
+    private readonly Button _claim = new(new()), _double = new(new()), _close = new(new());
     private MailRecord _letter = null!;
     private bool _hasClaimed;
 
@@ -54,10 +54,10 @@ public sealed class MailReadPopup(
         _close.Clicked += () => Close(Result);
         OnCloseButtonClicked += () => Close(Result);
         OnTapClickedWithFinishedAnimation += () => Close(Result);
-        _claim.Look = new(Texts.GetLocalization("CLAIM_KEY").ToUpper(Texts)) { Lip = 14, TextSize = 70, Radius = 42 };
+        _claim.Look = new(Texts.GetLocalization("CLAIM_KEY").ToUpper(Texts)) { Lip = 14, Radius = 42 };
         _double.Look = new(Text("BUTTON_CLAIM_DOUBLE").With(DoubleFactor).ToUpper(Texts))
         {
-            Tones = Palette.Blue, Picture = breaks.Sign, Lip = 14, TextSize = 44, Radius = 42,
+            Picture = breaks.Sign, Lip = 14, Radius = 42,
         };
         _close.Look = new(Text("BUTTON_CLOSE").ToUpper(Texts)) { Tones = Palette.Blue, Lip = 14 };
         return
@@ -72,8 +72,8 @@ public sealed class MailReadPopup(
             new("Date", Rect.At(40, 668, PopupWidth - 80, 46)) { _date },
             new("Rewards", Rect.At(36, 730, PopupWidth - 72, RewardsWell.Height)) { well },
             new("Text", Rect.At(70, 680, PopupWidth - 140, 420)) { _text },
-            new("Double", Rect.At(36, 1146, 370, 128)) { _double },
-            new("Claim", Rect.At(436, 1146, PopupWidth - 472, 128)) { _claim },
+            new("Double", new()) { _double },
+            new("Claim", new()) { _claim },
             new("Close letter", Rect.At(280, 1156, PopupWidth - 560, 112)) { _close },
         ];
     }
@@ -92,7 +92,12 @@ public sealed class MailReadPopup(
         var waits = MailController.WaitingIn(_letter) > 0;
         var canDouble = waits && config.GetConfig(_letter.ConfigId)!.AllowAdsDoubleRewards;
         (_claim.Object.Active, _double.Object.Active, _close.Object.Active) = (waits, canDouble, !waits);
-        if (!canDouble) _claim.Object.Rect!.Put(new(236, 1146), new(PopupWidth - 472, 128));
+        // Nobody wants less when more costs no wait.
+        var (main, other) = canDouble && breaks.AreFree ? (_double, _claim) : (_claim, _double);
+        (main.Breathes, main.Look) = (true, main.Look with { TextSize = 70 });
+        other.Look = other.Look with { Tones = Palette.Blue, TextSize = 44 };
+        main.Object.Rect!.Put(new(canDouble ? 436 : 236, 1146), new(PopupWidth - 472, 128));
+        other.Object.Rect!.Put(new(36, 1146), new(370, 128));
     }
 
     private async Task ClaimDouble()
