@@ -37,7 +37,10 @@ public sealed class TutorialTests
         Assert.Equal(2, player.Get<CharactersStateData>().FindById(TutorialController.TutorialCardId).Level);
         player.WaitUntil(() => player.Sees("Buy"), most: 60);
 
-        // The battle waits for his hero, once.
+        // As soon as there are towers to help, the battle waits for his hero, once.
+        player.Wait(50);
+        Assert.Null(player.FindGuidance());
+        player.Tap("Buy");
         player.WaitUntil(() => player.FindGuidance() is not null, most: 90);
         player.Wait(1);
         player.Tap("Skill");

@@ -32,6 +32,19 @@ public sealed class HintRulesTests
     }
 
     [Fact]
+    public void In_the_fight_with_a_boss_only_an_empty_board_is_worth_a_word()
+    {
+        using var battle = new HeadlessBattle(deck: [21, 3, 5, 6, 1]);
+        battle.StepUntil(() => battle.All<FightBossPhase>().Any());
+        var rules = new HintRules(battle.Get<ScopeWorld>(), Content.Config);
+        battle.User.Get<Mana>().Value = 1000;
+        Assert.Equal(EHint.BuyFirst, rules.Choose().Kind);
+
+        battle.Place(1, 0, 0);
+        Assert.Equal(EHint.None, rules.Choose().Kind);
+    }
+
+    [Fact]
     public void On_a_full_board_higher_towers_are_spare_too()
     {
         using var battle = new HeadlessBattle(deck: [21, 3, 5, 6, 1]);

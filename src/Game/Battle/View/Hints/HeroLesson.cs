@@ -22,7 +22,8 @@ public sealed class HeroLesson(ScopeWorld battle, GuideUI guide, TutorialData tu
         if (!_isWaiting && !tutorial.ShowHeroSkillHelp.Value) return;
         if (battle.World.First<Player>() is not { } team || !team.Has<HeroSkillLink>() || battle.World.First<GameState>() is not { } state) return;
         var skill = team.Get<HeroSkillLink>().HeroSkillEntity;
-        var isReady = skill.Get<HeroSkillUi>().Interactable && !state.Has<EndBattleState>();
+        // "Help the towers" needs one.
+        var isReady = skill.Get<HeroSkillUi>().Interactable && !state.Has<EndBattleState>() && team.Get<Team>().Towers.Any(static tower => tower.IsValid());
         if (isReady == _isWaiting) return;
         _isWaiting = isReady;
         if (isReady) Begin(state);

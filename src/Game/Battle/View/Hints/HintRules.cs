@@ -44,13 +44,13 @@ public sealed class HintRules(ScopeWorld battle, GameConfig config)
     {
         var world = battle.World;
         if (world.First<Player>() is not { } team || world.First<GameState>() is not { } state) return default;
-        // First he should see who comes.
-        if (!state.Has<ComingBoss>() || state.Has<EndBattleState>() || state.Has<FightBossPhase>() || world.IsPaused()) return default;
-        if (ShouldFireSkill(world, team)) return new(EHint.FireSkill);
-
         _towers.Clear();
         foreach (var tower in team.Get<Team>().Towers)
             if (tower.IsValid()) _towers.Add(tower);
+        // First he should see who comes, and the boss then has his whole attention, but without any tower he is lost.
+        if (!state.Has<ComingBoss>() || state.Has<EndBattleState>() || state.Has<FightBossPhase>() && _towers.Count > 0 || world.IsPaused()) return default;
+        if (ShouldFireSkill(world, team)) return new(EHint.FireSkill);
+
         var deck = team.Get<TowersDeck>().TowersIDs;
         var hasMany = _towers.Exists(tower => _towers.Count(other => AreEqual(tower, other)) >= ManyTowers);
         if (hasMany && FindPair(EHint.MergeForced, deck.Where(Order.ForceMergeTowers.Contains)) is { } forced) return forced;
