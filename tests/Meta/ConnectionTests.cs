@@ -65,6 +65,7 @@ public sealed class ConnectionTests
         using var player = Playing.Player.InMenu();
         player.Get<TutorialData>().ShowHeroSkillHelp.Value = true;
         player.GoToBattle();
+        player.Tap("Buy");
         player.WaitUntil(() => player.FindGuidance() is not null, most: 90);
         foreach (var isOnline in new[] { false, true }) Connect(player, isOnline);
         Assert.True(IsPaused(player));

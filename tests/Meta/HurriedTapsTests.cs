@@ -102,7 +102,7 @@ public sealed class HurriedTapsTests
         {
             var row = Play(player =>
             {
-                for (var taps = 0; taps < 40; taps++)
+                for (var seconds = 0f; seconds < 6; seconds += pause)
                 {
                     press(player);
                     player.Wait(pause);
