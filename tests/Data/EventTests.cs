@@ -1,4 +1,3 @@
-using Corvane.Data.Events;
 using Corvane.Data.Records;
 using Corvane.Engine;
 using Corvane.Engine.Scene;
@@ -16,7 +15,7 @@ public sealed class EventTests
     [Fact]
     public void A_failing_listener_silences_nobody()
     {
-        var happened = new GameEvent<int>(new Errors(_log));
+        var happened = new Signal<int>(new Errors(_log));
         happened.Listen(value => _heard.Add($"first {value}"));
         happened.Listen(_ => throw new InvalidOperationException("on purpose"));
         happened.Listen(value => _heard.Add($"last {value}"));
@@ -30,7 +29,7 @@ public sealed class EventTests
     [Fact]
     public void Listeners_may_come_and_go_while_the_event_is_raised()
     {
-        var happened = new GameEvent(new Errors(_log, throwOnError: true));
+        var happened = new Signal(new Errors(_log, throwOnError: true));
         IDisposable once = null!, next = null!;
         once = happened.Listen(() =>
         {
@@ -70,7 +69,7 @@ public sealed class EventTests
     public void What_a_behaviour_keeps_ends_with_its_object()
     {
         using var player = new Player();
-        var happened = new GameEvent(player.Loop.Errors);
+        var happened = new Signal(player.Loop.Errors);
         var item = new SceneObject("Listener") { new Listener(happened, _heard) };
         player.Loop.Stage.Root.Add(item);
         happened.Raise();
@@ -81,7 +80,7 @@ public sealed class EventTests
         Assert.Equal(["heard"], _heard);
     }
 
-    private sealed class Listener(GameEvent happened, List<string> heard) : Behaviour
+    private sealed class Listener(Signal happened, List<string> heard) : Behaviour
     {
         protected override void OnAwake() => Keep(happened.Listen(() => heard.Add("heard")));
     }

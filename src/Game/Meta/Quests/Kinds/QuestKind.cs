@@ -1,4 +1,4 @@
-using Corvane.Data.Events;
+using Corvane.Engine;
 
 namespace Corvane.Meta.Quests.Kinds;
 
@@ -16,25 +16,25 @@ public sealed record QuestKind(params IReadOnlyList<Func<Quest, IDisposable>> Ea
     public Func<Quest, int>? Done { get; init; }
 
     /// <param name="count">How much the event is worth; 0 is nothing.</param>
-    public static Func<Quest, IDisposable> On<T>(GameEvent<T> happened, Func<Quest, T, int> count) =>
+    public static Func<Quest, IDisposable> On<T>(Signal<T> happened, Func<Quest, T, int> count) =>
         quest => happened.Listen(value => quest.Add(count(quest, value)));
 
-    public static Func<Quest, IDisposable> On<T>(GameEvent<T> happened, Func<Quest, T, bool> counts) =>
+    public static Func<Quest, IDisposable> On<T>(Signal<T> happened, Func<Quest, T, bool> counts) =>
         On(happened, (quest, value) => counts(quest, value) ? 1 : 0);
 
-    public static Func<Quest, IDisposable> On(GameEvent happened) => quest => happened.Listen(() => quest.Add(1));
+    public static Func<Quest, IDisposable> On(Signal happened) => quest => happened.Listen(() => quest.Add(1));
 
     /// <summary>The best of all values counts, not their sum.</summary>
-    public static Func<Quest, IDisposable> Best<T>(GameEvent<T> happened, Func<Quest, T, int> height) =>
+    public static Func<Quest, IDisposable> Best<T>(Signal<T> happened, Func<Quest, T, int> height) =>
         quest => happened.Listen(value => quest.Reach(height(quest, value)));
 
     /// <summary>Every rise of a balance counts, from the moment on in which the quest begins to listen.</summary>
-    public static Func<Quest, IDisposable> Rise(GameEvent<int> changed, Func<int> balance) => Change(changed, balance, 1);
+    public static Func<Quest, IDisposable> Rise(Signal<int> changed, Func<int> balance) => Change(changed, balance, 1);
 
     /// <summary>Every fall counts.</summary>
-    public static Func<Quest, IDisposable> Fall(GameEvent<int> changed, Func<int> balance) => Change(changed, balance, -1);
+    public static Func<Quest, IDisposable> Fall(Signal<int> changed, Func<int> balance) => Change(changed, balance, -1);
 
-    private static Func<Quest, IDisposable> Change(GameEvent<int> changed, Func<int> balance, int sign) => quest =>
+    private static Func<Quest, IDisposable> Change(Signal<int> changed, Func<int> balance, int sign) => quest =>
     {
         var last = balance();
         return changed.Listen(now =>
