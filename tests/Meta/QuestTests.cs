@@ -207,6 +207,7 @@ public sealed class QuestTests
             {
                 quest.Add(quest.Target);
                 tests.Claim(quest);
+                Assert.Empty(tests.Claim(quest).Received);
             }
             Assert.NotNull(tests.Claim(tests.RowQuest!).Chest);
             Assert.Null(tests.RowQuest);
