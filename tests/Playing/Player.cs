@@ -86,7 +86,11 @@ public sealed class Player : IDisposable
         player.Start();
         player.WaitUntil(() => player.Sees("OK") || player.Sees("Tabs"));
         player.Wait(1);
-        if (player.Sees("OK")) player.Tap("OK");
+        if (player.Sees("OK"))
+        {
+            player.WaitUntil(() => player.CanTap("OK"));
+            player.Tap("OK");
+        }
         player.Wait(1.5f);
         // Whatever greets him would cover the menu.
         for (var left = 20; player.Open.LastOrDefault() is { } greeting and (PopupScreen or RatingScreen); left--)
