@@ -61,10 +61,7 @@ internal sealed class Habits
             (new("season offers"), () => Get<SeasonOffersController>().Offers
                 .Select(offer => Get<SeasonOffersController>().GetDeal(offer))
                 .SelectMany(TakeOffer)),
-            (new("legend for chips"), () => Buy(new("chips_converted", new InventoryItem(EInventoryType.CharacterCardRarity, 1, (int)ERarityType.Legendary))
-            {
-                Price = new(EInventoryType.CustomCurrency, GameConstants.ConvertChipsToLegendPrice),
-            })),
+            (new("legend for chips"), () => Buy(Get<LegendForChips>().GetDeal())),
             (new("trader's cards"), BuyCards),
         ];
     }

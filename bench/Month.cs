@@ -156,8 +156,7 @@ internal sealed class Month : IDisposable
             || upgrades.Completes(deal.Rewards[0])
             || Gold > CostOfFiveLevels() / 2))
             if (!Waiting.Any()) purchases.Buy(deal);
-        purchases.Buy(new("chips_converted", new InventoryItem(EInventoryType.CharacterCardRarity, 1, (int)ERarityType.Legendary)) { Price = new(
-            EInventoryType.CustomCurrency, 1000) });
+        purchases.Buy(Get<LegendForChips>().GetDeal());
         // The new cards may want gold.
         SpendGems();
     }

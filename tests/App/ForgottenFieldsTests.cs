@@ -83,7 +83,7 @@ public sealed class ForgottenFieldsTests
                     ("the trader", game.Get<Trader>().CallsLeft > 0),
                 ];
                 seen.UnionWith(others.Where(static one => one.IsThere).Select(static one => one.Name));
-                seen.UnionWith(Veteran.TakeAll(game).Select(static kind => $"reward {kind}"));
+                seen.UnionWith(Veteran.TakeAll(game));
             }
             return seen;
         }
@@ -127,9 +127,7 @@ public sealed class ForgottenFieldsTests
     {
         using var game = Start(clock);
         Veteran.Play(game);
-        Assert.Equal(18, Veteran.TakeAll(game).Length);
-        // Some of it has opened the way to more.
-        while (Veteran.TakeAll(game).Length > 0) { }
+        Assert.Equal(Veteran.Kinds, Veteran.TakeAll(game));
         game.Get<DataSaver>().SaveAllData();
         return Wealth.Of(game);
     }

@@ -130,7 +130,7 @@ public sealed class ProfileTests
             {
                 clock.Now = new DateTime(2025, 3, 12, 14, 0, round).AddHours(ahead);
                 game.Get<GameCalendar>().BringUpToDate();
-                for (int kinds; (kinds = Veteran.TakeAll(game).Length) > 0;) paid += kinds;
+                paid += Veteran.TakeAll(game).Length;
             }
         }
         Assert.Equal(0, paid);

@@ -1,6 +1,7 @@
 using System.Numerics;
 using Corvane.Battle.Components;
 using Corvane.Battle.Teams;
+using Corvane.Battle.Towers;
 using Corvane.Battle.Units;
 using Corvane.Ecs;
 using Xunit;
@@ -58,6 +59,24 @@ public sealed class BoardTests
         Assert.Equal([1, 2], battle.Towers().Select(tower => tower.Get<TowerTier>().Tier).Order());
         Assert.False(towers[0].IsValid() || towers[1].IsValid());
         Assert.Equal(2 + 1, battle.All<BusyPlace>().Count());
+    }
+
+    [Theory]
+    [InlineData(1)]
+    [InlineData(6)]
+    [InlineData(7)]
+    public void Towers_merge_up_to_the_highest_tier_but_not_with_a_frozen_one(int tier)
+    {
+        using var battle = new HeadlessBattle(deck: [21, 21, 21, 21, 21]);
+        var (tower, target) = (battle.Place(21, 0, 0, tier), battle.Place(21, 2, 0, tier));
+        var place = target.Get<TransformComponent>().Position;
+        target.Freeze();
+        battle.DragTower(tower, new(place.X, place.Y));
+        Assert.Equal(2, battle.Towers().Count);
+
+        target.Thaw();
+        battle.DragTower(tower, new(place.X, place.Y));
+        Assert.Equal(tier == 7 ? [7, 7] : [tier + 1], battle.Towers().Select(static each => each.Get<TowerTier>().Tier));
     }
 
     [Theory]

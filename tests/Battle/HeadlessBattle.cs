@@ -1,4 +1,5 @@
 using System.Numerics;
+using System.Runtime.CompilerServices;
 using Autofac;
 using Corvane.App;
 using Corvane.Battle;
@@ -100,12 +101,12 @@ public sealed class HeadlessBattle : IDisposable, IBattleEnd, IBoardInput
     }
 
     /// <summary>Plays on until something has happened, and tells how many seconds it took.</summary>
-    public float StepUntil(Func<bool> happened, float most = 600)
+    public float StepUntil(Func<bool> happened, float most = 600, [CallerArgumentExpression(nameof(happened))] string what = "")
     {
         var seconds = 0f;
         for (; !happened(); seconds += Frame)
         {
-            if (seconds > most) throw new TimeoutException($"Nothing happened within {most} seconds.");
+            if (seconds > most) throw new TimeoutException($"Not within {most} seconds: {what}");
             _game.Loop.Step(Frame);
         }
         return seconds;

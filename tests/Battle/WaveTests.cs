@@ -34,6 +34,19 @@ public sealed class WaveTests
     }
 
     [Fact]
+    public void Enemies_grow_with_the_rank()
+    {
+        Assert.True(GetHealth(rank: 15) > GetHealth(rank: 1));
+
+        static float GetHealth(int rank)
+        {
+            using var battle = new HeadlessBattle(rank: rank);
+            battle.StepUntil(() => battle.All<Unit>().Any(static unit => !unit.Has<HealthNotInitialized>()));
+            return battle.All<Unit>().First().Get<HealthValue>().StartValue;
+        }
+    }
+
+    [Fact]
     public void The_result_tells_what_towers_stood_and_what_they_did()
     {
         using var battle = new HeadlessBattle(deck: [21, 21, 21, 21, 21]);

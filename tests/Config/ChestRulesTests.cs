@@ -30,7 +30,7 @@ public class ChestRulesTests
     [MemberData(nameof(Released))]
     public void Chests_keep_to_their_row_and_hold_only_cards_that_can_be_used(string set, int[] released)
     {
-        var config = Content.Load(new ReleasedCards(released.ToHashSet(), new HashSet<int> { 1, 2, 3 }));
+        var config = Content.Load(new ReleasedCards(released.ToHashSet(), new HashSet<int> { 1, 2, 7 }));
         var service = Create(config);
         var closed = released[^1];
         _characters.FindById(closed).Blocked = true;
@@ -112,7 +112,10 @@ public class ChestRulesTests
     private static void AssertFits(ChestRow row, List<InventoryItem> rewards, TowersConfig towers, string place)
     {
         Check(row.SoftCurrency, rewards.Where(item => item.InventoryType == EInventoryType.SoftCurrency));
+        // The champions chest draws one of its extras.
+        if (row.Pills.Max == 0) Check(row.HardCurrency, rewards.Where(item => item.InventoryType == EInventoryType.HardCurrency));
         Check(row.EquipmentPiece, rewards.Where(item => item.InventoryType == EInventoryType.EquipmentPiece));
+        Check(row.LegendaryHero, rewards.Where(item => item.InventoryType == EInventoryType.HeroCard));
         ValueStepRange[] cards = [row.CommonCharacter, row.RareCharacter, row.EpicCharacter, row.LegendaryCharacter, row.TestSiteLegendaryCharacter];
         Assert.True(Towers(rewards).Sum(item => item.Count) <= cards.Sum(range => range.MaxInt), place);
         // A missing rarity is paid in lower ones, never in a better one.

@@ -46,6 +46,10 @@ public sealed class SavedRecordsTests : IDisposable
             Save(record);
 
             var saved = _store.GetString(key);
+            var kept = SavedState.Read(key, saved);
+            var lost = SavedState.Read(key, text).Where(value => kept.GetValueOrDefault(value.Key) != value.Value).Select(static value => value.Key).ToArray();
+            Assert.True(
+                lost.Length == 0, $"What players have in {string.Join(", ", lost)} is lost. A renamed property keeps its old name in [JsonPropertyName].");
             Assert.Equal(text, saved);
             using var values = JsonDocument.Parse(saved);
             Assert.All(defaults.RootElement.EnumerateObject(), field =>

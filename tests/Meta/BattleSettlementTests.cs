@@ -2,6 +2,7 @@ using Autofac;
 using Corvane.Battle.End;
 using Corvane.Config.Coop;
 using Corvane.Config;
+using Corvane.Config.Ranks;
 using Corvane.Data;
 using Corvane.Data.Records;
 using Corvane.Data.Records.Passes;
@@ -96,6 +97,53 @@ public sealed class BattleSettlementTests
         Assert.Equal((0, 101), (coop.GotPvpRewardCount, coop.PvpWithoutRewardStreak));
         tickets.AddGoldenTicket(-1);
         Assert.True(tickets.TryCalculateRewardForPvp(GameConstants.OpenCoopRank));
+    }
+
+    [Fact]
+    public void Each_kind_of_ticket_is_spent_on_its_own_and_more_than_there_is_room_for_stays()
+    {
+        using var game = new StartedGame(TestFolder.Create());
+        var (tickets, coop) = (game.Get<CoopTicketsService>(), game.Get<CoopPlayerData>());
+        (coop.GoldenTickets, coop.SilverTickets) = (2, tickets.SilverTicketsLimit + 3);
+        tickets.Spend(ECoopTicketKind.Golden);
+        tickets.AddSilverTicket(1);
+        Assert.Equal((1, tickets.SilverTicketsLimit + 3), (coop.GoldenTickets, coop.SilverTickets));
+    }
+
+    [Theory]
+    [InlineData(ECoopTicketKind.Golden, 1, 0)]
+    [InlineData(ECoopTicketKind.Silver, 0, 1)]
+    public void The_ticket_that_was_paid_comes_back(ECoopTicketKind ticket, int golden, int silver)
+    {
+        using var game = new StartedGame(TestFolder.Create());
+        var (coop, transfer) = (game.Get<CoopPlayerData>(), game.Get<SceneDataTransfer>());
+        transfer.SetupCoopData(1, 1, ticket, ELocationType.CoopAirport);
+        (transfer.ReturnCoopTicket, coop.GoldenTickets, coop.SilverTickets) = (true, 0, 0);
+        Fight(game, EBattleResultType.LOSE);
+        Assert.Equal((golden, silver), (coop.GoldenTickets, coop.SilverTickets));
+    }
+
+    [Fact]
+    public void A_result_also_changes_the_next_battle()
+    {
+        using var game = new StartedGame(TestFolder.Create());
+        var (battles, rating, bots) = (game.Get<BattleResultsData>(), game.Get<PlayerRatingData>(), game.Get<BotsData>());
+        (battles.CompletedEntryLevels.Value, battles.WinStreak.Value, bots.BotDifficulty.Value) = (99, 50, 5);
+        rating.RatingPoints.Value = rating.MaxRatingPoints.Value = game.Get<RatingConfig>().RatingData[8].LowRatingPoints + 50;
+        game.Get<SceneDataTransfer>().IsPvpRewardIncreasedByAds = true;
+        var (rank, limit) = (game.Get<RatingConfig>().GetRatingDataByPoints(rating.RatingPoints.Value), rating.LimitRatingPoints.Value);
+
+        var won = Fight(game, EBattleResultType.WON);
+        Assert.Contains(won, static line => line.BattleResultType == EBattleRewardType.IncreasedByAds);
+        var points = won.SelectMany(static line => line.RewardItems).Where(static item => item.InventoryType == EInventoryType.RatingPoints);
+        Assert.Equal(rank.VictoryRatingPoints + rank.MaxWinStreakExtraRatingPoints, points.Sum(static item => item.Count));
+        Assert.True(bots.BotDifficulty.Value > 5 && rating.LimitRatingPoints.Value > limit);
+        Assert.Equal(51, battles.WinStreak.Value);
+
+        var (difficulty, after) = (bots.BotDifficulty.Value, rating.LimitRatingPoints.Value);
+        Assert.DoesNotContain(Fight(game, EBattleResultType.LOSE), static line => line.BattleResultType == EBattleRewardType.IncreasedByAds);
+        Assert.True(bots.BotDifficulty.Value < difficulty && rating.LimitRatingPoints.Value < after);
+        Assert.Equal(0, battles.WinStreak.Value);
     }
 
     [Fact]

@@ -1,6 +1,8 @@
+using Corvane.Config.Chests;
 using Corvane.Data;
 using Corvane.Data.Records;
 using Corvane.Meta.Economy;
+using Corvane.Meta.Economy.Purchases;
 using Corvane.Tests.Playing;
 using Xunit;
 using static Corvane.Data.EInventoryType;
@@ -25,7 +27,7 @@ public sealed class InventoryItemsTests
         { "random pieces fill the backpack first", [new(EquipmentPiece, 120, -1)], "random pieces +120, backpack pieces +120" },
         { "points never fall below nothing", [new(BPPoint, 4), new(Medal, -5)], "pass +4" },
         { "an avatar is owned once", [new(Avatar, 1, 777), new(Avatar, 1, 777)], "avatars +1" },
-        { "premium days begin at once", [new(PremiumStatus, 7)], "avatars +1, free defeats +3, emojis +2" },
+        { "premium days begin at once", [new(PremiumStatus, 7)], "avatars +1, free defeats +3, premium days +7, emojis +2" },
         { "an emoji is found", [new(Emoji, 1, 99)], "emojis +1" },
         { "the first floor is far away", [new(RatingPoints, 30), new(RatingPoints, -50)], "" },
     };
@@ -43,6 +45,40 @@ public sealed class InventoryItemsTests
         }
         using var next = Start();
         Assert.Equal(expected, Wealth.Difference(before, Wealth.Of(next)));
+    }
+
+    /// <summary>Nothing takes the place of what is there.</summary>
+    [Fact]
+    public void The_same_reward_again_is_as_much_again()
+    {
+        using var game = Start();
+        var before = Pay();
+        Assert.Equal(
+            "gold +50, gems +5, pass +4, medals +6, equipment +1, backpack pieces +7, premium days +3, Battery +2, tower 21 cards +3, hero 2 cards +9",
+            Wealth.Difference(before, Pay()));
+
+        Dictionary<string, int> Pay()
+        {
+            game.Get<InventoryItemsService>().PipelineApplyReward(
+                [
+                    new(SoftCurrency, 50), new(HardCurrency, 5), new(ECustomCurrency.Battery, 2), new(BPPoint, 4), new(Medal, 6), new(PremiumStatus, 3),
+                    new(CharacterCard, 3, 21), new(HeroCard, 9, 2), new(Equipment, 1, 10), new(EquipmentPiece, 7, (int)EPieceEquipmentType.Backpack),
+                ],
+                "test");
+            return Wealth.Of(game);
+        }
+    }
+
+    [Fact]
+    public void Of_three_chests_each_is_opened()
+    {
+        using var game = Start();
+        var (chests, gold) = (new InventoryItem(Chest, 3, 1), game.Get<ChestsConfig>().GetChestConfig(1).GetRow(1).SoftCurrency);
+        foreach (var received in new[]
+        {
+            game.Get<InventoryItemsService>().PipelineApplyReward(chests, "test"), game.Get<PurchaseService>().Buy(new("test", chests)).Received,
+        })
+            Assert.InRange(received.Where(static item => item.InventoryType == SoftCurrency).Sum(static item => item.Count), 3 * gold.MinInt, 3 * gold.MaxInt);
     }
 
     [Fact]

@@ -1,5 +1,8 @@
+using Autofac;
+using Corvane.Config.Ranks;
 using Corvane.Data;
 using Corvane.Data.Events;
+using Corvane.Data.Records;
 using Corvane.Data.Records.Mail;
 using Corvane.Data.Records.Passes;
 using Corvane.Data.Records.Quests;
@@ -102,5 +105,50 @@ public sealed class PassTests
         points.Value++;
         Assert.Single(pass.ClaimChests().Chests);
         Assert.False(pass.ClaimChests().IsDone);
+    }
+
+    [Fact]
+    public void A_golden_pass_opens_each_reward_of_one_season()
+    {
+        using var player = Player.InMenu(_folder);
+        player.Get<QuestsData>().LastCompletedCareerId = CareerQuestController.OpensQuests;
+        var (pass, data) = (player.Get<BattlePassController>(), player.Get<BattlePassData>());
+        for (var season = 0; season < 2; season++)
+        {
+            Assert.False(pass.IsPremium);
+            (data.BPPoints.Value, data.IsPremiumBP.Value) = (pass.Config.BPLevels[^2].BPPoints, true);
+            Assert.Equal(2 * pass.LevelsCount, pass.Waiting.Count());
+            Assert.True(pass.ClaimAll().IsDone);
+            player.Get<DateTimeService>().ChangeDateTimeDiff(TimeSpan.FromDays(30));
+            player.Wait(0.1f);
+        }
+    }
+
+    [Fact]
+    public void Each_gem_that_is_spent_brings_one_medal()
+    {
+        using var game = new StartedGame(_folder);
+        var (items, medals) = (game.Get<InventoryItemsService>(), game.Get<ChampionsBattlePassData>().BPPoints);
+        game.Get<PlayerRatingData>().MaxRatingPoints.Value = game.Get<RatingConfig>().RatingData[9].LowRatingPoints;
+        for (var i = 1; i < 4; i++)
+        {
+            items.ApplyReward([new(EInventoryType.HardCurrency, 50)], "test");
+            items.TrySpend(new(EInventoryType.HardCurrency, 10), "test");
+            Assert.Equal(10 * i, medals.Value);
+        }
+    }
+
+    [Fact]
+    public void The_store_of_points_empties_and_fills_by_ten_each_half_hour()
+    {
+        var clock = new TestClock(new(2026, 3, 4, 12, 0, 0));
+        using var game = new StartedGame(_folder, builder => builder.RegisterInstance<TimeProvider>(clock));
+        game.Get<QuestsData>().LastCompletedCareerId = CareerQuestController.OpensQuests;
+        var store = game.Get<BPPointsBufferController>();
+        game.Get<BattlePassData>().CurrentBPBufferPoints.Value = 50;
+        Assert.Equal((20, 30), (Assert.Single(store.Pay([new(EInventoryType.BPPoint, 20)]).ToArray()).Count, store.Points));
+        clock.Now += TimeSpan.FromMinutes(30);
+        for (var i = 0; i < 2; i++) store.BringUpToDate();
+        Assert.Equal(40, store.Points);
     }
 }

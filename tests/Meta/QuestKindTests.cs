@@ -79,6 +79,22 @@ public sealed class QuestKindTests
         Assert.Equal((80, 30), (collect.Count, spend.Count));
     }
 
+    [Fact]
+    public void Only_what_is_asked_for_counts()
+    {
+        using var game = new Playing.Player();
+        var (engine, events) = (game.Get<QuestEngine>(), game.Get<GameEventsController>());
+        var (win, level, gems) = (
+            Begin(engine, EQuestType.Win, mode: EQuestBattleMode.Coop),
+            Begin(engine, EQuestType.UpgradeCharactersByLevel, value2: 5),
+            Begin(engine, EQuestType.CollectHard));
+        foreach (var mode in new[] { EBattleMode.Pvp, EBattleMode.Coop }) events.OnEndBattle.Raise(new(EBattleResultType.WON, mode, [], 0, 1, 3));
+        for (var reached = 4; reached < 8; reached++) events.OnUpgradeCharacter.Raise(new() { Id = 21, Level = reached, Found = true });
+        events.ChangedSoftCurrency.Raise(500);
+        events.ChangedHardCurrency.Raise(game.Get<PlayerCurrencyData>().HardCurrency.Value + 7);
+        Assert.Equal((1, 1, 7), (win.Count, level.Count, gems.Count));
+    }
+
     private static Quest Begin(
         QuestEngine engine, EQuestType type, float value2 = 0, float spares = 0, string mobId = "", EQuestBattleMode mode = EQuestBattleMode.None)
     {
@@ -88,6 +104,8 @@ public sealed class QuestKindTests
             Value1 = [Endless * 100], Value2 = [value2], Value4 = [spares],
         };
         var quest = engine.Open(config, new() { ConfigId = config.Id, InitRank = 1, BattleMode = mode });
+        // However often it is opened, it hears each event once.
+        quest.Listen();
         quest.Listen();
         return quest;
     }

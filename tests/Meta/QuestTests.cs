@@ -1,5 +1,6 @@
 using Autofac;
 using Corvane.Config;
+using Corvane.Config.Cards;
 using Corvane.Data;
 using Corvane.Data.Events;
 using Corvane.Data.Features;
@@ -7,9 +8,14 @@ using Corvane.Data.Records;
 using Corvane.Data.Records.Passes;
 using Corvane.Data.Records.Quests;
 using Corvane.Data.Saves;
+using Corvane.Meta.Activities;
+using Corvane.Meta.Activities.Challenge;
+using Corvane.Meta.Activities.Tournaments;
+using Corvane.Meta.Activities.Week;
 using Corvane.Meta.Economy;
 using Corvane.Meta.Quests;
 using Corvane.Meta.Quests.Kinds;
+using Corvane.Meta.TestSite;
 using Corvane.Tests.Playing;
 using Xunit;
 
@@ -103,7 +109,8 @@ public sealed class QuestTests
             if (!today.Any(static quest => quest.Tag == "Entering"))
                 Assert.Equal(
                     config.DayGroupTags.Order(), today.Where(static quest => quest.Id != QuestLoader.ChestQuest).Select(static quest => quest.Tag).Order());
-            else Assert.Equal(0, day);
+            // The test site's own quest waits until it opens, on Wednesday.
+            else Assert.Contains(day, (int[])[0, 2]);
 
             foreach (var quest in quests.DayQuests.Where((_, i) => (i + day) % 2 == 0).ToArray())
             {
@@ -119,6 +126,49 @@ public sealed class QuestTests
             }
         }
         game.Dispose();
+    }
+
+    [Theory]
+    [InlineData(1, false)]
+    [InlineData(5, false)]
+    [InlineData(20, true)]
+    public void Nobody_is_asked_for_what_he_cant_do(int rank, bool hasEverything)
+    {
+        using var game = Start();
+        if (hasEverything)
+            game.Get<CharactersStateData>().CharacterStates =
+                [.. game.Get<TowersConfig>().Towers.Select(static tower => new CharacterState { Id = tower.Id, Found = true, Level = 15 })];
+        Open(game, rank);
+        var seen = new HashSet<EQuestType>();
+        for (var day = 0; day < 60; day++, _clock.Now += TimeSpan.FromDays(1))
+        {
+            game.Get<GameCalendar>().BringUpToDate();
+            var (quests, week, challenge) = (game.Get<QuestController>(), game.Get<MetaGameQuestController>(), game.Get<ChallengeQuestController>());
+            foreach (var quest in quests.DayQuests.Concat(quests.SeasonQuests).Concat(week.Quests).Append(challenge.Quest).OfType<Quest>())
+            {
+                seen.Add(quest.Config.Type);
+                Assert.True(CanDo(game, quest), $"Day {day}: {quest.Config.Id} asks for {quest.Config.Type}.");
+            }
+        }
+        Assert.Superset(new HashSet<EQuestType> { EQuestType.WonWithFactionCharacter, EQuestType.WonWithCharacterByPicked }, seen);
+        Assert.Equal(!hasEverything, seen.Contains(EQuestType.UpgradeCharacters));
+    }
+
+    private static bool CanDo(StartedGame game, Quest quest)
+    {
+        var (towers, found) = (game.Get<TowersConfig>(), game.Get<CharactersStateData>().CharacterStates.Where(static card => card.Found).ToArray());
+        var rank = game.Get<PlayerRank>().MaxRank;
+        return quest.Config.Type switch
+        {
+            EQuestType.UpgradeCharacters => found.Sum(static card => GameConstants.MaxCharacterLevel - card.Level) >= quest.Target,
+            EQuestType.WonWithCharacterByPicked => found.Any(card => card.Id == quest.Record.Value1),
+            EQuestType.WonWithFactionCharacter => found.Count(card => (int)towers.GetConfigByTowerId(card.Id).FactionType == quest.Value2) >= quest.Value3,
+            EQuestType.SuccessEnergeticSummon => rank >= GameConstants.SummonOpenRankNumber,
+            EQuestType.PartTournament or EQuestType.PlayTestSite => game.Get<IEnumerable<IMetaGameActivityController>>().Any(activity =>
+                activity is { IsAccessible: true, IsActive: true }
+                    && (quest.Config.Type == EQuestType.PlayTestSite ? activity is TestSiteActivityController : activity is MetaGameTournamentController)),
+            _ => quest.Record.BattleMode != EQuestBattleMode.Coop || rank >= GameConstants.OpenCoopRank,
+        };
     }
 
     [Fact]
@@ -207,6 +257,7 @@ public sealed class QuestTests
             {
                 quest.Add(quest.Target);
                 tests.Claim(quest);
+                Assert.Empty(tests.Claim(quest).Received);
             }
             Assert.NotNull(tests.Claim(tests.RowQuest!).Chest);
             Assert.Null(tests.RowQuest);

@@ -86,6 +86,19 @@ public sealed class WorkshopTests : IDisposable
     }
 
     [Fact]
+    public void What_is_built_costs_its_price_and_gives_pieces_when_it_is_taken_apart()
+    {
+        Give(EInventoryType.SoftCurrency, 5000);
+        Give(EInventoryType.EquipmentPiece, 500, (int)EPieceEquipmentType.Backpack);
+        var before = Wealth.Of(_game);
+        var built = Workshop.TryBuild(EPieceEquipmentType.Backpack, 3);
+        var after = Wealth.Of(_game);
+        Assert.Equal("gold -3000, equipment +3, backpack pieces -300", Wealth.Difference(before, after));
+        var pieces = Workshop.TryDismantle(built[0])!;
+        Assert.Equal($"equipment -1, backpack pieces +{pieces.Count}", Wealth.Difference(after, Wealth.Of(_game)));
+    }
+
+    [Fact]
     public void Several_levels_at_once_cost_as_much_as_one_by_one()
     {
         Give(EInventoryType.EquipmentPiece, 200, (int)EPieceEquipmentType.Weapon);

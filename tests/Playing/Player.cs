@@ -1,4 +1,5 @@
 using System.Numerics;
+using System.Runtime.CompilerServices;
 using Autofac;
 using Corvane.App;
 using Corvane.Data.Records.Mail;
@@ -85,11 +86,16 @@ public sealed class Player : IDisposable
         player.Start();
         player.WaitUntil(() => player.Sees("OK") || player.Sees("Tabs"));
         player.Wait(1);
-        if (player.Sees("OK")) player.Tap("OK");
+        if (player.Sees("OK"))
+        {
+            player.WaitUntil(() => player.CanTap("OK"));
+            player.Tap("OK");
+        }
         player.Wait(1.5f);
         // Whatever greets him would cover the menu.
-        while (player.Open.LastOrDefault() is { } greeting and (PopupScreen or RatingScreen))
+        for (var left = 20; player.Open.LastOrDefault() is { } greeting and (PopupScreen or RatingScreen); left--)
         {
+            if (left == 0) throw new InvalidOperationException($"He is greeted without end, at last by {greeting.GetType().Name}.");
             greeting.Close();
             player.Wait(0.5f);
         }
@@ -125,11 +131,11 @@ public sealed class Player : IDisposable
         for (var left = seconds; left > 0.0001f; left -= Frame) Loop.Step(Frame);
     }
 
-    public void WaitUntil(Func<bool> condition, float most = 10)
+    public void WaitUntil(Func<bool> condition, float most = 10, [CallerArgumentExpression(nameof(condition))] string what = "")
     {
         for (var left = most; !condition(); left -= Frame)
         {
-            if (left <= 0) throw new TimeoutException($"It did not happen within {most} s. Seen: {string.Join(" | ", Texts)}");
+            if (left <= 0) throw new TimeoutException($"Not within {most} s: {what}. Seen: {string.Join(" | ", Texts)}");
             Loop.Step(Frame);
         }
     }

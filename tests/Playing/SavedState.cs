@@ -11,12 +11,16 @@ public static class SavedState
     {
         player.Get<LocalStorage>().ForceSave();
         var store = player.Get<KeyValueStore>();
+        return store.Keys.SelectMany(key => Read(key, store.GetString(key) is ['{', ..] text ? text : JsonSerializer.Serialize(store.GetString(key))))
+            .ToDictionary();
+    }
+
+    /// <summary>The values of one record.</summary>
+    public static Dictionary<string, string> Read(string key, string text)
+    {
         var state = new Dictionary<string, string>();
-        foreach (var key in store.Keys)
-        {
-            using var record = JsonDocument.Parse(store.GetString(key) is ['{', ..] text ? text : JsonSerializer.Serialize(store.GetString(key)));
-            Add(key, record.RootElement);
-        }
+        using var record = JsonDocument.Parse(text);
+        Add(key, record.RootElement);
         return state;
 
         void Add(string path, JsonElement value)

@@ -33,6 +33,36 @@ namespace Corvane.Tests.Playing;
 /// <summary>Somebody who has come far, and has something to take everywhere.</summary>
 public static class Veteran
 {
+    private const int Endless = 1000;
+
+    /// <summary>
+    /// Takes all that there is of each kind of reward, and tells whether there was something. In this order: some of it opens the way to more.
+    /// </summary>
+    private static readonly (string Kind, Func<StartedGame, bool> Take)[] Rewards =
+    [
+        ("rank gifts", TakeRoad),
+        ("pass", static game => game.Get<BattlePassController>().ClaimAll().IsDone),
+        ("champions pass", static game => game.Get<ChampionsBattlePassController>().ClaimAll().IsDone),
+        ("test site track", static game => game.Get<TestSitePass>().ClaimAll().IsDone),
+        ("crit road", static game => game.Get<CritRewardsService>().ClaimAll().IsDone),
+        ("lab", static game => Enumerable.Range(0, 5).Sum(reward => game.Get<DnaController>().TakeReward(reward).Count) > 0),
+        ("free gems", static game => Buy(game, game.Get<GemPacks>().Packs.Select(game.Get<GemPacks>().GetDeal))),
+        ("daily power", static game => Buy(game, [game.Get<DailyPower>().GetDeal()]) | Buy(game, [game.Get<DailyPower>().GetDeal()])),
+        ("trader's gifts", static game =>
+            TakeEach(() => game.Get<PurchaseService>().Buy(game.Get<Trader>().GetGift()).Received, () => game.Get<Trader>().TryCall())),
+        ("career", TakeCareer),
+        ("wheel", static game => TakeEach(() => game.Get<SurvivorsLuckRewardsService>().Spin(isPremium: false)?.Receipt.Received ?? [])),
+        ("summons", static game => TakeEach(() => game.Get<CardSummon>().SummonForBreak(ESummonTabCode.FirstLegend).Receipt.Received)),
+        ("co-op chests", TakeChests),
+        ("week of quests", TakeWeek),
+        ("challenge", TakeChallenge),
+        ("quests", TakeQuests),
+        ("tournament", TryJoin),
+        ("letters", TakeLetters),
+    ];
+
+    public static IEnumerable<string> Kinds => Rewards.Select(static reward => reward.Kind);
+
     /// <summary>He has come far, and left everything where it was.</summary>
     public static void Play(StartedGame game)
     {
@@ -58,96 +88,116 @@ public static class Veteran
         game.Get<BattleResultsData>().CommonCompletedBattles.Value = game.Get<BattleResultsData>().PVPCompletedBattles = 100;
     }
 
+    /// <summary>Until nothing is left.</summary>
+    /// <param name="kind">By default all.</param>
     /// <returns>The kinds of which there was something.</returns>
-    public static int[] TakeAll(StartedGame game)
+    public static string[] TakeAll(StartedGame game, string? kind = null)
     {
-        int[] taken = [];
+        var all = new HashSet<string>();
+        for (var round = 0; Take(game, kind) is { Length: > 0 } taken; round++)
+        {
+            if (round == 20) throw new InvalidOperationException($"These pay without end: {string.Join(", ", taken)}");
+            all.UnionWith(taken);
+        }
+        return [.. Kinds.Where(all.Contains)];
+    }
+
+    private static string[] Take(StartedGame game, string? kind)
+    {
+        string[] taken = [];
         game.Run(() =>
         {
-            var (track, ranks, lab, packs, wheel) = (
-                game.Get<RatingTrack>(),
-                game.Get<RatingGifts>(),
-                game.Get<DnaController>(),
-                game.Get<GemPacks>(),
-                game.Get<SurvivorsLuckRewardsService>());
-            var (career, summon, coop, week, shop) = (
-                game.Get<CareerQuestController>(),
-                game.Get<CardSummon>(),
-                game.Get<CoopProgress>(),
-                game.Get<MetaGameQuestController>(),
-                game.Get<PurchaseService>());
-            var (days, small) = (game.Get<QuestController>(), game.Get<TestQuestController>());
-            track.Update();
-            // They carry him to the goal of the week's race, which pays by mail.
-            game.Get<GameEventsController>().OnGetPassPoints.Raise(new(100_000, "test"));
-            bool[] kinds =
-            [
-                TakeRoad(),
-                game.Get<BattlePassController>().ClaimAll().IsDone,
-                game.Get<ChampionsBattlePassController>().ClaimAll().IsDone,
-                game.Get<TestSitePass>().ClaimAll().IsDone,
-                game.Get<CritRewardsService>().ClaimAll().IsDone,
-                Enumerable.Range(0, 5).Sum(reward => lab.TakeReward(reward).Count) > 0,
-                Buy(packs.Packs.Select(packs.GetDeal)), Buy([game.Get<DailyPower>().GetDeal()]) | Buy([game.Get<DailyPower>().GetDeal()]),
-                TakeEach(() => shop.Buy(game.Get<Trader>().GetGift()).Received, () => game.Get<Trader>().TryCall()),
-                TakeEach(() => new[] { career.ActiveSubQuest, career.ActiveMainQuest }
-                    .OfType<Quest>()
-                    .SelectMany(quest => career.Claim(quest).Received)
-                    .ToArray()),
-                TakeEach(() => wheel.Spin(isPremium: false)?.Receipt.Received ?? []),
-                TakeEach(() => summon.SummonForBreak(ESummonTabCode.FirstLegend).Receipt.Received),
-                TakeEach(() => game.Get<CoopConfig>().RewardData.SelectMany(stage => coop.TakeChest(stage)?.Received ?? [])
-                    .Concat(coop.TakeChest(1)?.Received ?? []).ToArray()),
-                TakeEach(() => Finish(week.Quests, week.Claim)) | TakeEach(week.TakeReward),
-                TakeEach(() => TryAccept() ? Finish([game.Get<ChallengeQuestController>().Quest!], _ => game.Get<ChallengeQuestController>().Claim()) : []),
-                TakeEach(() => Finish(days.DayQuests.Concat(days.SeasonQuests), days.Claim)) | TakeEach(() => Finish(small.Quests, small.Claim)), TryJoin(),
-                TakeEach(() => game.Get<MailBoxData>().MailRecords.OfType<MailRecordExtended>().ToArray()
-                    .SelectMany(letter => game.Get<MailController>().Claim(letter)).ToArray()),
-            ];
-            taken = [.. kinds.Index().Where(static kind => kind.Item).Select(static kind => kind.Index)];
+            taken = [.. Rewards.Where(reward => reward.Kind == (kind ?? reward.Kind) && reward.Take(game)).Select(static reward => reward.Kind)];
             return Task.CompletedTask;
-
-            static InventoryItem[] Finish(IEnumerable<Quest> quests, Func<Quest, QuestReward> claim) => [.. quests.ToArray().SelectMany(quest =>
-            {
-                quest.Add(quest.Target);
-                return claim(quest).Received;
-            })];
-
-            // Some of its steps only unlock a card.
-            bool TakeRoad()
-            {
-                var count = 0;
-                for (; track.Next is { } next; track.Update(), count++) ranks.Take(next.Index);
-                return count > 0;
-            }
-
-            bool TryAccept()
-            {
-                var challenge = game.Get<ChallengeQuestController>();
-                if (!challenge.IsOffered) return false;
-                challenge.Accept();
-                return true;
-            }
-
-            bool TryJoin()
-            {
-                var today = game.Get<IEnumerable<IMetaGameActivityController>>()
-                    .OfType<MetaGameTournamentController>()
-                    .First(static tournament => tournament.IsActive);
-                if (today.IsParticipates || today.IsCompleted) return false;
-                game.Get<TournamentTable>().Join(today.Tournament);
-                return true;
-            }
-
-            bool Buy(IEnumerable<Deal> deals) => deals.Where(deal => shop.GetPrice(deal) is null).Sum(deal => shop.Buy(deal).Received.Count) > 0;
         });
         return taken;
+    }
 
-        static bool TakeEach(Func<IReadOnlyList<InventoryItem>> take, Action? goOn = null)
+    /// <summary>Some of its steps only unlock a card.</summary>
+    private static bool TakeRoad(StartedGame game)
+    {
+        var (track, gifts, count) = (game.Get<RatingTrack>(), game.Get<RatingGifts>(), 0);
+        for (track.Update(); track.Next is { } next; track.Update(), count++)
         {
-            var count = 0;
-            for (; take().Count > 0; count++) goOn?.Invoke();
-            return count > 0;
+            if (count == Endless) throw new InvalidOperationException($"The gift of step {next.Index} is never taken.");
+            gifts.Take(next.Index);
         }
+        return count > 0;
+    }
+
+    private static bool TakeCareer(StartedGame game)
+    {
+        var career = game.Get<CareerQuestController>();
+        return TakeEach(() =>
+            [.. new[] { career.ActiveSubQuest, career.ActiveMainQuest }.OfType<Quest>().SelectMany(quest => career.Claim(quest).Received)]);
+    }
+
+    private static bool TakeChests(StartedGame game)
+    {
+        var coop = game.Get<CoopProgress>();
+        return TakeEach(() =>
+            [.. game.Get<CoopConfig>().RewardData.SelectMany(stage => coop.TakeChest(stage)?.Received ?? []), .. coop.TakeChest(1)?.Received ?? []]);
+    }
+
+    private static bool TakeWeek(StartedGame game)
+    {
+        var week = game.Get<MetaGameQuestController>();
+        return TakeEach(() => Finish(week.Quests, week.Claim)) | TakeEach(week.TakeReward);
+    }
+
+    private static bool TakeChallenge(StartedGame game)
+    {
+        var challenge = game.Get<ChallengeQuestController>();
+        return TakeEach(() =>
+        {
+            if (!challenge.IsOffered) return [];
+            challenge.Accept();
+            return Finish([challenge.Quest!], _ => challenge.Claim());
+        });
+    }
+
+    private static bool TakeQuests(StartedGame game)
+    {
+        var (days, small) = (game.Get<QuestController>(), game.Get<TestQuestController>());
+        return TakeEach(() => Finish(days.DayQuests.Concat(days.SeasonQuests), days.Claim)) | TakeEach(() => Finish(small.Quests, small.Claim));
+    }
+
+    private static bool TakeLetters(StartedGame game)
+    {
+        // They carry him to the goal of the week's race, which pays by mail.
+        game.Get<GameEventsController>().OnGetPassPoints.Raise(new(100_000, "test"));
+        return TakeEach(() =>
+            [.. game.Get<MailBoxData>().MailRecords.OfType<MailRecordExtended>().ToArray().SelectMany(game.Get<MailController>().Claim)]);
+    }
+
+    private static bool TryJoin(StartedGame game)
+    {
+        var today = game.Get<IEnumerable<IMetaGameActivityController>>().OfType<MetaGameTournamentController>().First(static tournament => tournament.IsActive);
+        if (today.IsParticipates || today.IsCompleted) return false;
+        game.Get<TournamentTable>().Join(today.Tournament);
+        return true;
+    }
+
+    private static bool Buy(StartedGame game, IEnumerable<Deal> deals)
+    {
+        var shop = game.Get<PurchaseService>();
+        return deals.Where(deal => shop.GetPrice(deal) is null).Sum(deal => shop.Buy(deal).Received.Count) > 0;
+    }
+
+    private static InventoryItem[] Finish(IEnumerable<Quest> quests, Func<Quest, QuestReward> claim) => [.. quests.ToArray().SelectMany(quest =>
+    {
+        quest.Add(quest.Target);
+        return claim(quest).Received;
+    })];
+
+    private static bool TakeEach(Func<IReadOnlyList<InventoryItem>> take, Action? goOn = null)
+    {
+        var count = 0;
+        for (; take() is { Count: > 0 } received; count++)
+        {
+            if (count == Endless) throw new InvalidOperationException($"This is paid without end: {string.Join(", ", received)}");
+            goOn?.Invoke();
+        }
+        return count > 0;
     }
 }

@@ -1,6 +1,7 @@
 using Corvane.Data;
 using Corvane.Data.Records;
 using Corvane.Data.Records.Passes;
+using Corvane.Meta.Economy;
 
 namespace Corvane.Tests.Playing;
 
@@ -23,6 +24,7 @@ public static class Wealth
             ["equipment"] = game.Get<EquipmentsStateData>().States.Count,
             ["backpack pieces"] = game.Get<EquipmentsStateData>().Pieces[EPieceEquipmentType.Backpack],
             ["free defeats"] = game.Get<PremiumStatusData>().PremiumStatusFreeLoseCount,
+            ["premium days"] = Math.Max(0, (int)Math.Round(game.Get<PremiumStatusController>().TimeTillSubscriptionExpires.TotalDays)),
             ["emojis"] = game.Get<EmojisStateData>().EmojisStates.Count(state => state.Found),
         };
         foreach (var name in Enum.GetValues<ECustomCurrency>()) wealth[name.ToString()] = currency.CustomCurrency[(int)name];

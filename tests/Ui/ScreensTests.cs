@@ -34,12 +34,13 @@ public sealed class ScreensTests : IDisposable
         var button = new PointerArea();
         button.Clicked += () => result = Screens.ShowScreenOnMainLayer<Question>();
         _player.Loop.Stage.Root.Add(new SceneObject("ask", Rect.At(100, 100, 200, 100)) { button });
+        _player.Get<CanvasMenu>().Object.MoveToFront();
         _player.Wait(0.1f);
 
         _player.Tap("ask");
-        for (var taps = 0; taps < 5; taps++)
+        for (var taps = 0; taps < 2; taps++)
         {
-            // Whoever taps on means the button.
+            // It was meant for the button.
             _player.Wait(0.45f);
             _player.Tap(200, 150);
         }
@@ -64,10 +65,15 @@ public sealed class ScreensTests : IDisposable
         Offer("B", 500);
         Cover();
 
-        for (var taps = 0; taps < 5; taps++) Tap(200, 0.45f);
+        for (var taps = 0; taps < 5; taps++)
+        {
+            Assert.Equal(taps > 2, _player.Sees("Wait a moment, then tap."));
+            Tap(200, 0.45f);
+        }
         Assert.Equal("", bought);
 
         Tap(500, 0.1f);
+        Assert.False(_player.Sees("Wait a moment, then tap."));
         Tap(500, 0.1f);
         Tap(200, 0.1f);
         Assert.Equal("BBA", bought);
@@ -78,22 +84,60 @@ public sealed class ScreensTests : IDisposable
         Tap(200, 0.1f);
         Assert.Equal("BBAA", bought);
 
-        void Cover()
-        {
-            var cover = new SceneObject("cover", Rect.Fill()) { new PointerArea() };
-            cover.Get<PointerArea>()!.Clicked += cover.Destroy;
-            _player.Loop.Stage.Root.Add(cover);
-            _player.Wait(0.1f);
-        }
-
         void Offer(string name, float y) => _player.Loop.Stage.Root.Add(
             Parts.Button(Rect.At(100, y - 50, 200, 100), new(name) { Price = "30", Currency = PriceTag.Gems }, () => bought += name));
+    }
 
-        void Tap(float y, float pause)
+    [Theory]
+    [InlineData(0.1f, 5)]
+    [InlineData(0.3f, 3)]
+    [InlineData(0.5f, 3)]
+    public void Whoever_taps_on_at_what_needs_a_rest_means_it(float pause, int taps)
+    {
+        var begun = 0;
+        _player.Loop.Stage.Root.Add(new SceneObject("battle", Rect.At(100, 150, 200, 100)) { new Button(new(), () => begun++) { NeedsRest = true } });
+        Cover();
+
+        for (var tap = 0; tap < taps; tap++)
         {
-            _player.Tap(200, y);
-            _player.Wait(pause);
+            Tap(200, pause);
+            Assert.Equal(0, begun);
         }
+        Tap(200, pause);
+        Tap(200, pause);
+        Assert.Equal(2, begun);
+    }
+
+    [Fact]
+    public void A_popup_that_nobody_asked_for_sells_nothing_before_it_can_be_noticed()
+    {
+        var bought = 0;
+        _ = Screens.ShowScreenOnMainLayer<Question>(question => (question.IsUnasked, question.Bought) = (true, () => bought++));
+        for (var taps = 0; taps < 3; taps++)
+        {
+            _player.Wait(0.3f);
+            // Each time somewhere else, as if it were the first.
+            _player.Tap(440 + taps * 100, 960);
+        }
+        Assert.Equal(0, bought);
+
+        _player.Wait(0.2f);
+        _player.Tap(440, 960);
+        Assert.Equal(1, bought);
+    }
+
+    [Fact]
+    public void A_celebration_that_is_closed_before_it_could_come_goes()
+    {
+        _ = Screens.ShowScreenOnMainLayer<Question>();
+        _player.Wait(1);
+        Screens.Screen<Question>()!.Close();
+        _ = Screens.ShowScreenOnMainLayer<Reward>();
+        _player.Wait(0.1f);
+
+        Screens.Screen<Reward>()!.Close();
+        _player.Wait(1);
+        Assert.Empty(_player.Open);
     }
 
     [Fact]
@@ -258,6 +302,21 @@ public sealed class ScreensTests : IDisposable
         }
     }
 
+    /// <summary>Something lies over all, until it is tapped.</summary>
+    private void Cover()
+    {
+        var cover = new SceneObject("cover", Rect.Fill()) { new PointerArea() };
+        cover.Get<PointerArea>()!.Clicked += cover.Destroy;
+        _player.Loop.Stage.Root.Add(cover);
+        _player.Wait(0.1f);
+    }
+
+    private void Tap(float y, float pause)
+    {
+        _player.Tap(200, y);
+        _player.Wait(pause);
+    }
+
     private class Page : Screen
     {
         public List<string>? Life { get; set; }
@@ -285,6 +344,8 @@ public sealed class ScreensTests : IDisposable
         private readonly Visual _visual = new(new PanelLook(Palette.Panel));
 
         public Look Look { set => _visual.Look = value; }
+
+        public Action Bought { set => Object.Find("body")!.Add(Parts.Button(Rect.Fill(), new("BUY") { Price = "30", Currency = PriceTag.Gems }, value)); }
 
         protected override SceneObject ComposeBody() => new("body", Rect.Centre(600, 400)) { _visual };
     }

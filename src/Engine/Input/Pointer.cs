@@ -12,8 +12,8 @@ public sealed class Pointer(Stage stage)
     /// <summary>Less is the trembling of a hand that clicks.</summary>
     private const float DragDistance = 16;
 
-    /// <summary>Taps that follow each other faster, and at one place, are one row, which goes on by itself.</summary>
-    private const float RestSeconds = 0.8f, RowDistance = 80;
+    /// <summary>Taps that follow each other faster are one row, which goes on by itself.</summary>
+    private const float RestSeconds = 0.8f;
 
     private enum Kind { Down, Move, Up, Lost, Wheel }
 
@@ -23,7 +23,7 @@ public sealed class Pointer(Stage stage)
     private double _releasedAt;
 
     /// <summary>Whoever scrolls looks for something new, and ends it.</summary>
-    private Row? _row;
+    private TapRow? _row;
 
     /// <summary>Every press, before the area under it hears of it.</summary>
     public Signal<Vector2> AnyPress { get; } = new();
@@ -73,9 +73,10 @@ public sealed class Pointer(Stage stage)
             case Kind.Down when !IsDown:
                 (IsDown, _pressedAt) = (true, position);
                 AnyPress.Raise(position);
-                var row = GoOn(position);
+                if (_row?.Holds(position) == true) _row.GoOn(AreaAt(_row.Place));
+                else _row = new(position, AreaAt(position));
                 _pressed = AreaAt(position) is { Interactable: true } area ? area : null;
-                _pressed?.Press(position, isMeant: !row.IsAstray || _pressed.TakesRowOf(row.Area));
+                _pressed?.Press(position, _row.CountRefusals(_pressed, stage.Clock.RealTime));
                 break;
             case Kind.Move when IsDown:
                 Drag(position);
@@ -94,14 +95,6 @@ public sealed class Pointer(Stage stage)
                     }
                 break;
         }
-    }
-
-    /// <summary>With the row of taps, or with a new one.</summary>
-    private Row GoOn(Vector2 position)
-    {
-        if (_row is null || (position - _row.Place).Length() > RowDistance) _row = new(position, AreaAt(position));
-        else if (AreaAt(_row.Place) != _row.Area) _row = _row with { IsAstray = true };
-        return _row;
     }
 
     private void Drag(Vector2 position)
@@ -156,9 +149,4 @@ public sealed class Pointer(Stage stage)
             if (Find(item.Children[i], position) is { } found) return found;
         return inside && item.Get<PointerArea>() is { IsWorking: true } area && area.Covers(position) ? area : null;
     }
-
-    /// <param name="Place">Where it began.</param>
-    /// <param name="Area">What it was meant for.</param>
-    /// <param name="IsAstray">That has gone since, or lay covered.</param>
-    private sealed record Row(Vector2 Place, PointerArea? Area, bool IsAstray = false);
 }

@@ -37,8 +37,10 @@ public class PointerArea : Behaviour, IUpdate
 
     public bool IsPressed { get; private set; }
 
-    /// <summary>A click does nothing but tell that it was hardly meant.</summary>
-    protected bool IsRefusing { get; private set; }
+    public virtual EStrayTaps StrayTaps => EStrayTaps.Taken;
+
+    /// <summary>How many clicks in a row were refused as hardly meant, the last one included. They do nothing but tell that.</summary>
+    public int Refusals { get; private set; }
 
     internal bool TakesClick => Clicked is not null;
 
@@ -58,12 +60,9 @@ public class PointerArea : Behaviour, IUpdate
     /// <summary>Whether it answers at a place of the stage that lies in its rectangle. Else the place belongs to what is below.</summary>
     protected internal virtual bool Covers(Vector2 position) => true;
 
-    /// <summary>Whether a row of taps may go on here that was meant for something else, which has gone or lies covered now.</summary>
-    protected internal virtual bool TakesRowOf(PointerArea? other) => true;
-
-    internal void Press(Vector2 position, bool isMeant)
+    internal void Press(Vector2 position, int refusals)
     {
-        (IsPressed, IsRefusing, WasLongPressed, _heldFor) = (true, !isMeant, false, 0);
+        (IsPressed, Refusals, WasLongPressed, _heldFor) = (true, refusals, false, 0);
         Pressed?.Invoke(position);
     }
 
@@ -76,7 +75,7 @@ public class PointerArea : Behaviour, IUpdate
 
     internal void Click()
     {
-        if (IsRefusing) OnRefused();
+        if (Refusals > 0) OnRefused();
         else Clicked?.Invoke();
     }
 

@@ -1,3 +1,4 @@
+using System.Numerics;
 using Corvane.Engine.Animation;
 using Corvane.Engine.Input;
 using Corvane.Engine.Scene;
@@ -18,7 +19,7 @@ public abstract class PopupScreen : Screen
     private readonly PointerArea _tapPanel;
     private SceneObject _background = null!, _popup = null!;
     private ScreenAppearanceAnimation? _entrance;
-    private double _shownAt;
+    private bool _isNoticed;
 
     protected PopupScreen() => _tapPanel = new TapPanel(this);
 
@@ -42,7 +43,7 @@ public abstract class PopupScreen : Screen
 
     protected ESound CloseSound { get; init; } = ESound.UX_PopUp_ClosePopUp;
 
-    /// <summary>The player may be about to tap something below it: first he has to notice that it came.</summary>
+    /// <summary>The player may be about to tap something below it: before he can have noticed it, he can only close it by its button.</summary>
     public bool IsUnasked { private get; set; }
 
     /// <summary>A part of the body.</summary>
@@ -88,7 +89,7 @@ public abstract class PopupScreen : Screen
         _background = new("Background", Rect.Fill()) { _backdrop };
         _background.Alpha = 0;
         _popup.Active = _blockPanel.Active = false;
-        return [_background, new("Tap panel", Rect.Fill()) { _tapPanel }, _popup, _blockPanel];
+        return [_background, _popup, new("Tap panel", Rect.Fill()) { _tapPanel }, _blockPanel];
     }
 
     protected override void OnStart()
@@ -96,7 +97,7 @@ public abstract class PopupScreen : Screen
         _tapPanel.Clicked += () =>
         {
             // Nobody has seen yet what he would close.
-            if (_entrance is not { IsPlaying: true } && !(IsUnasked && Stage.Clock.RealTime < _shownAt + SecondsToNotice)) CloseScreenIfAnimationFinished();
+            if (_isNoticed && _entrance is not { IsPlaying: true }) CloseScreenIfAnimationFinished();
         };
         // It answers while the popup still bounces.
         if (CloseButton is not null) CloseButton.Clicked += PressClose;
@@ -145,8 +146,17 @@ public abstract class PopupScreen : Screen
 
         void Show()
         {
-            (_popup.Alpha, _shownAt) = (1, Stage.Clock.RealTime);
+            _popup.Alpha = 1;
+            if (IsUnasked) Object.Play(new Sequence().Wait(SecondsToNotice).Then(Notice));
+            else Notice();
             OnAppearing();
+        }
+
+        // Until then, the tap panel lies over it.
+        void Notice()
+        {
+            _isNoticed = true;
+            _popup.MoveToIndex(2);
         }
     }
 
@@ -160,6 +170,8 @@ public abstract class PopupScreen : Screen
             // A hurried second press on the same button is not meant for what lies below; whatever follows is.
             Object.Play(new Sequence().Wait(SecondsOfPress).Then(() => Object.TakesInput = false));
             _entrance?.Stop();
+            // It still waited for the popup before it.
+            if (!_popup.Active) return;
             if (TaskAnimator is not null) await TaskAnimator.PlayExitAnimation();
             else await new ScreenDisappearanceAnimation(_popup, result is ClosingResult.Close or ClosingResult.ClosePopup ? _background : null).Animate();
         }
@@ -173,9 +185,11 @@ public abstract class PopupScreen : Screen
 
     private sealed class TapPanel(PopupScreen popup) : PointerArea, IClickSound
     {
-        ESound IClickSound.ClickSound => IsRefusing ? ESound.UX_DisabledBtn : ESound.UX_CommonBtn;
+        ESound IClickSound.ClickSound => Refusals > 0 || !popup._isNoticed ? ESound.UX_DisabledBtn : ESound.UX_CommonBtn;
 
-        /// <summary>Tapping on for what lies covered, such as the button that opened the popup, doesn't close it. It leads through news.</summary>
-        protected override bool TakesRowOf(PointerArea? other) => popup.TaskAnimator is not null || other is not { IsWorking: true };
+        /// <summary>The second tap on a button that opened the popup doesn't close it. Through news, one taps on.</summary>
+        public override EStrayTaps StrayTaps => popup.TaskAnimator is null ? EStrayTaps.Doubted : EStrayTaps.Taken;
+
+        protected override bool Covers(Vector2 position) => popup.CloseButton is not { IsWorking: true } close || !close.Rect.Contains(position);
     }
 }

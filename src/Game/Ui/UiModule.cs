@@ -1,6 +1,7 @@
 using Autofac;
 using Autofac.Features.ResolveAnything;
 using Corvane.Engine.Scene;
+using Corvane.Ui.Widgets;
 
 namespace Corvane.Ui;
 
@@ -13,6 +14,7 @@ public sealed class UiModule : Module
         builder.RegisterType<Screens>().InstancePerLifetimeScope();
         builder.RegisterType<CanvasVfx>().InstancePerLifetimeScope();
         builder.RegisterType<ScreenReplaceAnimator>().InstancePerLifetimeScope();
+        builder.RegisterType<HurryNote>().SingleInstance().AutoActivate().ExternallyOwned();
         builder.Register<Func<Type, Screen?>>(static context =>
         {
             var scope = context.Resolve<ILifetimeScope>();

@@ -1,6 +1,7 @@
 using Autofac;
 using Corvane.Battle;
 using Corvane.Battle.Components;
+using Corvane.Data;
 using Corvane.Ui;
 using Xunit;
 
@@ -21,5 +22,19 @@ public sealed class LastFrameTests
         player.Wait(0.1f);
         Assert.NotNull(world.First<CalledResultPanel>());
         Assert.True(old.IsDisposed);
+    }
+
+    /// <summary>Who lets the weaker enemy through has lost. Partners lose together.</summary>
+    [Theory]
+    [InlineData(false, 10, 50, EBattleResultType.LOSE)]
+    [InlineData(false, 50, 10, EBattleResultType.WON)]
+    [InlineData(true, 50, 10, EBattleResultType.LOSE)]
+    public void Both_lines_may_fall_in_the_same_frame(bool isCoop, float own, float others, EBattleResultType expected)
+    {
+        using var battle = new HeadlessBattle(stage: isCoop ? new() { CoopChapter = 1, CoopStage = 1 } : null);
+        foreach (var (team, left) in new[] { (battle.User, own), (battle.Opponent, others) })
+            team.Set(new PlayerHealthValue { Value = 0, LastUnitHealth = left });
+        battle.StepUntil(() => battle.Result is not null, most: 10);
+        Assert.Equal(expected, battle.Result!.UserResult);
     }
 }

@@ -1,6 +1,8 @@
+using Corvane.Battle.Components;
 using Corvane.Config;
 using Corvane.Data;
 using Corvane.Data.Records;
+using Corvane.Ecs;
 using Corvane.Meta.Economy;
 using Corvane.Meta.Players;
 using Corvane.Tests.Playing;
@@ -22,6 +24,56 @@ public sealed class PlayersTests
         (slots[EPieceEquipmentType.Weapon], slots[EPieceEquipmentType.Gadget], slots[EPieceEquipmentType.Helmet]) = (items[0].Id, items[1].Id, 999);
 
         Assert.Equivalent(items, game.Get<PvpPlayersDataBuilder>().Build().User.Equipments);
+    }
+
+    [Fact]
+    public void Whatever_the_player_has_raised_goes_into_battle_with_him()
+    {
+        using var game = new StartedGame(_folder);
+        var (decks, hero) = (game.Get<DeckStateData>(), game.Get<HeroesStateData>().FindById(2));
+        (decks.CurrentDeckIndex, decks.HeroIds[1], hero.Found, hero.Level) = (1, 2, true, 7);
+        game.Get<HeroesStateData>().AddHero(hero);
+        decks.Decks[1] = new() { TowerIds = [21, 3, 5, 6, 1], TalentIds = ["13_1_1"] };
+        foreach (var (i, tower) in decks.CurrentDeck.TowerIds.Index()) game.Get<CharactersStateData>().FindById(tower).Level = 5 + i;
+        game.Get<DnaData>().ItemsLevels[1] = 2;
+        game.Get<GlobalCrit>().SyncGlobalCrit();
+
+        var user = game.Get<PvpPlayersDataBuilder>().Build().User;
+        Assert.Equal([5, 6, 7, 8, 9], user.DeckLevels);
+        Assert.Equal((2, 7, (float)game.Get<GlobalCrit>().Value), (user.HeroId, user.HeroLvl, user.GlobalCrit));
+        Assert.Equal(("13_1_1", 2), (Assert.Single(user.Talents), user.Dna[1]));
+    }
+
+    /// <summary>The same towers and the same enemy on both sides, but one of the players has more.</summary>
+    [Theory]
+    [InlineData(10, 178, 1, 0)]
+    [InlineData(1, 7000, 1, 0)]
+    [InlineData(1, 178, 3, 0)]
+    [InlineData(1, 178, 1, 4)]
+    public void Each_side_hits_as_hard_as_what_it_has_brought(int level, int crit, int help, int upgrades)
+    {
+        using var battle = new HeadlessBattle(players: (Create(level, crit), Create(1, 178)));
+        battle.User.Get<CheatMultiplyDamage>().CurrentMultiply = help;
+        battle.User.Get<Mana>().Value = 10_000;
+        for (var i = 0; i < upgrades; i++) battle.Upgrade(TowerIds.Marine);
+        var (own, others) = (Fight(battle.User), Fight(battle.Opponent));
+        battle.Step(8);
+        Assert.True(Lost(own) > 1.5f * Lost(others), $"{Lost(own)} and {Lost(others)}");
+
+        static Corvane.Battle.PlayerData Create(int level, int crit) => new()
+        {
+            Name = "", GlobalCrit = crit, Deck = [TowerIds.Marine, 3, 5, 6, 1], DeckLevels = [level, level, level, level, level], HeroId = 1, HeroLvl = 1,
+        };
+
+        Entity Fight(Entity team)
+        {
+            for (var column = 0; column < 5; column++) battle.Place(TowerIds.Marine, column, 0, team: team);
+            var enemy = battle.Send("rhino", team);
+            enemy.Set(new HealthValue { Value = 1e6f, StartValue = 1e6f });
+            return enemy;
+        }
+
+        static float Lost(Entity enemy) => 1e6f - enemy.Get<HealthValue>().Value;
     }
 
     [Theory]

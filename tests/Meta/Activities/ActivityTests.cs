@@ -49,7 +49,7 @@ public sealed class ActivityTests
                 if (race.IsParticipates) joined.Add(data.RaceOfChampionsSaveData.LatestStartDate);
                 Assert.Equal(joined.Count, paid + (table.IsRunning ? 1 : 0) + (race.IsParticipates ? 1 : 0));
                 var open = Assert.Single(
-                    game.Get<IEnumerable<IMetaGameActivityController>>().OfType<MetaGameTournamentController>(), static one => one.IsActive);
+                    game.Get<IEnumerable<IMetaGameActivityController>>().OfType<MetaGameTournamentController>(), static one => one.IsOpen());
                 if (!open.IsParticipates && !open.IsCompleted && random.Next(2) == 0)
                 {
                     table.Join(open.Tournament);
@@ -69,6 +69,27 @@ public sealed class ActivityTests
                 mail.Claim(letter);
             }
         }
+    }
+
+    [Fact]
+    public void An_hour_goes_on_over_midnight_and_the_next_tournament_waits_for_its_end()
+    {
+        _clock.Now = new(2026, 3, 3, 23, 55, 0);
+        using var game = new StartedGame(_folder, builder => builder.RegisterInstance<TimeProvider>(_clock));
+        game.Get<PlayerRatingData>().MaxRatingPoints.Value = RatingOfRankEight;
+        var (today, tomorrow) = (game.Get<MetaGameHeartController>(), game.Get<MetaGameHillController>());
+        game.Get<TournamentTable>().Join(today.Tournament);
+        foreach (var minutes in new[] { 0, 10, 59 })
+        {
+            _clock.Now = new DateTime(2026, 3, 3, 23, 55, 0).AddMinutes(minutes);
+            game.Get<GameCalendar>().BringUpToDate();
+            Assert.Equal((true, false), (today.IsParticipates, tomorrow.IsOpen()));
+            Assert.Equal(TimeSpan.FromMinutes(60 - minutes), tomorrow.BeforeActivityStartTime);
+        }
+        _clock.Now = new(2026, 3, 4, 0, 55, 0);
+        game.Get<GameCalendar>().BringUpToDate();
+        Assert.Equal((false, true, false), (today.IsOpen(), tomorrow.IsActive, tomorrow.IsCompleted));
+        Assert.Equal(new(2026, 3, 7), tomorrow.NextStart);
     }
 
     [Fact]

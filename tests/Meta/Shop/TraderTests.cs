@@ -104,6 +104,17 @@ public sealed class TraderTests
         Assert.True(game.Get<ShopStateData>().ShowedLegendary);
     }
 
+    [Fact]
+    public void Each_of_his_cards_has_its_price()
+    {
+        using var game = Start();
+        var (trader, prices) = (game.Get<Trader>(), game.Get<RandomProductConfig>().CostPerCharacterCard);
+        do
+            Assert.All(trader.GetProducts(), deal => Assert.Equal(
+                prices[game.Get<TowersConfig>().GetConfigByTowerId(deal.Rewards[0].SubType).RarityType] * deal.Rewards[0].Count, deal.Price!.Count));
+        while (trader.TryCall());
+    }
+
     private static int[] Goods(Trader trader) => [.. trader.GetProducts().Select(static deal => deal.Rewards[0].SubType)];
 
     private StartedGame Start() => new(_folder, builder => builder.RegisterInstance(_clock).As<TimeProvider>());

@@ -76,7 +76,7 @@ public sealed class TestSitePage(DevSettings settings, TestSiteTicketsService ti
         ]),
         Lines.Choice(4, () => settings.TestSiteMode, mode => settings.TestSiteMode = mode,
             Enum.GetValues<ETestSiteMode>().Select(static mode => ($"{mode}", (ETestSiteMode?)mode)).Prepend(("By the week", null))),
-        Lines.Number("Tickets", () => tickets.Count, count => tickets.AddTickets(count - tickets.Count), most: 1000),
+        Lines.Number("Tickets", () => tickets.Count, count => tickets.Spend(tickets.Count - count), most: 1000),
         Lines.Buttons(("Begin the week anew", Begin)),
     ];
 

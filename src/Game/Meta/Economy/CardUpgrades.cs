@@ -23,6 +23,7 @@ public enum EUpgradeObstacle
 public sealed class CardUpgrades(
     TowersConfig towers,
     HeroesConfig heroes,
+    TalentsConfig talents,
     CharactersStateData characterStates,
     HeroesStateData heroStates,
     InventoryItemsService items,
@@ -39,9 +40,7 @@ public sealed class CardUpgrades(
     public ICardState Copy(ICardConfig card) => card is HeroConfig ? heroStates.FindById(card.Id).GetClone() : characterStates.FindById(card.Id).GetClone();
 
     /// <summary>Of the next level; nothing at the last one.</summary>
-    public UpgradeLevelData GetPrice(ICardConfig card) => card is HeroConfig
-        ? heroes.GetLevelDataForNextLevel(GetState(card).Level, card.RarityType)
-        : towers.GetLevelDataForNextLevel(GetState(card).Level, card.RarityType);
+    public UpgradeLevelData GetPrice(ICardConfig card) => GetPrice(card, GetState(card).Level);
 
     public EUpgradeObstacle GetObstacle(ICardConfig card)
     {
@@ -66,6 +65,29 @@ public sealed class CardUpgrades(
         };
         return card is not null && GetObstacle(card) == EUpgradeObstacle.Cards && GetState(card).Cards + item.Count >= GetPrice(card).CardsCount;
     }
+
+    /// <summary>The player has all cards that lead to its last level.</summary>
+    public bool IsComplete(ICardConfig card)
+    {
+        var (state, needed) = (GetState(card), 0);
+        for (var level = state.Level; GetPrice(card, level).CardsCount is > 0 and var cards; level++) needed += cards;
+        return state.Found && state.Cards >= needed;
+    }
+
+    /// <summary>Whether the player can get on by it: cards lead to another level, and tokens to a talent that he lacks.</summary>
+    public bool CanUse(InventoryItem item) => item.InventoryType switch
+    {
+        EInventoryType.CharacterCard => !IsComplete(towers.GetConfigByTowerId(item.SubType)),
+        EInventoryType.HeroCard => !IsComplete(heroes.GetConfigByHeroId(item.SubType)),
+        EInventoryType.CharacterCardRarity =>
+            towers.GetReceivable(characterStates, (ERarityType)item.SubType).Any(state => !IsComplete(towers.GetConfigByTowerId(state.Id))),
+        EInventoryType.HeroCardRarity => heroes.Heroes.Any(hero => hero.RarityType == (ERarityType)item.SubType
+            && heroes.CanRandomHeroInRewards(hero.Id) && !heroStates.FindById(hero.Id).Blocked && !IsComplete(hero)),
+        EInventoryType.CustomCurrency when item.IsCurrency(ECustomCurrency.TalentToken) => talents.Talents.Any(talent =>
+            !talent.IsInDevelopment && characterStates.FindById(talent.TowerId) is var tower
+                && TalentHelper.IsAvailableTalent(talent, tower) && !TalentHelper.IsBoughtTalent(talent, tower)),
+        _ => true,
+    };
 
     /// <summary>Pays for the next level and gives it, or does neither.</summary>
     public bool TryUpgrade(ICardConfig card)
@@ -134,4 +156,7 @@ public sealed class CardUpgrades(
         }
         if (fresh.Length > 0) OnSeen.Raise();
     }
+
+    private UpgradeLevelData GetPrice(ICardConfig card, int level) =>
+        card is HeroConfig ? heroes.GetLevelDataForNextLevel(level, card.RarityType) : towers.GetLevelDataForNextLevel(level, card.RarityType);
 }

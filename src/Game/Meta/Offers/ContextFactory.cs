@@ -16,6 +16,7 @@ public sealed class ContextFactory(
     TowersConfig towers,
     HeroesConfig heroes,
     RatingConfig rating,
+    CardUpgrades upgrades,
     PlayerRank ranks,
     DateTimeService clock,
     Random random)
@@ -38,7 +39,7 @@ public sealed class ContextFactory(
         EOfferKind.LegendaryHot or EOfferKind.NewHero or EOfferKind.InstantHeroUpgrade or EOfferKind.FastStart => GetCandidates(offer).Any(),
         EOfferKind.RemainingOneCard => !IsIdle(offer) && GetCandidates(offer).Count() >= OneCardLevels.Length,
         EOfferKind.LegendaryChoice => !IsIdle(offer) && GetCandidates(offer).Any(),
-        _ => !IsIdle(offer),
+        _ => !IsIdle(offer) && !IsUseless(offer, null),
     };
 
     public IContext Create(OfferFullData offer)
@@ -64,7 +65,7 @@ public sealed class ContextFactory(
     {
         EOfferKind.LegendaryHot => towers.GetReceivable(towerStates, offer.Rarity).Where(static tower => !tower.Found).Select(static tower => tower.Id)
             .Except(NeverHot).Except(Shown<LegendaryHotContext>(offer, static context => context.TowerId)),
-        EOfferKind.LegendaryChoice => towers.GetReceivable(towerStates, offer.Rarity).Where(tower => !IsComplete(tower)).Select(static tower => tower.Id),
+        EOfferKind.LegendaryChoice => towers.GetReceivable(towerStates, offer.Rarity).Select(static tower => tower.Id).Where(id => !IsCompleteTower(id)),
         EOfferKind.FastStart => towers.GetReceivable(towerStates, offer.Rarity).Where(tower => tower.Found
             && tower.Level <= towers.GetOpenLevel(offer.Rarity)
             && GetMissingCards(tower) > 0)
@@ -84,15 +85,20 @@ public sealed class ContextFactory(
         _ => [],
     };
 
-    /// <summary>Whatever the offer was about, the player has all cards of it by now.</summary>
+    /// <summary>Whatever the offer is about, the player can't get on by it any more.</summary>
     public bool IsUseless(OfferFullData offer, IContext? context) => context switch
     {
-        LegendaryHotContext { TowerId: var tower } => IsComplete(towerStates.FindById(tower)),
-        FastStartContext { TowerId: var tower } => IsComplete(towerStates.FindById(tower)),
-        RemainingOneCardContext { Items: var items } => items.All(item => item.IsGot || IsComplete(towerStates.FindById(item.InventoryItem.SubType))),
-        NewHeroRarityContext { HeroId: var hero } => IsComplete(heroStates.FindById(hero)),
-        InstantHeroUpgradeContext { HeroId: var hero } => IsComplete(heroStates.FindById(hero)),
-        _ => offer.Kind == EOfferKind.LegendaryChoice && !GetCandidates(offer).Any(),
+        LegendaryHotContext { TowerId: var tower } => IsCompleteTower(tower),
+        FastStartContext { TowerId: var tower } => IsCompleteTower(tower),
+        RemainingOneCardContext { Items: var items } => items.All(item => item.IsGot || IsCompleteTower(item.InventoryItem.SubType)),
+        NewHeroRarityContext { HeroId: var hero } => IsCompleteHero(hero),
+        InstantHeroUpgradeContext { HeroId: var hero } => IsCompleteHero(hero),
+        _ => offer.Kind switch
+        {
+            EOfferKind.LegendaryChoice => !GetCandidates(offer).Any(),
+            EOfferKind.Pack => offer.Packs[0].Rewards is [var main, ..] && !upgrades.CanUse(main),
+            _ => false,
+        },
     };
 
     /// <summary>The pack for the level that the tower has. The player may have raised it since.</summary>
@@ -112,18 +118,9 @@ public sealed class ContextFactory(
     private int GetMissingCards(CharacterState tower) =>
         towers.GetLevelDataForNextLevel(tower.Level, towers.GetConfigByTowerId(tower.Id).RarityType).CardsCount - tower.Cards;
 
-    private bool IsComplete(CharacterState tower) =>
-        IsComplete(tower, level => towers.GetLevelDataForNextLevel(level, towers.GetConfigByTowerId(tower.Id).RarityType).CardsCount);
+    private bool IsCompleteTower(int id) => upgrades.IsComplete(towers.GetConfigByTowerId(id));
 
-    private bool IsComplete(HeroState hero) =>
-        IsComplete(hero, level => heroes.GetLevelDataForNextLevel(level, heroes.GetConfigByHeroId(hero.Id).RarityType).CardsCount);
-
-    private static bool IsComplete(ICardState card, Func<int, int> getCards)
-    {
-        var needed = 0;
-        for (var level = card.Level; getCards(level) is > 0 and var cards; level++) needed += cards;
-        return card.Found && card.Cards >= needed;
-    }
+    private bool IsCompleteHero(int id) => upgrades.IsComplete(heroes.GetConfigByHeroId(id));
 
     /// <summary>Cards that run now, or came too short a while ago.</summary>
     private IEnumerable<int> Shown<T>(OfferFullData offer, Func<T, int> getId)

@@ -1,4 +1,3 @@
-using Corvane.Config.Cards;
 using Corvane.Data;
 using Corvane.Data.Records;
 using Corvane.Data.Records.Activities;
@@ -19,8 +18,7 @@ public sealed class OfferFilters
     private readonly MetaGameOffersData _history;
     private readonly MetaGameDecksData _decks;
     private readonly BattleResultsData _battles;
-    private readonly CharactersStateData _towers;
-    private readonly TalentsConfig _talents;
+    private readonly CardUpgrades _upgrades;
     private readonly PremiumStatusController _premium;
     private readonly PremiumStatusData _premiumData;
     private readonly TestSiteActivityController _testSite;
@@ -32,8 +30,7 @@ public sealed class OfferFilters
         MetaGameOffersData history,
         MetaGameDecksData decks,
         BattleResultsData battles,
-        CharactersStateData towers,
-        TalentsConfig talents,
+        CardUpgrades upgrades,
         CurrencyService currencies,
         PremiumStatusController premium,
         PremiumStatusData premiumData,
@@ -41,7 +38,7 @@ public sealed class OfferFilters
         TestSiteActivityController testSite,
         PlayerRank ranks, DateTimeService clock)
     {
-        (_data, _history, _decks, _battles, _towers, _talents) = (data, history, decks, battles, towers, talents);
+        (_data, _history, _decks, _battles, _upgrades) = (data, history, decks, battles, upgrades);
         (_premium, _premiumData, _testSite, _ranks, _clock) = (premium, premiumData, testSite, ranks, clock);
         _filters =
         [
@@ -89,8 +86,7 @@ public sealed class OfferFilters
     {
         EOfferRequirement.NotActivePremNow => !_premium.Active,
         EOfferRequirement.HadPremAndNoActiveNow => !_premium.Active && _premiumData.PremiumWasBought,
-        EOfferRequirement.AvailableTalent => _talents.Talents.Any(talent =>
-            !talent.IsInDevelopment && _towers.FindById(talent.TowerId) is { Found: true } tower && tower.Level >= talent.Level),
+        EOfferRequirement.AvailableTalent => _upgrades.CanUse(new(ECustomCurrency.TalentToken, 1)),
         EOfferRequirement.TestSiteActive => _testSite.IsActive,
         EOfferRequirement.AccumulatorRollback => HasUsedAccumulators(),
         EOfferRequirement.LegendaryChoice => WantsLegend(),

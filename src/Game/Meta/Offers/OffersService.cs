@@ -115,7 +115,7 @@ public sealed class OffersService(
         var offer = new IdleOfferInfo { Id = full.Id, Context = context ?? contexts.Create(full), DisplayedAtTicks = clock.Now.Ticks };
         data.IdleOffers.Add(offer);
         markers.AddMarkersOnOfferCreate(KeyOf(offer));
-        data.DisplayedOffersByMoments.RemoveAll(moment => moment.Id == full.Id && Equals(moment.Context, offer.Context));
+        data.DisplayedOffersByMoments.RemoveAll(moment => IsReplaced(moment.Id, moment.Context, offer));
         data.DisplayedOffersByMoments.Add(new() { Id = full.Id, Context = offer.Context, DisplayedAt = offer.DisplayedAtTicks });
         Save();
         return offer;
@@ -154,6 +154,10 @@ public sealed class OffersService(
     /// <summary>Each appearance has a moment of its own.</summary>
     private static int KeyOf(IdleOfferInfo offer) => unchecked((int)(offer.DisplayedAtTicks / TimeSpan.TicksPerMillisecond));
 
+    /// <summary>Only the last time of an offer is asked for later; of one about a card, the last time for that card.</summary>
+    private static bool IsReplaced(string id, IContext? context, IdleOfferInfo by) =>
+        id == by.Id && (context is not { IsAboutCard: true } || Equals(context, by.Context));
+
     private static bool IsOpen(IdleOfferInfo offer, int index) => offer.Context switch
     {
         RewardsStateContext { RewardsState.State: var steps } => Array.IndexOf(steps, 0) == index,
@@ -180,7 +184,13 @@ public sealed class OffersService(
         }
         // The steps of a chain are one purchase.
         if (isOver || offer.Context is not RewardsStateContext)
+        {
+            // What can't be taken without end is counted, and a mine goes on paying.
+            if (GetFullData(offer).StockLimit == 0)
+                data.Purchases.RemoveAll(old =>
+                    IsReplaced(old.Id, old.Context, offer) && old.Context is not DelayedRewardContext { DelayedRewards.Count: > 0 });
             data.Purchases.Add(new() { Id = offer.Id, Context = offer.Context, PurchasedAt = clock.Now.Ticks });
+        }
         if (isOver) Remove(idle => idle == offer);
         else Save();
         if (offer.Context is not (RewardsStateContext or RemainingOneCardContext)) events.OnPaymentSuccess.Raise();

@@ -30,7 +30,7 @@ public sealed class BattlePassController(
     public override EInventoryType PointsType => EInventoryType.BPPoint;
 
     public override IReadOnlyList<Deal> PremiumDeals =>
-        [new(Placement, shop.BattlePassItem.RewardItems) { Product = shop.BattlePassItem.Product, Grant = OpenPremium }];
+        [new(Placement, shop.BattlePassItem.RewardItems) { Product = shop.BattlePassItem.Product, IsLeft = () => !IsPremium, Grant = OpenPremium }];
 
     protected override string LetterId => Letter;
 

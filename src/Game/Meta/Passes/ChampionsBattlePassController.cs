@@ -48,5 +48,5 @@ public sealed class ChampionsBattlePassController(
         if (spent > 0 && IsAccessible) items.PipelineApplyReward(new InventoryItem(EInventoryType.Medal, spent), "changed_hard");
     }
 
-    private Deal DealOf(BattlePassItem item) => new(Placement, item.RewardItems) { Product = item.Product, Grant = OpenPremium };
+    private Deal DealOf(BattlePassItem item) => new(Placement, item.RewardItems) { Product = item.Product, IsLeft = () => !IsPremium, Grant = OpenPremium };
 }

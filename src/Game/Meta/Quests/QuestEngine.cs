@@ -55,6 +55,9 @@ public sealed class QuestEngine(
         return quest.Record.InitializedOnStart && !quest.IsCompleted;
     }
 
+    /// <summary>Nobody is asked for what he can't do.</summary>
+    public bool CanBeDone(QuestConfig config) => _kinds.Value[config.Type].Left is not { } left || left() >= Preview(config).Target;
+
     public void Save()
     {
         storage.Save(data);

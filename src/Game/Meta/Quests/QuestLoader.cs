@@ -14,6 +14,7 @@ namespace Corvane.Meta.Quests;
 /// </summary>
 public sealed class QuestLoader(
     QuestsConfig config,
+    QuestEngine engine,
     QuestRecords records,
     QuestsData data,
     BattlePassData pass,
@@ -94,16 +95,17 @@ public sealed class QuestLoader(
     private bool IsHeld(QuestConfig quest) => data.SavedQuests.Exists(record => record.ConfigId == quest.Id);
 
     private IEnumerable<QuestConfig> FindNew(EQuestSectionType section) =>
-        config.Of(section).Where(quest => quest.Id != ChestQuest && quest.IsForRank(Rank) && !IsHeld(quest));
+        config.Of(section).Where(quest => quest.Id != ChestQuest && quest.IsForRank(Rank) && !IsHeld(quest) && engine.CanBeDone(quest));
 
     private IEnumerable<QuestConfig> FindReplacements(EQuestSectionType section) => FindNew(section).Where(static quest => quest.Tag != EnteringTag);
 
-    /// <summary>Each of a newcomer's quests comes once, as soon as his rank allows it.</summary>
+    /// <summary>Each of a newcomer's quests comes once, as soon as his rank allows it and he can do it.</summary>
     private void FillEnteringDays()
     {
         foreach (var entry in data.EnteringQuests.ToArray())
         {
-            if (config.GetQuestByID(entry.QuestId) is not { SectionType: EQuestSectionType.Day } quest || !quest.IsForRank(Rank)) continue;
+            if (config.GetQuestByID(entry.QuestId) is not { SectionType: EQuestSectionType.Day } quest || !quest.IsForRank(Rank) || !engine.CanBeDone(quest))
+                continue;
             data.EnteringQuests.Remove(entry);
             if (!IsHeld(quest)) data.SavedQuests.Add(records.Create(quest, entry.IsPremium));
         }

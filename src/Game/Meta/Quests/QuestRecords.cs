@@ -27,7 +27,7 @@ public sealed class QuestRecords(
                 config.ResourcesConfig.UnitsConfigs.UnitConfigs
                     .Where(static unit => unit is { UnitType: EUnitType.BOSS, QuestBan: false })
                     .Select(static unit => unit.NameIntId), random),
-            EQuestType.WonWithFactionCharacter => random.Next((int)EFactionType.Western, (int)EFactionType.Villainous + 1),
+            EQuestType.WonWithFactionCharacter => PickFaction(QuestConfig.AtRank(quest.Value3, ratings.MaxRank)),
             _ => null,
         },
     };
@@ -38,6 +38,15 @@ public sealed class QuestRecords(
         EQuestBattleMode.RuntimePvpOrCoopOrAny => random.RandomElement(Modes),
         _ => mode,
     };
+
+    /// <summary>One of which the player has enough towers.</summary>
+    private int PickFaction(float cards) => random.RandomElement(characters.CharacterStates
+        .Where(static state => state.Found)
+        .CountBy(state => (int)config.TowersConfig.GetConfigByTowerId(state.Id).FactionType)
+        .Where(faction => faction.Value >= cards)
+        .Select(static faction => faction.Key)
+        .DefaultIfEmpty((int)EFactionType.Western)
+        .ToList());
 
     /// <summary>A good tower that the player leaves at home, and no other quest asks for.</summary>
     private int PickTower()

@@ -47,9 +47,9 @@ public sealed class ApproveBuyScreen(
         _item = item;
         var tones = cards.TonesOf(item);
         (Title, Mood, _stage.Look, _count.Text) = (cards.NameOf(item), tones, new StageLook(tones), ItemCards.CountOf(item, Texts));
-        _description.Text = Describe(item) is { Length: > 0 } key ? Texts.GetLocalization(key) : "";
-
         var card = cards.CardOf(item);
+        var hasTopLevel = card is null ? !upgrades.CanUse(item) : upgrades.GetObstacle(card) == EUpgradeObstacle.LastLevel;
+        _description.Text = Texts.GetLocalization(hasTopLevel ? "Collection/TOP_LEVEL" : Describe(item));
         (_card.Object.Active, _picture.Object.Active, _rarity.Object.Active, _progress.Object.Active) =
             (card is not null, card is null, card is not null, false);
         if (card is null) _picture.Name = pictures.Of(item);

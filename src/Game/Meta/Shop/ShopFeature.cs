@@ -11,8 +11,8 @@ public sealed class ShopFeature : Feature
 {
     protected override IEnumerable<Type> Services =>
     [
-        typeof(Trader), typeof(GemPacks), typeof(HeroPacks), typeof(DailyPower), typeof(ShopNews), typeof(OffersPageNews),
-        typeof(ShopTabNews), typeof(SourceScreens),
+        typeof(Trader), typeof(GemPacks), typeof(HeroPacks), typeof(DailyPower), typeof(LegendForChips), typeof(ShopNews),
+        typeof(OffersPageNews), typeof(ShopTabNews), typeof(SourceScreens),
     ];
 
     protected override IEnumerable<Type> SceneServices => [typeof(Checkout), typeof(WayToShop)];

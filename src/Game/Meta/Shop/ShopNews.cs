@@ -1,5 +1,4 @@
 using Corvane.Config;
-using Corvane.Config.Draws;
 using Corvane.Data;
 using Corvane.Data.Records.Shop;
 using Corvane.Engine;
@@ -19,17 +18,16 @@ public sealed class ShopNews : INews
     private readonly Trader _trader;
     private readonly GemPacks _gems;
     private readonly DailyPower _power;
+    private readonly LegendForChips _legend;
     private readonly PlayerRank _ranks;
-    private readonly CurrencyService _currencies;
     private readonly PurchaseService _purchases;
     private readonly SurvivorsLuckRewardsService _luck;
-    private readonly SmartRandomizerTowerId _towers;
 
     public ShopNews(
-        Trader trader, GemPacks gems, DailyPower power, PlayerRank ranks, CurrencyService currencies, PurchaseService purchases,
-        SurvivorsLuckRewardsService luck, SmartRandomizerTowerId towers, ShopStateData data)
+        Trader trader, GemPacks gems, DailyPower power, LegendForChips legend, PlayerRank ranks, CurrencyService currencies, PurchaseService purchases,
+        SurvivorsLuckRewardsService luck, ShopStateData data)
     {
-        (_trader, _gems, _power, _ranks, _currencies, _purchases, _luck, _towers) = (trader, gems, power, ranks, currencies, purchases, luck, towers);
+        (_trader, _gems, _power, _legend, _ranks, _purchases, _luck) = (trader, gems, power, legend, ranks, purchases, luck);
         luck.Changed.Listen(Changed.Raise);
         data.Changed.Listen(Changed.Raise);
         currencies.GetReactiveCurrency(ECustomCurrency.Chip).Skip(1).Subscribe(_ => Changed.Raise());
@@ -40,12 +38,8 @@ public sealed class ShopNews : INews
     /// <summary>Batteries and accumulators are sold to those who can use them.</summary>
     public bool HasPower => _ranks.MaxRank >= GameConstants.SummonOpenRankNumber;
 
-    /// <summary>Chips are enough, and there is a legend for them: nobody pays for one that he can't receive yet.</summary>
-    public bool HasLegend => _currencies.GetCurrencyCount(ECustomCurrency.Chip) >= GameConstants.ConvertChipsToLegendPrice
-        && _towers.RandomizeTowerId(ERarityType.Legendary) is not null;
-
     public int Ready => (_trader.HasGift ? 1 : 0)
-        + (HasLegend ? 1 : 0)
+        + (_legend.IsReady ? 1 : 0)
         + (HasPower && _power.HasBattery ? 1 : 0)
         + (_luck.CanGetPremiumRewards ? 1 : 0)
         + _gems.Packs.Select(_gems.GetDeal).Count(deal => _purchases.GetPrice(deal) is null && _purchases.Check(deal) == EPurchase.Done);

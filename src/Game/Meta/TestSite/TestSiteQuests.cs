@@ -8,11 +8,14 @@ using static Corvane.Meta.Quests.Kinds.QuestKind;
 namespace Corvane.Meta.TestSite;
 
 /// <summary>Quests that lead to the test site.</summary>
-public sealed class TestSiteQuests(GameEventsController events, TestSitePlayerData player, TestSitePass pass) : IQuestKinds
+public sealed class TestSiteQuests(GameEventsController events, TestSitePlayerData player, TestSitePass pass, TestSiteActivityController site) : IQuestKinds
 {
     public IReadOnlyDictionary<EQuestType, QuestKind> Kinds { get; } = new Dictionary<EQuestType, QuestKind>
     {
-        [EQuestType.PlayTestSite] = new(On(events.OnEndBattle, static (_, battle) => battle.BattleMode == EBattleMode.TestSite)),
+        [EQuestType.PlayTestSite] = new(On(events.OnEndBattle, static (_, battle) => battle.BattleMode == EBattleMode.TestSite))
+        {
+            Left = () => site.IsActive ? int.MaxValue : 0,
+        },
         [EQuestType.ReachTestSiteRewardLevelQuest] = new(Best(events.OnChangeTestSitePoints, (_, points) => pass.Config.GetCurrentBbLevel(points).Level))
         {
             Done = _ => pass.CurrentLevel.Level,

@@ -8,7 +8,8 @@ using Corvane.Ui.Items;
 namespace Corvane.Meta.TestSite;
 
 /// <summary>The shop of the test site. Two towers and one hero have their cards from here.</summary>
-public sealed class TestSiteShop(TestSiteConfig config, TestSiteShopData data, PurchaseLimits limits, LocalStorage storage) : INews
+public sealed class TestSiteShop(
+    TestSiteConfig config, TestSiteShopData data, TestSiteTicketsService tickets, PurchaseLimits limits, LocalStorage storage) : INews
 {
     public Signal Changed { get; } = new();
 
@@ -17,7 +18,11 @@ public sealed class TestSiteShop(TestSiteConfig config, TestSiteShopData data, P
     /// <summary>What the player hasn't looked at this week.</summary>
     public int New => data.NotViewedItemsCount;
 
-    public IReadOnlyList<Deal> Supplies => [.. config.Supplies.Select(static supply => new Deal("test_site_shop", supply.Reward) { Product = supply.Product })];
+    /// <summary>Tickets wait until the player has room for them.</summary>
+    public IReadOnlyList<Deal> Supplies => [.. config.Supplies.Select(supply => new Deal("test_site_shop", supply.Reward)
+    {
+        Product = supply.Product, IsLeft = () => tickets.HasRoomFor(supply.Reward),
+    })];
 
     public IReadOnlyList<Deal> TokenDeals =>
         [.. config.TokenItems.Select(static item => new Deal("test_site_convert", item.Reward) { Price = new(EInventoryType.TesterToken, item.Price) })];

@@ -20,6 +20,9 @@ public sealed class TestSiteTicketsService(
 
     public bool IsFull => Count >= Config.TicketsLimit;
 
+    /// <summary>Whether none of it would be lost.</summary>
+    public bool HasRoomFor(InventoryItem item) => item.InventoryType != Ticket || Count + item.Count <= Config.TicketsLimit;
+
     public bool HasMaxAdsTicketsGot => data.GotAdsTicketCount >= Config.TicketsForAdsWatchingLimit;
 
     public DateTime NextRestore => data.NextRestoreTicketsDate;

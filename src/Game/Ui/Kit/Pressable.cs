@@ -40,13 +40,15 @@ public class Pressable<TLook> : PointerArea, IDraw, IClickSound where TLook : Fa
     /// <summary>Of a click that does something.</summary>
     public ESound Sound { get; set; } = ESound.UX_CommonBtn;
 
-    ESound IClickSound.ClickSound => Look.IsAffordable && !IsRefusing ? Sound : ESound.UX_DisabledBtn;
+    ESound IClickSound.ClickSound => Look.IsAffordable && Refusals == 0 ? Sound : ESound.UX_DisabledBtn;
 
     /// <summary>For an action that waits to be taken.</summary>
     public bool Breathes { get; set; }
 
-    /// <summary>What it changes is too easily overlooked, or too dear, for a tap that was meant for something else.</summary>
+    /// <summary>What it changes is too easily overlooked for a tap that was meant for something else.</summary>
     public bool NeedsRest { get; init; }
+
+    public override EStrayTaps StrayTaps => Look.CostsGems ? EStrayTaps.Refused : NeedsRest ? EStrayTaps.Doubted : EStrayTaps.Taken;
 
     private double Now => Stage.Clock.RealTime;
 
@@ -85,8 +87,6 @@ public class Pressable<TLook> : PointerArea, IDraw, IClickSound where TLook : Fa
         DrawBase(painter, new(-10, -10, width + 20, height / 2 + 10), depth);
         painter.Draw(_face, 0, depth);
     }
-
-    protected override bool TakesRowOf(PointerArea? other) => !NeedsRest && !Look.CostsGems;
 
     protected override void OnRefused() => _refusedAt = Now;
 

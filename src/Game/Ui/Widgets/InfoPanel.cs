@@ -9,12 +9,18 @@ namespace Corvane.Ui.Widgets;
 /// <summary>A short note that goes by itself after three seconds, or at a tap.</summary>
 public sealed class InfoPanel : Behaviour
 {
-    private const float Seconds = 3;
+    private const float Seconds = 3, Air = 12, Gap = 20, End = 30;
+
+    private static readonly TextStyle Style = Lettering.Plain(36, Palette.SoftText);
 
     private readonly Picture _picture = new("ui/info");
-    private readonly Label _text = new("", Lettering.Plain(36, Palette.SoftText)) { Wraps = true, Align = TextAlign.Left };
+    private readonly Label _text = new("", Style) { Wraps = true, Align = TextAlign.Left };
     private SceneObject _view = null!;
     private Tween? _sequence;
+
+    public bool IsShown => _view.Active;
+
+    private float TextStart => Rect.Height - 2 * Air + 2 * Gap;
 
     /// <summary>Begins anew if another note is still shown.</summary>
     public void Show(string text, string picture = "ui/info")
@@ -30,6 +36,13 @@ public sealed class InfoPanel : Behaviour
             .Then(() => _view.Active = false));
     }
 
+    /// <summary>How wide the note is that has the text on one line.</summary>
+    public float WidthOf(string text)
+    {
+        using var layout = new TextLayout(Stage.Assets.Fonts, text, Style);
+        return TextStart + layout.Width + 1 + End;
+    }
+
     public void ForceHide()
     {
         _sequence?.Stop();
@@ -40,13 +53,13 @@ public sealed class InfoPanel : Behaviour
     {
         var tap = new PointerArea();
         tap.Clicked += ForceHide;
-        var size = Rect.Height - 24;
+        var size = Rect.Height - 2 * Air;
         Object.Add(_view = new("Note", Rect.Fill())
         {
             tap,
             new Visual(new PanelLook(Palette.DarkPanel) { Radius = Rect.Height / 2, Outline = 5 }),
-            new SceneObject("Picture", Rect.At(20, 12, size, size)) { _picture },
-            new SceneObject("Text", Rect.Fill(left: size + 40, top: 6, right: 30, bottom: 6)) { _text },
+            new SceneObject("Picture", Rect.At(Gap, Air, size, size)) { _picture },
+            new SceneObject("Text", Rect.Fill(left: TextStart, top: 6, right: End, bottom: 6)) { _text },
         });
         _view.Active = false;
     }

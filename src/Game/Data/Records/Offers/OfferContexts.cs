@@ -22,6 +22,10 @@ public interface IContext
     /// <summary>What it is about.</summary>
     [JsonIgnore]
     IEnumerable<InventoryItem> Items => [];
+
+    /// <summary>The same offer may come again for another card.</summary>
+    [JsonIgnore]
+    bool IsAboutCard => false;
 }
 
 /// <summary>An offer about one of several cards, which the analytics tell apart.</summary>
@@ -74,12 +78,16 @@ public sealed record FastStartContext(int TowerId) : IContext, ISubProductKey
 {
     IEnumerable<InventoryItem> IContext.Items => [new(EInventoryType.CharacterCard, 1, TowerId)];
 
+    bool IContext.IsAboutCard => true;
+
     public string GetSubProductKey(int purchaseIndex) => $"{TowerId}";
 }
 
 public sealed record LegendaryHotContext(int TowerId) : IContext, ISubProductKey
 {
     IEnumerable<InventoryItem> IContext.Items => [new(EInventoryType.CharacterCard, 1, TowerId)];
+
+    bool IContext.IsAboutCard => true;
 
     public string GetSubProductKey(int purchaseIndex) => $"{TowerId}";
 }
@@ -88,12 +96,16 @@ public sealed record NewHeroRarityContext(int HeroId) : IContext, ISubProductKey
 {
     IEnumerable<InventoryItem> IContext.Items => [new(EInventoryType.HeroCard, 1, HeroId)];
 
+    bool IContext.IsAboutCard => true;
+
     public string GetSubProductKey(int purchaseIndex) => $"{HeroId}";
 }
 
 public sealed record InstantHeroUpgradeContext(int HeroId) : IContext, ISubProductKey
 {
     IEnumerable<InventoryItem> IContext.Items => [new(EInventoryType.HeroCard, 1, HeroId)];
+
+    bool IContext.IsAboutCard => true;
 
     public string GetSubProductKey(int purchaseIndex) => $"{HeroId}";
 }

@@ -42,7 +42,7 @@ public abstract class MetaGameTournamentController : IMetaGameActivityController
 
     public bool IsAccessible => Ranks.MaxRank >= Tournament.RankAccess;
 
-    public bool IsActive => DaysUntilTurn == 0;
+    public bool IsActive => DaysUntilTurn == 0 && !IsAnotherRunning;
 
     public bool IsParticipates => Table.IsRunning && Table.Joined == Tournament;
 
@@ -51,7 +51,9 @@ public abstract class MetaGameTournamentController : IMetaGameActivityController
         ? Table.Joined == Tournament || Table.Joined is null && IsActive
         : IsActive && !Clock.IsBack(Table.Start.Date, Clock.Today, TimeSpan.FromDays(1)));
 
-    public DateTime NextStart => Clock.Today.AddDays(IsActive ? Activities.Tournaments.Count : DaysUntilTurn);
+    public DateTime NextStart => Clock.Today.AddDays(IsActive ? Activities.Tournaments.Count : DaysUntilTurn) is var day && IsAnotherRunning && Table.End > day
+        ? Table.End
+        : day;
 
     public string NoteKey => IsParticipates ? "Events/HOUR_HAS_BEGUN" : "Events/HOUR_BEGINS";
 
@@ -65,6 +67,9 @@ public abstract class MetaGameTournamentController : IMetaGameActivityController
 
     private int Turn => Activities.Tournaments.Index().First(tournament => tournament.Item.Id == ConfigId).Index;
 
+    /// <summary>The player's hour may go on over midnight. As long as it does, the next one waits.</summary>
+    private bool IsAnotherRunning => Table.IsRunning && Table.Joined != Tournament;
+
     private int DaysUntilTurn
     {
         get
@@ -77,7 +82,9 @@ public abstract class MetaGameTournamentController : IMetaGameActivityController
     public void BringUpToDate()
     {
         Table.BringUpToDate();
-        if (IsActive && JoinData.Renew(Clock.Today)) Storage.Save(Data);
+        if (!IsActive || !JoinData.Renew(Clock.Today)) return;
+        Storage.Save(Data);
+        Changed.Raise();
     }
 }
 

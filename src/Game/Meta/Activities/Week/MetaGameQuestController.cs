@@ -178,8 +178,9 @@ public sealed class MetaGameQuestController(
         // Each day begins with a short break.
         var day = -1;
         saved.MetaGameQuestActivityProgress = config.Of(EQuestSectionType.EventQuest_01)
-            .Select(quest => (Day: quest.Type == EQuestType.WatchAds ? ++day : day, Record: records.Create(quest)))
-            .GroupBy(static quest => quest.Day, static quest => quest.Record).ToDictionary(static one => one.Key, static one => one.ToList());
+            .Select(quest => (Day: quest.Type == EQuestType.WatchAds ? ++day : day, Config: quest))
+            .Where(quest => engine.CanBeDone(quest.Config))
+            .GroupBy(static quest => quest.Day, quest => records.Create(quest.Config)).ToDictionary(static one => one.Key, static one => one.ToList());
         _quests = null;
         storage.Save(data);
         OpenQuests();

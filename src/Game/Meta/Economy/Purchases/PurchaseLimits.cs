@@ -8,6 +8,9 @@ namespace Corvane.Meta.Economy.Purchases;
 /// <summary>Counts how often a product was taken. Its periods begin together, with the first day of the first season.</summary>
 public sealed class PurchaseLimits(ShopConfig shop, PurchasesData data, DateTimeService clock, LocalStorage storage) : IStartStep
 {
+    /// <summary>No offer runs for so long.</summary>
+    private const int DaysOfOffers = 28;
+
     private int Today => (clock.Today - DateTimeService.FirstDay).Days;
 
     /// <summary>Whose save has forgotten what he took today gets nothing of it twice: everything comes back with its next period.</summary>
@@ -41,6 +44,8 @@ public sealed class PurchaseLimits(ShopConfig shop, PurchasesData data, DateTime
         var key = KeyOf(deal, limit);
         var used = GetUsed(key, limit);
         data.Counts[key] = new(used > 0 ? Math.Max(data.Counts[key].Day, Today) : Today, used + 1);
+        foreach (var (old, last) in data.Counts.ToArray())
+            if (last.Day < Today - DaysOfOffers && !shop.PriceByShopProducts.ContainsKey(old)) data.Counts.Remove(old);
         storage.Save(data);
     }
 

@@ -138,15 +138,17 @@ public sealed class SeasonOffersController : IUpToDate, IOffersNews
 
     private void RegenerateOffers()
     {
-        var now = _clock.Now;
+        var (now, made) = (_clock.Now, new List<SeasonOfferTimeAt>());
         foreach (var slot in GetSlotsByDate(now))
         {
             SeasonOfferGeneratorConfig[] candidates = [.. _config.Configs.Where(config => config.Type == slot.Type && config.PriceSector == slot.PriceSector)];
             _random.Shuffle(candidates);
             if (candidates.FirstOrDefault(config => config.IsFor(_describePlayer()) && _rewards.CanMake(config)) is { } chosen)
-                _data.TimeAt.Add(Make(chosen, now));
+                made.Add(Make(chosen, now));
         }
-        _data.LastReplaceDateTime = now;
+        (_data.TimeAt, _data.Purchases, _data.LastReplaceDateTime) = (made, [], now);
+        // The next offer of all kinds keeps its distance from the last one that was seen.
+        foreach (var (old, _) in _data.DisplayedAt.OrderBy(static seen => seen.Value).SkipLast(1).ToArray()) _data.DisplayedAt.Remove(old);
         _storage.Save(_data);
         Changed.Raise();
     }

@@ -1,9 +1,9 @@
-using Corvane.Config;
 using Corvane.Config.Cards;
 using Corvane.Data;
 using Corvane.Data.Records;
 using Corvane.Data.Records.Offers;
 using Corvane.Engine.Chance;
+using Corvane.Meta.Economy;
 
 namespace Corvane.Meta.Offers.Season;
 
@@ -12,7 +12,8 @@ namespace Corvane.Meta.Offers.Season;
 /// <param name="Extra">Come along in any case.</param>
 public readonly record struct OfferedRewards(IReadOnlyList<InventoryItem> Main, IReadOnlyList<InventoryItem> Extra);
 
-public sealed class SeasonRewards(SeasonOffersGeneratorConfig config, TowersConfig towers, CharactersStateData characters, Random random)
+public sealed class SeasonRewards(
+    SeasonOffersGeneratorConfig config, TowersConfig towers, CharactersStateData characters, CardUpgrades upgrades, Random random)
 {
     private const int AnyEquipment = -1;
 
@@ -30,8 +31,9 @@ public sealed class SeasonRewards(SeasonOffersGeneratorConfig config, TowersConf
         return new([.. template.IsChoiceLegendaryPawn ? main.SelectMany(GetCardsOf) : main], [.. extra]);
     }
 
-    /// <summary>Nobody is offered a choice among nothing.</summary>
-    public bool CanMake(SeasonOfferGeneratorConfig template) => !template.IsChoiceLegendaryPawn || GetCardsOf(template.Rewards[0]).Any();
+    /// <summary>Nobody is offered a choice among nothing, or cards that lead to no other level.</summary>
+    public bool CanMake(SeasonOfferGeneratorConfig template) =>
+        template.IsChoiceLegendaryPawn ? GetCardsOf(template.Rewards[0]).Any() : template.Rewards.Take(template.MainRewardCount).All(upgrades.CanUse);
 
     /// <summary>Decides what is still open in the table. Cards and pieces are drawn only when the offer is taken.</summary>
     public InventoryItem[] Draw(SeasonOfferGeneratorConfig template) =>
@@ -49,7 +51,7 @@ public sealed class SeasonRewards(SeasonOffersGeneratorConfig config, TowersConf
     /// <summary>Cards of each tower of the rarity that the player has and can still raise.</summary>
     private IEnumerable<InventoryItem> GetCardsOf(InventoryItem item) =>
         from state in characters.CharacterStates
-        where state is { Found: true, Level: < GameConstants.MaxCharacterLevel } && !towers.IsTestSiteTower(state.Id)
-            && towers.GetConfigByTowerId(state.Id).RarityType == (ERarityType)item.SubType
+        let tower = towers.GetConfigByTowerId(state.Id)
+        where state.Found && !tower.EventReward && tower.RarityType == (ERarityType)item.SubType && !upgrades.IsComplete(tower)
         select new InventoryItem(EInventoryType.CharacterCard, item.Count, state.Id);
 }

@@ -1,3 +1,4 @@
+using Corvane.Config;
 using Corvane.Config.Cards;
 using Corvane.Data;
 using Corvane.Data.Events;
@@ -41,7 +42,10 @@ public sealed class ProgressQuests : IQuestKinds
             [EQuestType.GotCards] = new(On(
                 events.OnGetCharacterCard, static (quest, got) => quest.Config.TowerId == 0 || quest.Config.TowerId == got.State.Id ? got.Item.Count : 0)),
             [EQuestType.GotRarityCards] = new(On(events.OnGetCharacterCard, (quest, got) => RarityOf(got.State) == quest.Value2 ? got.Item.Count : 0)),
-            [EQuestType.UpgradeCharacters] = new(On(events.OnUpgradeCharacter, static (_, _) => true)),
+            [EQuestType.UpgradeCharacters] = new(On(events.OnUpgradeCharacter, static (_, _) => true))
+            {
+                Left = () => characters.CharacterStates.Where(static card => card.Found).Sum(static card => GameConstants.MaxCharacterLevel - card.Level),
+            },
             [EQuestType.UpgradeCharactersByLevel] = Trained(static (_, _) => true),
             [EQuestType.UpgradeRarityCharacterByLevel] = Trained((quest, card) => RarityOf(card) == (int)quest.Value3),
             [EQuestType.ImprovementHeroes] = new(Best(events.OnUpgradeHero, (quest, _) => CountHeroes(quest))) { Done = CountHeroes },

@@ -15,6 +15,9 @@ public sealed record QuestKind(params IReadOnlyList<Func<Quest, IDisposable>> Ea
     /// <summary>How much of it the player has done before the quest came.</summary>
     public Func<Quest, int>? Done { get; init; }
 
+    /// <summary>How much of it the player could do now, if that has an end.</summary>
+    public Func<int>? Left { get; init; }
+
     /// <param name="count">How much the event is worth; 0 is nothing.</param>
     public static Func<Quest, IDisposable> On<T>(Signal<T> happened, Func<Quest, T, int> count) =>
         quest => happened.Listen(value => quest.Add(count(quest, value)));

@@ -1,13 +1,13 @@
 using Corvane.Meta.Collection.Popups;
 using Corvane.Ui;
 using Corvane.Config.Cards;
-using Corvane.Config;
 using Corvane.Data;
 using Corvane.Engine.Drawing;
 using Corvane.Engine.Input;
 using Corvane.Engine.Scene;
 using Corvane.Meta.Economy;
 using Corvane.Meta.Rewards;
+using Corvane.Meta.Shop.Shelves;
 using Corvane.Ui.Kit;
 using Corvane.Ui.Texts;
 using SkiaSharp;
@@ -18,14 +18,12 @@ namespace Corvane.Meta.Shop.Views;
 public sealed class ConvertChipsPanel(
     CurrencyService currencies,
     ArrivingRewards arriving,
-    ShopNews news,
+    LegendForChips shelf,
     Checkout checkout,
     InventoryItemScreenService itemScreens,
     TowersConfig all,
     Screens screens) : ShopSection, ILateUpdate
 {
-    private const int Price = GameConstants.ConvertChipsToLegendPrice;
-
     private readonly Bar _bar = new(Palette.Yellow);
     private readonly Button _take = new(new()) { Breathes = true };
     private readonly PointerArea _info = new();
@@ -36,8 +34,6 @@ public sealed class ConvertChipsPanel(
 
     public override float Height => 204;
 
-    private static InventoryItem ChipsPrice => new(ECustomCurrency.Chip, Price);
-
     /// <summary>It has no chips, but it is what they are for.</summary>
     public override bool Helps(InventoryItem missing) => missing.IsCurrency(ECustomCurrency.Chip);
 
@@ -46,19 +42,20 @@ public sealed class ConvertChipsPanel(
     /// <summary>Chips that still fly are not in it yet.</summary>
     public void LateUpdate(float deltaTime)
     {
-        var chips = arriving.CountArrived(ChipsPrice.Kind, currencies.GetCurrencyCount(ECustomCurrency.Chip));
+        var price = LegendForChips.Price;
+        var chips = arriving.CountArrived(price.Kind, currencies.GetCurrencyCount(ECustomCurrency.Chip));
         if (chips == _shown) return;
         _shown = chips;
-        var canTake = chips >= Price && news.HasLegend;
+        var canTake = chips >= price.Count && shelf.IsReady;
         (_take.Object.Active, _bar.Object.Active) = (canTake, !canTake);
-        (_bar.Value, _bar.Text) = (Math.Min(1, chips / (float)Price), string.Create(Texts, $"{chips:N0} / {Price:N0}"));
+        (_bar.Value, _bar.Text) = (Math.Min(1, chips / (float)price.Count), string.Create(Texts, $"{chips:N0} / {price.Count:N0}"));
     }
 
     protected override void OnAwake()
     {
         _take.Look = new(Text("OFFER_TAKE").ToUpper(Texts)) { Tones = Palette.Green, Lip = 9 };
         _take.Clicked += () => Stage.Errors.Forget(nameof(ConvertChipsPanel), Take());
-        _info.Clicked += () => Stage.Errors.Forget(nameof(ConvertChipsPanel), itemScreens.TryOpenInventoryItemInfoScreen(ChipsPrice));
+        _info.Clicked += () => Stage.Errors.Forget(nameof(ConvertChipsPanel), itemScreens.TryOpenInventoryItemInfoScreen(LegendForChips.Price));
         _card = Parts.Picture(Rect.At(836, -2, 172, 172), "items/card-random-4-legendary");
         _card.Transform.Angle = 8;
         Object.Add(new SceneObject("Chips", Rect.At(30, 10, 1020, 168))
@@ -74,11 +71,7 @@ public sealed class ConvertChipsPanel(
 
     private async Task Take()
     {
-        var receipt = checkout.Buy(new("chips_converted", new InventoryItem(EInventoryType.CharacterCardRarity, 1, (int)ERarityType.Legendary))
-        {
-            Price = ChipsPrice,
-            IsLeft = () => news.HasLegend,
-        });
+        var receipt = checkout.Buy(shelf.GetDeal());
         if (receipt.IsDone)
             await screens.ShowScreenOnMainLayer<LegendaryCardConvertedFromChipScreen>(screen =>
                 screen.Initialize(all.GetConfigByTowerId(receipt.Received[0].SubType)));

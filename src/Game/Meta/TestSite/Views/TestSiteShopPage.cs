@@ -1,4 +1,5 @@
 using Corvane.Data;
+using Corvane.Data.Records.TestSite;
 using Corvane.Engine.Drawing;
 using Corvane.Engine.Scene;
 using Corvane.Engine.Text;
@@ -12,6 +13,7 @@ using Corvane.Ui.Items;
 using Corvane.Ui.Kit;
 using Corvane.Ui.Texts;
 using Corvane.Ui.Widgets;
+using R3;
 
 namespace Corvane.Meta.TestSite.Views;
 
@@ -20,6 +22,8 @@ public sealed class TestSiteShopPage(
     TestSiteActivityController activity,
     TestSiteShop shop,
     TestSitePass pass,
+    TestSiteTicketsService tickets,
+    TestSitePlayerData player,
     PurchaseService purchases,
     Checkout checkout,
     ItemCards cards,
@@ -58,7 +62,7 @@ public sealed class TestSiteShopPage(
         AddRow([.. tokens.Take(LargeItems)], 946, 370, isLarge: true);
         AddRow([.. tokens.Skip(LargeItems)], 1356, 300, isLarge: false);
         Keep(pass.Changed.Listen(Refresh));
-        Refresh();
+        Keep(player.TestSiteTickets.Subscribe(_ => Refresh()));
     }
 
     private string Own(string key) => texts.GetLocalization(key, "TestSite").ToUpper(texts);
@@ -93,8 +97,12 @@ public sealed class TestSiteShopPage(
     private Goods Describe(Deal deal, bool isLarge)
     {
         var (item, price, left) = (deal.Rewards[0], purchases.GetPrice(deal), shop.GetLeft(deal));
-        return new(new(pictures.Of(item), cards.TonesOf(item), ItemCards.CountOf(item, texts), isLarge ? cards.NameOf(item) : "") { IsOff = left == 0 }, price)
+        var isTooMuch = left > 0 && !tickets.HasRoomFor(item);
+        return new(
+            new(pictures.Of(item), cards.TonesOf(item), ItemCards.CountOf(item, texts), isLarge ? cards.NameOf(item) : "") { IsOff = left == 0 || isTooMuch },
+            price)
         {
+            Lock = isTooMuch ? $"{tickets.Count}/{tickets.Config.TicketsLimit}" : "",
             Badge = isLarge ? Own("ONLY_HERE") : deal.Product is not null && price is not null && left > 0 ? Own("LEFT").With(left) : "",
         };
     }

@@ -1,0 +1,64 @@
+using System.Numerics;
+using Corvane.Engine.Input;
+using Corvane.Engine.Scene;
+using Corvane.Ui.Texts;
+
+namespace Corvane.Ui.Widgets;
+
+/// <summary>Tells who taps on at something dear why it refuses him, beside it: he could pay, but is too fast.</summary>
+public sealed class HurryNote : Behaviour, IUpdate
+{
+    private const int FromRefusal = 2;
+    private const float Height = 96, Gap = 26, Edge = 20;
+
+    private readonly InfoPanel _panel = new();
+    private readonly Lazy<LocalizationManager> _texts;
+    private PointerArea? _refusing;
+
+    public HurryNote(CanvasMenu canvas, Pointer pointer, Lazy<LocalizationManager> texts)
+    {
+        _texts = texts;
+        var place = new SceneObject("Hurry", Rect.At(0, 0, 0, Height)) { _panel, this };
+        // The next tap may be meant for what it covers.
+        place.TakesInput = false;
+        canvas.TopLayer.Add(place);
+        Keep(pointer.AnyClick.Listen(Answer));
+    }
+
+    public void Update(float deltaTime)
+    {
+        if (_refusing is null) return;
+        if (_refusing.IsWorking && _panel.IsShown) PutBeside(_refusing.Rect);
+        else Hide();
+    }
+
+    private void Answer(PointerArea clicked)
+    {
+        if (clicked.Refusals == 0) Hide();
+        else if (clicked is { StrayTaps: EStrayTaps.Refused, Refusals: >= FromRefusal } && !_panel.IsShown)
+        {
+            var text = _texts.Value.GetLocalization("WAIT_THEN_TAP", "Ui");
+            _refusing = clicked;
+            Rect.Width = _panel.WidthOf(text);
+            PutBeside(clicked.Rect);
+            _panel.Show(text, "ui/time");
+        }
+    }
+
+    private void Hide()
+    {
+        _refusing = null;
+        _panel.ForceHide();
+    }
+
+    /// <summary>Above it, where no hand is, or below if there is no room.</summary>
+    private void PutBeside(Rect button)
+    {
+        var canvas = Object.Parent!.Rect!;
+        var (corner, opposite) = (canvas.PlaceOf(button, Vector2.Zero), canvas.PlaceOf(button, button.Size));
+        var above = corner.Y - Gap - Height;
+        Rect.Put(
+            new(Math.Clamp((corner.X + opposite.X - Rect.Width) / 2, Edge, canvas.Width - Edge - Rect.Width), above >= Edge ? above : opposite.Y + Gap),
+            Rect.Size);
+    }
+}

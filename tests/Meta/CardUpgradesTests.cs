@@ -1,0 +1,28 @@
+using Corvane.Config.Cards;
+using Corvane.Data;
+using Corvane.Data.Records;
+using Corvane.Meta.Economy;
+using Corvane.Tests.Playing;
+using Xunit;
+
+namespace Corvane.Tests.Meta;
+
+public sealed class CardUpgradesTests
+{
+    [Theory]
+    [InlineData(EInventoryType.CharacterCard, 21)]
+    [InlineData(EInventoryType.HeroCard, 1)]
+    public void The_last_card_and_the_last_coin_are_enough_for_a_level_which_makes_critical_hits_stronger(EInventoryType kind, int id)
+    {
+        using var game = new StartedGame(TestFolder.Create());
+        var (upgrades, crit, gold) = (game.Get<CardUpgrades>(), game.Get<GlobalCrit>(), game.Get<PlayerCurrencyData>().SoftCurrency);
+        ICardConfig card = kind == EInventoryType.HeroCard ? game.Get<HeroesConfig>().GetConfigByHeroId(id) : game.Get<TowersConfig>().GetConfigByTowerId(id);
+        var (level, before, price) = (upgrades.GetState(card).Level, crit.Value, upgrades.GetPrice(card));
+        game.Get<InventoryItemsService>().ApplyReward([new(kind, price.CardsCount, id)], "test");
+        gold.Value = price.SoftCurrency;
+
+        Assert.Equal([true, false], [upgrades.TryUpgrade(card), upgrades.TryUpgrade(card)]);
+        Assert.Equal((level + 1, 0, 0), (upgrades.GetState(card).Level, upgrades.GetState(card).Cards, gold.Value));
+        Assert.True(crit.Value > before);
+    }
+}

@@ -1,0 +1,42 @@
+using Autofac;
+using Corvane.Dev.Methods;
+using Corvane.Meta.MatchFlow.Search;
+using Corvane.Tests.Playing;
+using Corvane.Ui;
+using Xunit;
+
+namespace Corvane.Tests.Meta;
+
+/// <summary>Taps on and on where the next button will be, and never waits to see it.</summary>
+public sealed class EagerHandTests
+{
+    [Theory]
+    [InlineData(0.1f)]
+    [InlineData(0.3f)]
+    [InlineData(0.5f)]
+    public void Gets_into_one_battle_after_the_other(float pause)
+    {
+        var folder = TestFolder.Create();
+        // What he has to agree to is asked once.
+        Player.InMenu(folder).Dispose();
+        using var player = new Player(folder: folder, developer: true);
+        player.Start();
+        for (var battles = 0; battles < 2; battles++)
+        {
+            TapOn(540, 1577, () => player.Open.Any(static screen => screen is LoadingBattleScreen));
+            player.WaitUntil(() => player.Sees("Buy"), 30);
+            player.Get<SceneLoader>().Services!.Resolve<DebugMethodsGame>().Lose();
+            TapOn(740, 1790, () => player.Get<SceneLoader>().Current == EScene.Menu);
+        }
+
+        void TapOn(float x, float y, Func<bool> isThere)
+        {
+            for (var seconds = 0f; !isThere(); seconds += pause)
+            {
+                Assert.True(seconds < 10, $"Nothing answers: {string.Join(" > ", player.Open)}");
+                player.Tap(x, y);
+                player.Wait(pause);
+            }
+        }
+    }
+}
