@@ -29,7 +29,7 @@ public sealed class ClearPowerupsSystem : EntitySystem
     }
 }
 
-/// <summary>Draws a good and a bad surprise for the round, as soon as the players can see it. None comes again before all have come.</summary>
+/// <summary>Draws a good and a bad surprise for the round. None comes again before all have come.</summary>
 public sealed class PickPowerupsSystem(Random random) : EntitySystem
 {
     /// <summary>The roulette turns as long.</summary>
@@ -51,7 +51,6 @@ public sealed class PickPowerupsSystem(Random random) : EntitySystem
 
     protected override void Update(Entity entity, float deltaTime)
     {
-        if (World.First<ScreensaverAnimationSideBar>() is not null) return;
         var state = World.First<COOPWavesData>()!;
         if (!state.Has<PickPowerupsQueues>()) state.Set(new PickPowerupsQueues { Buffs = [], Debuffs = [] });
         var queues = state.Get<PickPowerupsQueues>();
@@ -91,6 +90,9 @@ public sealed class InitializePowerupsSystem : EntitySystem
 
 public static class PowerupExtensions
 {
+    /// <summary>The roulette of a co-op round still turns.</summary>
+    public static bool IsDrawingPowerups(this World world) => (world.First<PickPowerupsRequest>() ?? world.First<InitializePowerupsRequest>()) is not null;
+
     public static void CreatePowerup(this World world, PowerupKind kind)
     {
         if (kind == PowerupKind.None) return;

@@ -1,4 +1,5 @@
 using Corvane.Battle.Components;
+using Corvane.Battle.Powerups;
 using Corvane.Ecs;
 using Corvane.Engine.Animation;
 using Corvane.Engine.Drawing;
@@ -22,8 +23,6 @@ public sealed class Announcer(ScopeWorld battle, LocalizationManager texts) : Be
     private Phase _phase = Phase.Units;
     private int _hearts = int.MaxValue;
 
-    private bool IsRouletteTurning => (battle.World.First<PickPowerupsRequest>() ?? battle.World.First<InitializePowerupsRequest>()) is not null;
-
     public void Update(float deltaTime)
     {
         if (battle.World.First<Player>() is not { } team || battle.World.First<GameState>() is not { } state) return;
@@ -37,7 +36,7 @@ public sealed class Announcer(ScopeWorld battle, LocalizationManager texts) : Be
         if (phase != _phase)
         {
             // A new round has a title of its own.
-            if (phase == Phase.Draw && state.Has<COOPWavesData>() && state.Get<CommonWavesData>().WaveNumber > 1 && !IsRouletteTurning)
+            if (phase == Phase.Draw && state.Has<COOPWavesData>() && state.Get<CommonWavesData>().WaveNumber > 1 && !battle.World.IsDrawingPowerups())
                 Call("WAVE_OVER", Palette.Green.Light);
             if (_phase == Phase.Draw) CallWave(state.Has<PVPWavesData>() ? state.Get<PVPWavesData>().WaveConfigs[0].Armor : 0);
             if (phase == Phase.Bosses && !state.Has<PreFightBossPhase>()) Call("BOSS_FIGHT", Palette.Purple.Light);
@@ -48,7 +47,7 @@ public sealed class Announcer(ScopeWorld battle, LocalizationManager texts) : Be
             if (hearts < _hearts && hearts > 0 && _hearts < int.MaxValue) Call(hearts == 1 ? "LAST_HEART" : "HEART_LOST", Palette.Red.Light);
             _hearts = hearts;
         }
-        if (_showing is not { IsPlaying: true } && !IsRouletteTurning && _waiting.TryDequeue(out var call)) Show(call.Text, call.Colour);
+        if (_showing is not { IsPlaying: true } && !battle.World.IsDrawingPowerups() && _waiting.TryDequeue(out var call)) Show(call.Text, call.Colour);
     }
 
     protected override void OnAwake()

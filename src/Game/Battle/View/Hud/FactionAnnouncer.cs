@@ -1,5 +1,6 @@
 using System.Numerics;
 using Corvane.Battle.Components;
+using Corvane.Battle.Powerups;
 using Corvane.Config.Cards;
 using Corvane.Engine.Animation;
 using Corvane.Engine.Scene;
@@ -28,6 +29,9 @@ public sealed class FactionAnnouncer(
     private PlayerHud _player = null!;
     private OpponentHud _opponent = null!;
 
+    /// <summary>The first bosses, or what a round of co-op brings, are still to be seen.</summary>
+    private bool IsDrawing => battle.World.First<RandomizeBoss>() is not null || battle.World.IsDrawingPowerups();
+
     /// <summary>They have the cards that it marks.</summary>
     public FactionAnnouncer For(PlayerHud player, OpponentHud opponent)
     {
@@ -44,8 +48,7 @@ public sealed class FactionAnnouncer(
     {
         if (await Stage.Waits.Seconds(Introduction, this)) return;
         // One reads one thing at a time: first who comes, then that he comes.
-        if (battle.World.First<RandomizeBoss>() is not null
-            && (await Stage.Waits.Until(() => battle.World.First<RandomizeBoss>() is null, this) || await Stage.Waits.Seconds(WaveCall, this))) return;
+        if (IsDrawing && (await Stage.Waits.Until(() => !IsDrawing, this) || await Stage.Waits.Seconds(WaveCall, this))) return;
         if (battle.World.First<EndBattleState>() is not null) return;
         var faction = factions.GetFactionData(week.Faction);
         var sign = Compose(faction, factions.GetModificationTypeData(week.Modificator));
