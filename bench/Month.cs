@@ -2,6 +2,7 @@ using Autofac;
 using Corvane.Config.Cards;
 using Corvane.Config.Chests;
 using Corvane.Data;
+using Corvane.Data.Events;
 using Corvane.Data.Features;
 using Corvane.Data.Records;
 using Corvane.Data.Records.Activities;
@@ -104,10 +105,11 @@ internal sealed class Month : IDisposable
 
     private void Fight(bool won)
     {
-        foreach (var reward in Get<BattleRewardsCounter>().GetRewards(won, 0))
+        var result = won ? EBattleResultType.WON : EBattleResultType.LOSE;
+        foreach (var reward in Get<BattleRewardsCounter>().GetRewards(new(result, EBattleMode.Pvp, [], 0, BattleResultData.FirstPaidWave, 0), 0))
             Get<InventoryItemsService>().PipelineApplyReward(reward.RewardItems, "battle_complete");
         var battles = Get<BattleResultsData>();
-        battles.ProcessBattleFinish(EBattleMode.Pvp, ETestSiteMode.ClonesWar, won ? EBattleResultType.WON : EBattleResultType.LOSE);
+        battles.ProcessBattleFinish(EBattleMode.Pvp, ETestSiteMode.ClonesWar, result);
         battles.UpdateStreak(won);
         // He has time for every third break.
         if (_random.Next(3) == 0)

@@ -39,7 +39,7 @@ public sealed class DailyGiftsTests
         ["lost rating"] = (static _ => 3, static game =>
         {
             var defeat = new BattleReward(EBattleRewardType.Defeat) { RewardItems = { new(EInventoryType.RatingPoints, -5) } };
-            var battle = new EndedBattle(EBattleResultType.LOSE, [defeat], [], 1, 0);
+            var battle = new EndedBattle(new(EBattleResultType.LOSE, EBattleMode.Pvp, [], 0, 8, 0), [defeat], 1, 0);
             game.Run(() => game.Get<LostRating>().Save(battle));
             return battle.IsRatingSaved;
         }),

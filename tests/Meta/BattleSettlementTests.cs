@@ -6,11 +6,15 @@ using Corvane.Config.Ranks;
 using Corvane.Data;
 using Corvane.Data.Records;
 using Corvane.Data.Records.Passes;
+using Corvane.Data.Records.Quests;
 using Corvane.Meta.Economy;
 using Corvane.Meta.MatchFlow.Result;
 using Corvane.Meta.MatchFlow.Search;
 using Corvane.Meta.Menu.Flow;
+using Corvane.Meta.Quests;
 using Corvane.Meta.Ranks;
+using Corvane.Meta.TestSite;
+using Corvane.Meta.TestSite.Draft;
 using Corvane.Tests.Playing;
 using Xunit;
 
@@ -76,7 +80,8 @@ public sealed class BattleSettlementTests
             var rating = game.Get<PlayerRatingData>();
             var start = game.Get<PlayerRank>().AlwaysIrreducibleRating + 1;
             rating.RatingPoints.Value = rating.MaxRatingPoints.Value = start;
-            var battle = new EndedBattle(EBattleResultType.LOSE, Fight(game, EBattleResultType.LOSE), [], HeroIds.Genius, 15);
+            var battle = new EndedBattle(
+                new(EBattleResultType.LOSE, EBattleMode.Pvp, [], 0, 8, 0), Fight(game, EBattleResultType.LOSE), HeroIds.Genius, 15);
             Assert.Equal((1, start - 1), (battle.LostRating, rating.RatingPoints.Value));
 
             var lost = game.Get<LostRating>();
@@ -167,8 +172,68 @@ public sealed class BattleSettlementTests
         }
     }
 
+    /// <summary>Else giving up again and again would pay more than playing.</summary>
+    [Theory]
+    [InlineData(EBattleMode.Pvp, EBattleResultType.GIVEUP, 4, false, false)]
+    [InlineData(EBattleMode.Pvp, EBattleResultType.LOSE, 4, false, false)]
+    [InlineData(EBattleMode.Pvp, EBattleResultType.GIVEUP, 5, true, false)]
+    [InlineData(EBattleMode.Pvp, EBattleResultType.LOSE, 5, true, true)]
+    [InlineData(EBattleMode.Pvp, EBattleResultType.WON, 1, true, true)]
+    [InlineData(EBattleMode.Coop, EBattleResultType.GIVEUP, 4, false, false)]
+    [InlineData(EBattleMode.Coop, EBattleResultType.GIVEUP, 5, true, false)]
+    [InlineData(EBattleMode.Coop, EBattleResultType.LOSE, 5, true, true)]
+    [InlineData(EBattleMode.TestSite, EBattleResultType.GIVEUP, 4, false, false)]
+    [InlineData(EBattleMode.TestSite, EBattleResultType.LOSE, 5, true, false)]
+    public void A_defeat_pays_from_the_fifth_wave_on_and_the_bonus_of_a_break_waits_for_a_battle_that_is_not_given_up(
+        EBattleMode mode, EBattleResultType result, int wave, bool isPaid, bool isBonusPaid)
+    {
+        using var game = new StartedGame(TestFolder.Create());
+        var (transfer, rating) = (game.Get<SceneDataTransfer>(), game.Get<PlayerRatingData>());
+        rating.RatingPoints.Value = rating.MaxRatingPoints.Value = 500;
+        if (mode == EBattleMode.Coop) transfer.SetupCoopData(1, 1, ECoopTicketKind.None, ELocationType.CoopAirport);
+        if (mode == EBattleMode.TestSite)
+        {
+            var team = game.Get<TestSiteDrafts>().DrawClones(1);
+            transfer.SetupTestSiteData(new(ETestSiteMode.ClonesWar, game.Get<TestSiteConfig>().Stakes[0], team, team));
+        }
+        transfer.IsPvpRewardIncreasedByAds = transfer.CoopRewardIncreased = true;
+        var quest = game.Get<QuestEngine>().Open(
+            new()
+            {
+                Id = 1, Type = EQuestType.PlaysBattle, SectionType = EQuestSectionType.Day, Header = "", Description = "", IconID = "", Rewards = [],
+                Value1 = [9],
+            },
+            new() { ConfigId = 1, InitRank = 1 });
+        quest.Listen();
+
+        var rewards = Fight(game, result, waves: wave - 1, wave);
+
+        Assert.Equal(isPaid, rewards.SelectMany(static reward => reward.RewardItems).Any(static item => item.Count > 0));
+        Assert.Equal(isBonusPaid, rewards.Any(static reward => reward.BattleResultType == EBattleRewardType.IncreasedByAds));
+        Assert.Equal(isBonusPaid, !(mode == EBattleMode.Coop ? transfer.CoopRewardIncreased : transfer.IsPvpRewardIncreasedByAds));
+        Assert.Equal(mode == EBattleMode.Pvp && result != EBattleResultType.WON, rating.RatingPoints.Value < 500);
+        Assert.Equal(isPaid ? 1 : 0, quest.Count);
+
+        var battle = new EndedBattle(new(result, mode, [], 0, wave, 0), rewards, HeroIds.Genius, 15, wave - 1);
+        game.Get<TutorialData>().FinishedTutorial.Value = true;
+        game.Get<HelperChestOffer>().Prepare(battle);
+        game.Get<CoopBonus>().Prepare(game.Get<Matchmaker>().TakeBattle(), battle);
+        Assert.Equal((isBonusPaid && mode == EBattleMode.Pvp, isPaid && mode == EBattleMode.Coop), (battle.OffersChest, battle.CoopBonus > 0));
+    }
+
+    [Fact]
+    public void Once_there_is_a_pass_its_empty_reserve_pays_losers_no_more_than_winners()
+    {
+        using var game = new StartedGame(TestFolder.Create());
+        game.Get<QuestsData>().LastCompletedCareerId = CareerQuestController.OpensQuests;
+        game.Get<BattlePassData>().CurrentBPBufferPoints.Value = 7;
+        foreach (var result in new[] { EBattleResultType.LOSE, EBattleResultType.LOSE, EBattleResultType.LOSE, EBattleResultType.WON }) Fight(game, result);
+        Assert.Equal(7, game.Get<BattlePassData>().BPPoints.Value);
+    }
+
     /// <param name="waves">In co-op, those completed.</param>
-    private static List<BattleReward> Fight(StartedGame game, EBattleResultType result, int waves = 0)
+    /// <param name="wave">In which it ended.</param>
+    private static List<BattleReward> Fight(StartedGame game, EBattleResultType result, int waves = 0, int wave = 8)
     {
         game.Get<LeftBattle>().Lend(game.Get<SceneDataTransfer>().BattleMode);
         var setup = game.Get<Matchmaker>().TakeBattle();
@@ -183,6 +248,7 @@ public sealed class BattleSettlementTests
             TowersDeck = default,
             Talents = [],
             Result = result,
+            WavesCount = wave,
             WavesCompleted = waves,
             TowerDamages = new Dictionary<int, double>(),
         };

@@ -69,6 +69,7 @@ public sealed class CoopModeTests
         var world = player.Get<SceneLoader>().Services!.Resolve<ScopeWorld>().World;
         player.Wait(2);
         var team = world.First<Corvane.Battle.Components.Player>()!;
+        world.First<GameState>()!.Get<CommonWavesData>().WaveNumber = won ? 12 : 6;
         if (won) world.First<GameState>()!.Set(new EndBattleState { PlayerWon = true, PlayerTeam = team, OpponentTeam = team.GetTeam(opposite: true) });
         else team.Get<PlayerHealthValue>().Value = 0;
         for (var screen = 0; screen < 2; screen++)

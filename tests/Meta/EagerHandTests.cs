@@ -1,4 +1,6 @@
 using Autofac;
+using Corvane.Data.Records.Quests;
+using Corvane.Data.Saves;
 using Corvane.Dev.Methods;
 using Corvane.Meta.MatchFlow.Search;
 using Corvane.Tests.Playing;
@@ -17,8 +19,12 @@ public sealed class EagerHandTests
     public void Gets_into_one_battle_after_the_other(float pause)
     {
         var folder = TestFolder.Create();
-        // What he has to agree to is asked once.
-        Player.InMenu(folder).Dispose();
+        // What he has to agree to is asked once, and until the first reward of his career is taken nothing else in the menu answers.
+        using (var before = Player.InMenu(folder))
+        {
+            before.Get<QuestsData>().LastCompletedCareerId = 1001;
+            before.Get<LocalStorage>().Save(before.Get<QuestsData>());
+        }
         using var player = new Player(folder: folder, developer: true);
         player.Start();
         for (var battles = 0; battles < 2; battles++)

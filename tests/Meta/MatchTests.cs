@@ -18,6 +18,8 @@ using Corvane.Services.Analytics;
 using Corvane.Tests.Playing;
 using Corvane.Ui;
 using Xunit;
+using CommonWavesData = Corvane.Battle.Components.CommonWavesData;
+using GameState = Corvane.Battle.Components.GameState;
 using InTeam = Corvane.Battle.Components.InTeam;
 using PlayerHealthValue = Corvane.Battle.Components.PlayerHealthValue;
 using TowerDamageStatistics = Corvane.Battle.Components.TowerDamageStatistics;
@@ -301,10 +303,11 @@ public sealed class MatchTests
         player.Tap("CONTINUE");
     }
 
-    /// <summary>Takes one side's last heart.</summary>
+    /// <summary>Takes one side's last heart, in a wave that pays.</summary>
     private static void End(Player player, bool won)
     {
         var world = player.Get<SceneLoader>().Services!.Resolve<ScopeWorld>().World;
+        world.First<GameState>()!.Get<CommonWavesData>().WaveNumber = 8;
         var loser = world.First<Corvane.Battle.Components.Player>()!;
         if (won) loser = loser.Get<InTeam>().OppositeTeamEntity;
         loser.Get<PlayerHealthValue>().Value = 0;

@@ -1,5 +1,6 @@
 using Autofac;
 using Corvane.Data;
+using Corvane.Data.Events;
 using Corvane.Data.Records;
 using Corvane.Engine;
 using Corvane.Engine.Files;
@@ -72,9 +73,9 @@ public sealed class MenuTests
             player.Tap("More reward");
             player.Wait(7);
 
-            var counter = player.Get<BattleRewardsCounter>();
-            Assert.Equal(EBattleRewardType.IncreasedByAds, counter.GetRewards(won: false, 0)[^1].BattleResultType);
-            Assert.Equal(EBattleRewardType.Defeat, counter.GetRewards(won: false, 0)[^1].BattleResultType);
+            var (counter, defeat) = (player.Get<BattleRewardsCounter>(), new BattleResultData(EBattleResultType.LOSE, EBattleMode.Pvp, [], 0, 8, 0));
+            Assert.Equal(EBattleRewardType.IncreasedByAds, counter.GetRewards(defeat, 0)[^1].BattleResultType);
+            Assert.Equal(EBattleRewardType.Defeat, counter.GetRewards(defeat, 0)[^1].BattleResultType);
         }
     }
 

@@ -3,6 +3,7 @@ using Corvane.Battle;
 using Corvane.Battle.Components;
 using Corvane.Config.Cards;
 using Corvane.Data;
+using Corvane.Data.Events;
 using Corvane.Data.Records;
 using Corvane.Meta.MatchFlow.Result;
 using Corvane.Meta.Passes.Views;
@@ -28,9 +29,9 @@ public sealed class QuestScreenTests
         chest.MarkShown();
 
         player.GoToBattle();
-        Assert.True(chest.IsReady);
         player.Wait(5);
         var state = player.Get<SceneLoader>().Services!.Resolve<ScopeWorld>().World.First<GameState>()!;
+        state.Get<CommonWavesData>().WaveNumber = BattleResultData.FirstPaidWave;
         var user = state.World!.First<Corvane.Battle.Components.Player>()!;
         state.Set(new EndBattleState { PlayerWon = false, PlayerTeam = user, OpponentTeam = user.Get<InTeam>().OppositeTeamEntity });
         player.WaitUntil(() => player.Sees("CONTINUE"));
@@ -40,6 +41,7 @@ public sealed class QuestScreenTests
             player.Tap("CONTINUE");
             player.Wait(0.5f);
         }
+        Assert.True(chest.IsReady);
         player.Wait(4);
         for (var page = 0; !player.Sees($"Quest {QuestLoader.ChestQuest}"); page++)
         {

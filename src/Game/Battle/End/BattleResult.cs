@@ -1,6 +1,7 @@
 using Corvane.Battle.Components;
 using Corvane.Config.Cards;
 using Corvane.Data;
+using Corvane.Data.Events;
 
 namespace Corvane.Battle.End;
 
@@ -40,6 +41,13 @@ public sealed class BattleResult
 
     /// <summary>How a beginner has played; for statistics.</summary>
     public string EarlyBattleProfile { get; init; } = "";
+
+    /// <summary>What everybody may know of it.</summary>
+    public BattleResultData Summarize(EBattleMode mode)
+    {
+        var user = GetUserResult();
+        return new(UserResult, mode, user.TowersDeck.TowersIDs, user.TowerDamages.Values.Sum(), user.WavesCount, user.LastHearts);
+    }
 
     public TeamBattleResult GetUserResult() => TeamsResult[0];
 

@@ -1,6 +1,7 @@
 using Corvane.Config;
 using Corvane.Config.Coop;
 using Corvane.Data;
+using Corvane.Data.Events;
 using Corvane.Engine.Drawing;
 using Corvane.Engine.Input;
 using Corvane.Engine.Scene;
@@ -172,7 +173,8 @@ public sealed class CoopStageItem(
 
     private void ExplainWaves(NoticeScreen notice) => notice.Initialize(
         Title,
-        texts.GetLocalization("WAVES_INFO", "Coop").With(stage.WaveCount, config.CoopConfig.GetStageData(stage.Chapter, stage.Stage).GetLastRound()),
+        texts.GetLocalization("WAVES_INFO", "Coop").With(
+            stage.WaveCount, config.CoopConfig.GetStageData(stage.Chapter, stage.Stage).GetLastRound(), BattleResultData.FirstPaidWave),
         "ui/wave");
 
     private Screen Host => Object.GetInParents<Screen>()!;

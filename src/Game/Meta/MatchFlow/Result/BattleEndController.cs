@@ -53,27 +53,26 @@ public sealed class BattleEndController(
 
     public void ProcessBattleEnd(BattleResult result)
     {
-        var user = result.GetUserResult();
+        var (user, battle) = (result.GetUserResult(), result.Summarize(setup.Mode));
         if (battles.CommonCompletedBattles.Value == BattlesWithGameHelp) tutorial.ShowGameHelp.Value = false;
         if (setup.IsLesson) tutorial.FinishedGameTutorial.Value = true;
         rating.RatingOnLoanForLose.Value = 0;
 
         // Whatever fails, the rest is done, and the player gets out of the battle.
-        errors.Guard("the battle's rewards", () => PayRewards(user));
-        events.OnEndBattle.Raise(new(user.Result, setup.Mode, user.TowersDeck.TowersIDs, user.TowerDamages.Values.Sum(), user.WavesCount, user.LastHearts));
+        errors.Guard("the battle's rewards", () => PayRewards(user, battle));
+        events.OnEndBattle.Raise(battle);
         errors.Guard("the battle's record", () => UpdateProfile(user.Result));
         errors.Guard("after the battle", () => OnBattleEnd?.Invoke(result));
         foreach (var record in new ISaveData[] { rating, battles, bots, tutorial, ui, coop, activities }) storage.Save(record);
     }
 
-    private void PayRewards(TeamBattleResult user)
+    private void PayRewards(TeamBattleResult user, BattleResultData battle)
     {
-        var won = user.Result == EBattleResultType.WON;
         user.BattleRewards.AddRange(setup switch
         {
-            { Stage: { } stage } => coopCounter.GetRewards(stage, user.WavesCompleted),
-            { Mode: EBattleMode.TestSite } => [GetTestSiteReward(transfer.TestSite!.Stake, won)],
-            _ => counter.GetRewards(won, setup.BotConfig.GetAdditionalRatingLimitPoints(statistic.GetWinrateByMode(setup.Mode), won)),
+            { Stage: { } stage } => coopCounter.GetRewards(stage, battle, user.WavesCompleted),
+            { Mode: EBattleMode.TestSite } => [GetTestSiteReward(transfer.TestSite!.Stake, battle)],
+            _ => counter.GetRewards(battle, setup.BotConfig.GetAdditionalRatingLimitPoints(statistic.GetWinrateByMode(setup.Mode), battle.IsWon)),
         });
         foreach (var reward in user.BattleRewards) Pay(reward);
         foreach (var item in user.BattleRewards.SelectMany(static reward => reward.RewardItems))
@@ -84,8 +83,10 @@ public sealed class BattleEndController(
     private bool HasCounter(EInventoryType type) =>
         type is EInventoryType.SoftCurrency or EInventoryType.RatingPoints || type == EInventoryType.BPPoint && pass.IsAccessBattlePass;
 
-    private static BattleReward GetTestSiteReward(TestSiteStake stake, bool won) =>
-        new(EBattleRewardType.TestSitePoints) { RewardItems = { new(EInventoryType.TestSitePoint, won ? stake.WinPoints : stake.LosePoints) } };
+    private static BattleReward GetTestSiteReward(TestSiteStake stake, BattleResultData battle) => new(EBattleRewardType.TestSitePoints)
+    {
+        RewardItems = { new(EInventoryType.TestSitePoint, battle.IsWon ? stake.WinPoints : battle.IsPaid ? stake.LosePoints : 0) },
+    };
 
     private void Pay(BattleReward reward)
     {

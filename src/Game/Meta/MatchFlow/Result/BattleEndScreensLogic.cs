@@ -35,7 +35,7 @@ public sealed class BattleEndScreensLogic(
     {
         var user = result.GetUserResult();
         _result = result;
-        _battle = new(result.UserResult, user.BattleRewards, user.TowersDeck.TowersIDs, user.HeroId, user.CountTowersOnField, user.WavesCompleted);
+        _battle = new(result.Summarize(setup.Mode), user.BattleRewards, user.HeroId, user.CountTowersOnField, user.WavesCompleted);
         errors.Guard("offers after the battle", PrepareOffers);
         if (setup.IsLesson) ShowResultScreen();
         else ShowStatisticScreen();

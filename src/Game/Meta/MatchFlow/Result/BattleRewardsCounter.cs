@@ -1,6 +1,7 @@
 using Corvane.Config;
 using Corvane.Config.Ranks;
 using Corvane.Data;
+using Corvane.Data.Events;
 using Corvane.Data.Records;
 using Corvane.Data.Saves;
 using Corvane.Meta.Economy;
@@ -19,19 +20,22 @@ public sealed class BattleRewardsCounter(
     CoopTicketsService tickets,
     SceneDataTransfer transfer,
     AdsBattleRewardConfig adsReward,
+    BattlePassController pass,
     BPPointsBufferController passPoints,
     LocalStorage storage)
 {
     /// <summary>Also counts the points towards the day's limit. The caller pays.</summary>
-    public List<BattleReward> GetRewards(bool won, int additionalRatingLimitPoints)
+    public List<BattleReward> GetRewards(BattleResultData battle, int additionalRatingLimitPoints)
     {
         var rank = ranks.GetRatingDataByPoints(rating.RatingPoints.Value);
         var row = rewards.GetRewardByRank(ratings.MaxRank);
-        var points = won ? rank.VictoryRatingPoints : -Math.Abs(rank.DefeatRatingPoints);
+        var points = battle.IsWon ? rank.VictoryRatingPoints : -Math.Abs(rank.DefeatRatingPoints);
         rating.LimitRatingPoints.Value += additionalRatingLimitPoints + points;
         storage.Save(rating);
-        var lines = won ? [.. GetVictory(rank, row)] : new List<BattleReward> { Line(EBattleRewardType.Defeat, points, row.LoseRewards) };
-        if (transfer.IsPvpRewardIncreasedByAds)
+        var lines = battle.IsWon
+            ? [.. GetVictory(rank, row)]
+            : new List<BattleReward> { Line(EBattleRewardType.Defeat, points, battle.IsPaid ? GetConsolation(row) : []) };
+        if (transfer.IsPvpRewardIncreasedByAds && battle.IsPaidInFull)
         {
             transfer.IsPvpRewardIncreasedByAds = false;
             var bonus = new BattleReward(EBattleRewardType.IncreasedByAds);
@@ -69,6 +73,10 @@ public sealed class BattleRewardsCounter(
             yield return again;
         }
     }
+
+    /// <summary>Once there is a pass, its reserve pays losers, too. Else they would go on earning when it is empty, and winners not.</summary>
+    private IEnumerable<InventoryItem> GetConsolation(ItemBattleRewardConfig row) =>
+        pass.IsAccessBattlePass ? passPoints.Pay(row.LoseRewards) : row.LoseRewards;
 
     private static int GetStreakBonus(ItemBattleRewardConfig row, int streak, int count) =>
         Math.Min((int)(row.WinStreakNormalizePercent * streak * count), (int)(row.MaxWinStreakNormalizePercent * count));

@@ -1,23 +1,26 @@
 using Corvane.Battle;
+using Corvane.Config.Coop;
 using Corvane.Data;
 using Corvane.Meta.Economy;
 
 namespace Corvane.Meta.MatchFlow.Result;
 
 /// <summary>A little more gold after a battle side by side, for a short break. Once for each battle.</summary>
-public sealed class CoopBonus(InventoryItemsService items)
+public sealed class CoopBonus(InventoryItemsService items, CoopConfig config)
 {
     private const float Share = 0.1f;
+
+    /// <summary>For a whole stage; for a part of it, that part.</summary>
     private const int Least = 100;
 
     public void Prepare(BattleSetup setup, EndedBattle battle)
     {
-        if (!setup.IsCoop) return;
+        if (setup.Stage is not { } stage || !battle.IsPaid) return;
         var gold = battle.Rewards.Where(static reward => reward.BattleResultType is EBattleRewardType.CoopWaves or EBattleRewardType.Premium)
             .SelectMany(static reward => reward.RewardItems)
                 .Where(static item => item.InventoryType == EInventoryType.SoftCurrency)
                 .Sum(static item => item.Count);
-        battle.CoopBonus = Math.Max(Least, (int)(gold * Share));
+        battle.CoopBonus = Math.Max(Least * battle.Waves / config.GetCoopStageRewardData(stage.CoopChapter, stage.CoopStage).WaveCount, (int)(gold * Share));
     }
 
     /// <summary>What the player received.</summary>

@@ -1,6 +1,7 @@
 using Corvane.Config;
 using Corvane.Config.Coop;
 using Corvane.Data;
+using Corvane.Data.Events;
 using Corvane.Data.Records;
 using Corvane.Meta.Economy;
 using Corvane.Meta.Passes;
@@ -17,19 +18,20 @@ public sealed class CoopRewardsCounter(
     BPPointsBufferController passPoints)
 {
     /// <summary>The caller pays and saves.</summary>
-    public List<BattleReward> GetRewards(BattleData battle, int wavesCompleted)
+    public List<BattleReward> GetRewards(BattleData place, BattleResultData battle, int wavesCompleted)
     {
-        var stage = config.GetCoopStageRewardData(battle.CoopChapter, battle.CoopStage);
+        var stage = config.GetCoopStageRewardData(place.CoopChapter, place.CoopStage);
+        var paidWaves = battle.IsPaid ? wavesCompleted : 0;
         var gold = CalculateSoftCountForCoopStage(
-            transfer.CoopTicket, stage, coop.GetOrAddStage(battle.CoopChapter, battle.CoopStage).IsCompleted, wavesCompleted);
-        InventoryItem[] waves = [.. passPoints.Pay([new(EInventoryType.SoftCurrency, gold), new(EInventoryType.BPPoint, stage.WaveBPPoints * wavesCompleted)])];
+            transfer.CoopTicket, stage, coop.GetOrAddStage(place.CoopChapter, place.CoopStage).IsCompleted, paidWaves);
+        InventoryItem[] waves = [.. passPoints.Pay([new(EInventoryType.SoftCurrency, gold), new(EInventoryType.BPPoint, stage.WaveBPPoints * paidWaves)])];
         List<BattleReward> lines = [Line(EBattleRewardType.CoopWaves, waves)];
-        if (transfer.CoopRewardIncreased)
+        if (transfer.CoopRewardIncreased && battle.IsPaidInFull)
         {
             transfer.CoopRewardIncreased = false;
             lines.Add(Line(EBattleRewardType.IncreasedByAds, [.. adsReward.CoopRewards.Select(static item => new InventoryItem(item))]));
         }
-        if (premium.Active)
+        if (premium.Active && paidWaves > 0)
             lines.Add(Line(EBattleRewardType.Premium, [.. passPoints.Pay(waves.Select(item =>
                 new InventoryItem(
                     item.InventoryType,

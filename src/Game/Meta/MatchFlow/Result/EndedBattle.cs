@@ -1,20 +1,21 @@
 using Corvane.Data;
+using Corvane.Data.Events;
 
 namespace Corvane.Meta.MatchFlow.Result;
 
 /// <summary>What is told about a battle after its end, and what was done about it since.</summary>
 /// <param name="rewards">Paid already.</param>
-/// <param name="deck">The player's towers.</param>
 /// <param name="towersOnField">How many of them stood on his board in the end.</param>
 /// <param name="waves">Those completed, in co-op.</param>
 public sealed class EndedBattle(
-    EBattleResultType result, IReadOnlyList<BattleReward> rewards, IReadOnlyList<int> deck, int hero, int towersOnField, int waves = 0)
+    BattleResultData battle, IReadOnlyList<BattleReward> rewards, int hero, int towersOnField, int waves = 0)
 {
-    public EBattleResultType Result { get; } = result;
+    public EBattleResultType Result => battle.Result;
 
     public IReadOnlyList<BattleReward> Rewards { get; } = rewards;
 
-    public IReadOnlyList<int> Deck { get; } = deck;
+    /// <summary>The player's towers.</summary>
+    public IReadOnlyList<int> Deck => battle.Deck;
 
     public int HeroId { get; } = hero;
 
@@ -22,7 +23,11 @@ public sealed class EndedBattle(
 
     public int Waves { get; } = waves;
 
-    public bool Won => Result == EBattleResultType.WON;
+    public bool Won => battle.IsWon;
+
+    public bool IsPaid => battle.IsPaid;
+
+    public bool IsPaidInFull => battle.IsPaidInFull;
 
     /// <summary>Less than 0 after most defeats.</summary>
     public int RatingChange { get; } = rewards.SelectMany(static reward => reward.RewardItems)

@@ -19,7 +19,7 @@ public sealed class HelperChestOffer(
 
     public void Prepare(EndedBattle battle)
     {
-        if (!tutorial.FinishedTutorial.Value || transfer.BattleMode != EBattleMode.Pvp || ratings.MaxRank < FirstRank
+        if (!battle.IsPaidInFull || !tutorial.FinishedTutorial.Value || transfer.BattleMode != EBattleMode.Pvp || ratings.MaxRank < FirstRank
             || (_wasOffered && ui.IsClaimLastHelperChest.Value && ui.ResultScreenWithoutReward.Value < BattlesBetween)) return;
         battle.Chest = chests.GenerateChest(battle.Won ? ChestsConfig.WinChest : ChestsConfig.LoseChest);
         _wasOffered = true;
@@ -28,6 +28,8 @@ public sealed class HelperChestOffer(
     /// <summary>The player goes back to the menu.</summary>
     public void Finish(EndedBattle battle)
     {
+        // Who gives up isn't a battle nearer to his next chest.
+        if (!battle.IsPaidInFull) return;
         ui.ResultScreenWithoutReward.Value = battle.OffersChest ? 0 : ui.ResultScreenWithoutReward.Value + 1;
         if (battle.OffersChest) ui.IsClaimLastHelperChest.Value = battle.TookChest;
         storage.Save(ui);

@@ -1,14 +1,16 @@
 using Corvane.Data;
+using Corvane.Data.Events;
 using Corvane.Engine.Scene;
 using Corvane.Meta.Economy;
 using Corvane.Ui.Kit;
+using Corvane.Ui.Texts;
 
 namespace Corvane.Meta.MatchFlow.Result;
 
 /// <summary>The panel with everything that a battle has brought: a line for each reason, and their sum.</summary>
-public sealed class ResultRewards(LoseRewardItem defeat, Func<UIResultRewardItem> createRow) : Behaviour
+public sealed class ResultRewards(LoseRewardItem defeat, Func<UIResultRewardItem> createRow, LocalizationManager texts) : Behaviour
 {
-    private const float Top = 876, Edge = 36, RowHeight = 92, RowStep = 104;
+    private const float Top = 876, Edge = 36, RowHeight = 92, RowStep = 104, HintHeight = 96;
 
     private readonly List<UIResultRewardItem> _rows = [];
     private EndedBattle _battle = null!;
@@ -18,10 +20,17 @@ public sealed class ResultRewards(LoseRewardItem defeat, Func<UIResultRewardItem
     {
         _battle = battle;
         var y = Edge;
-        foreach (var reward in battle.Rewards) AddRow().SetupEnable(reward, $"{battle.Waves}", reward.BattleResultType == EBattleRewardType.CoopWaves);
+        foreach (var reward in battle.Rewards)
+            AddRow().SetupEnable(reward, $"{battle.Waves}", reward.BattleResultType is EBattleRewardType.CoopWaves or EBattleRewardType.TestSitePoints);
         if (battle.Rewards.Count > 1
             && AddRow().SetupTotal(InventoryItemsService.Collapse(battle.Rewards.SelectMany(static reward => reward.RewardItems))) is { Length: > 0 } rest)
             AddRow().SetupRest(rest);
+        if (!battle.IsPaid)
+        {
+            var why = texts.GetLocalization("UNPAID_DEFEAT", "Ui").With(BattleResultData.FirstPaidWave);
+            Object.Add(Parts.Sentence(Rect.At(26, y, 928, HintHeight), why, Lettering.Plain(38)));
+            y += HintHeight + RowStep - RowHeight;
+        }
         if (defeat.Initialize(battle))
         {
             Object.Add(new SceneObject("Defeat", Rect.At(26, y, 928, LoseRewardItem.Height)) { defeat });

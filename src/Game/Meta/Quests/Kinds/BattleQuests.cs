@@ -21,9 +21,8 @@ public sealed class BattleQuests : IQuestKinds
 
         Kinds = new Dictionary<EQuestType, QuestKind>
         {
-            [EQuestType.PlaysBattle] = new(On(events.StartBattle, static (quest, battle) => quest.CountsIn(battle.BattleMode))),
-            [EQuestType.PlayWithCharacter] = new(On(
-                events.StartBattle, static (quest, battle) => quest.CountsIn(battle.BattleMode) && battle.Value.Contains(quest.Config.TowerId))),
+            [EQuestType.PlaysBattle] = Ended(static (_, battle) => battle.IsPaid),
+            [EQuestType.PlayWithCharacter] = Ended(static (quest, battle) => battle.IsPaid && battle.Deck.Contains(quest.Config.TowerId)),
 
             [EQuestType.Win] = Won(static (_, _) => true),
             [EQuestType.WonWithCharacter] = Won(static (quest, deck) => deck.Contains(quest.Config.TowerId)),
@@ -64,8 +63,10 @@ public sealed class BattleQuests : IQuestKinds
             },
         };
 
-        QuestKind Won(Func<Quest, int[], bool> fits) =>
-            new(On(events.OnEndBattle, (quest, battle) => battle.IsWon && quest.CountsIn(battle.BattleMode) && fits(quest, battle.Deck)));
+        QuestKind Won(Func<Quest, int[], bool> fits) => Ended((quest, battle) => battle.IsWon && fits(quest, battle.Deck));
+
+        QuestKind Ended(Func<Quest, BattleResultData, bool> fits) =>
+            new(On(events.OnEndBattle, (quest, battle) => quest.CountsIn(battle.BattleMode) && fits(quest, battle)));
     }
 
     public IReadOnlyDictionary<EQuestType, QuestKind> Kinds { get; }
