@@ -122,7 +122,7 @@ public sealed class KeyValueStore : IDisposable
             if (Interlocked.Exchange(ref _next, null) is not { } content) return;
             try
             {
-                Replace(content);
+                SharedFiles.Write(_path, content, Backup);
                 _isFailing = false;
             }
             catch (Exception exception) when (exception is IOException or UnauthorizedAccessException)
@@ -131,19 +131,6 @@ public sealed class KeyValueStore : IDisposable
                 _isFailing = true;
             }
         }
-    }
-
-    /// <summary>At every moment either the old or the new file is whole.</summary>
-    private void Replace(byte[] content)
-    {
-        var fresh = _path + ".new";
-        using (var stream = File.Create(fresh))
-        {
-            stream.Write(content);
-            stream.Flush(flushToDisk: true);
-        }
-        if (File.Exists(_path)) File.Replace(fresh, _path, Backup);
-        else File.Move(fresh, _path);
     }
 
     /// <summary>Of a damaged file, all that stands before the damage.</summary>
