@@ -16,4 +16,11 @@ public static class Content
 
     /// <param name="released">By default the cards that players have.</param>
     public static GameConfig Load(ReleasedCards? released = null) => GameConfig.Load(Folder, new TestLog(), released ?? ContentFiles.All.Released);
+
+    /// <summary>For a test that changes a file of it.</summary>
+    public static void Copy(string part, string to)
+    {
+        Directory.CreateDirectory(to);
+        foreach (var file in Directory.GetFiles(Path.Combine(Folder, part))) File.Copy(file, Path.Combine(to, Path.GetFileName(file)));
+    }
 }
