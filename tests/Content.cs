@@ -1,3 +1,4 @@
+using System.Text.Json.Nodes;
 using Corvane.Battle.Abilities;
 using Corvane.Config;
 using Corvane.Tests.Playing;
@@ -16,4 +17,17 @@ public static class Content
 
     /// <param name="released">By default the cards that players have.</param>
     public static GameConfig Load(ReleasedCards? released = null) => GameConfig.Load(Folder, new TestLog(), released ?? ContentFiles.All.Released);
+
+    /// <summary>With another table instead of the game's own.</summary>
+    public static GameConfig Load(string table, Action<JsonNode> change)
+    {
+        var (tables, folder) = (Path.Combine(Folder, "tables"), TestFolder.Create());
+        var copy = Directory.CreateDirectory(Path.Combine(folder, "tables")).FullName;
+        foreach (var file in Directory.GetFiles(tables)) File.CreateSymbolicLink(Path.Combine(copy, Path.GetFileName(file)), file);
+        var changed = JsonNode.Parse(File.ReadAllText(Path.Combine(tables, table)))!;
+        change(changed);
+        File.Delete(Path.Combine(copy, table));
+        File.WriteAllText(Path.Combine(copy, table), changed.ToJsonString());
+        return GameConfig.Load(folder, new TestLog(), ContentFiles.All.Released);
+    }
 }
