@@ -17,6 +17,8 @@ internal static class Battles
     public readonly record struct Match(
         int Rank, int? Difficulty = null, int? RivalDifficulty = null, int[]? Deck = null, int? Hero = null, BattleData? Stage = null, bool IsOnline = false);
 
+    public static int Chapters => Tests.Content.Config.CoopConfig.RewardData.Max(static stage => stage.Chapter);
+
     public static async Task Run(int count, int rank, int[]? deck) => BattlesReport.Print(await Play(new(rank, Deck: deck), count));
 
     /// <summary>The hardest bot against an easy one, then each against the next.</summary>

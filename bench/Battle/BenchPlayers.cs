@@ -17,6 +17,8 @@ internal static class BenchPlayers
         2200), (11, 9, 2430), (12, 9, 2470), (12, 9, 2500),
     ];
 
+    public static int Ranks => LevelsByRank.Length;
+
     /// <summary>The first rank with co-op at which players have the crit.</summary>
     public static int FindRankFor(int crit) =>
         Enumerable.Range(GameConstants.OpenCoopRank, LevelsByRank.Length - GameConstants.OpenCoopRank + 1).First(rank => LevelsByRank[rank - 1].Crit >= crit);

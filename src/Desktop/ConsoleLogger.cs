@@ -4,9 +4,21 @@ namespace Corvane.Desktop;
 
 internal sealed class ConsoleLogger : ILogger
 {
-    public void Print(string text) => Console.WriteLine(text);
+    public void Print(string text) => Write(Console.Out, text);
 
-    public void PrintWarning(string text) => Console.Error.WriteLine("warning: " + text);
+    public void PrintWarning(string text) => Write(Console.Error, "warning: " + text);
 
-    public void PrintError(string text) => Console.Error.WriteLine("error: " + text);
+    public void PrintError(string text) => Write(Console.Error, "error: " + text);
+
+    private static void Write(TextWriter terminal, string text)
+    {
+        try
+        {
+            terminal.WriteLine(text);
+        }
+        catch (IOException)
+        {
+            // It was closed. The game goes on, or at least saves.
+        }
+    }
 }

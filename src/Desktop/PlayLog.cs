@@ -1,3 +1,4 @@
+using Autofac;
 using Corvane.Engine;
 using Corvane.Engine.Input;
 using Corvane.Ui;
@@ -7,13 +8,25 @@ namespace Corvane.Desktop;
 /// <summary>Writes down what the player does and sees, for error reports and for the test of the real window.</summary>
 internal sealed class PlayLog
 {
+    private readonly ILogger _logger;
     private int _taps;
 
     public PlayLog(Pointer pointer, Screens screens, SceneLoader scenes, ILogger logger)
     {
+        _logger = logger;
         pointer.AnyPress.Listen(_ => logger.Print($"tap {++_taps}"));
-        screens.OnOpenedScreen.Listen(type => logger.Print($"opened {type.Name}"));
-        scenes.OnChanged += scene => logger.Print($"scene {scene}");
-        screens.OnClosedScreen.Listen(type => logger.Print($"closed {type.Name}"));
+        Follow(screens);
+        scenes.OnChanged += scene =>
+        {
+            logger.Print($"scene {scene}");
+            Follow(scenes.Services!.Resolve<Screens>());
+        };
+    }
+
+    /// <summary>Each scene has screens of its own.</summary>
+    private void Follow(Screens screens)
+    {
+        screens.OnOpenedScreen.Listen(type => _logger.Print($"opened {type.Name}"));
+        screens.OnClosedScreen.Listen(type => _logger.Print($"closed {type.Name}"));
     }
 }

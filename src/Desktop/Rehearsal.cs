@@ -5,6 +5,7 @@ using Corvane.Config;
 using Corvane.Data;
 using Corvane.Data.Features;
 using Corvane.Engine;
+using Corvane.Engine.Files;
 using Corvane.Engine.Frame;
 using Corvane.Engine.Scene;
 using SkiaSharp;
@@ -57,7 +58,7 @@ internal sealed class Rehearsal(GameOptions options, ILogger logger, Errors erro
     {
         var folder = Path.Combine(options.DataFolder, "rehearsal");
         // The last one may have been cut short.
-        Clear();
+        SharedFiles.Delete(folder);
         try
         {
             const string save = "save.json";
@@ -75,12 +76,7 @@ internal sealed class Rehearsal(GameOptions options, ILogger logger, Errors erro
         }
         finally
         {
-            Clear();
-        }
-
-        void Clear()
-        {
-            if (Directory.Exists(folder)) Directory.Delete(folder, recursive: true);
+            SharedFiles.Delete(folder);
         }
     }
 }

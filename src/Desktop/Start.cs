@@ -29,6 +29,7 @@ internal sealed class Start(StartOptions options)
 
     private readonly ConsoleLogger _logger = new();
     private readonly TaskCompletionSource<ISpeaker> _speaker = new();
+    private readonly TaskCompletionSource _closed = new();
     private readonly GameOptions _options = new(options.DataFolder)
     {
         Seed = options.Seed,
@@ -52,20 +53,24 @@ internal sealed class Start(StartOptions options)
         if (game is null) return 1;
         _options.Graphics = window.Graphics;
 
-        // The end of the player's session, or Ctrl+C, saves as the close button does.
+        // The end of the player's session, Ctrl+C, or a closed terminal saves as the close button does.
         using var terminate = PosixSignalRegistration.Create(PosixSignal.SIGTERM, End);
         using var interrupt = PosixSignalRegistration.Create(PosixSignal.SIGINT, End);
+        using var hangup = PosixSignalRegistration.Create(PosixSignal.SIGHUP, End);
         Prepare(game);
         if (options.Kit is { } page) ShowKit(game, page);
         else game.Start();
         window.Run(options.Measure is { } frames ? new FrameMeter(game.Loop, new FrameReport(frames, _logger).Count) : game.Loop);
+        _closed.SetResult();
         return 0;
     }
 
-    private static void End(PosixSignalContext signal)
+    private void End(PosixSignalContext signal)
     {
         signal.Cancel = true;
         Window.Close();
+        // Windows ends the program as soon as this returns.
+        _closed.Task.Wait();
     }
 
     private Window? OpenWindow()
@@ -131,6 +136,6 @@ internal sealed class Start(StartOptions options)
         });
     }
 
-    private static void ShowKit(GameApplication game, string page) => game.Loop.Do(() => game.Loop.Errors.Forget(
+    private static void ShowKit(GameApplication game, EKitPage page) => game.Loop.Do(() => game.Loop.Errors.Forget(
         nameof(KitScreen), game.Services.Resolve<Screens>().ShowScreenOnMainLayer<KitScreen>(kit => kit.Select(page))));
 }

@@ -1,11 +1,12 @@
 using System.Globalization;
+using Corvane.Dev.Kit;
 
 namespace Corvane.Desktop;
 
 /// <summary>What a developer may say when starting the game.</summary>
 internal sealed record StartOptions
 {
-    public const string Explanation = """
+    public static readonly string Explanation = $"""
         Holdout Five
 
           --data FOLDER      keeps the player's data there instead of in the user's own folder
@@ -15,11 +16,13 @@ internal sealed record StartOptions
           --cloud FOLDER     keeps the progress in step with the player's other devices through that folder
           --developer        switches the developer tools on: F1 opens their panel, F12 cuts the connection and restores it
           --battle           goes straight to a battle
-          --kit PAGE         shows widgets instead of the game: widgets, guides, figures, list, text or crowd
+          --kit PAGE         shows widgets instead of the game: {KitPages}
           --offscreen        runs as usual, but without a display
           --measure FRAMES   runs so many frames without a rest, prints how long they took, and ends
           --help             prints this
         """;
+
+    private static string KitPages => string.Join(", ", Enum.GetNames<EKitPage>()).ToLowerInvariant();
 
     public string DataFolder { get; private set; } = Path.Combine(
         Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData, Environment.SpecialFolderOption.DoNotVerify), "Holdout Five");
@@ -36,7 +39,7 @@ internal sealed record StartOptions
 
     public bool Battle { get; private set; }
 
-    public string? Kit { get; private set; }
+    public EKitPage? Kit { get; private set; }
 
     public bool Offscreen { get; private set; }
 
@@ -60,14 +63,16 @@ internal sealed record StartOptions
                 case "--size": options.Size = ToSize(Value()); break;
                 case "--developer": options.Developer = true; break;
                 case "--battle": options.Battle = true; break;
-                case "--kit": options.Kit = Value(); break;
+                case "--kit": options.Kit = ToKitPage(Value()); break;
                 case "--offscreen": options.Offscreen = true; break;
                 case "--measure": options.Measure = AtLeastOne(Value()); break;
                 case "--help": options.Help = true; break;
                 default: throw new FormatException($"There is no option {name}.");
             }
 
-            string Value() => left.TryDequeue(out var value) ? value : throw new FormatException($"{name} needs a value.");
+            string Value() => left.TryDequeue(out var value) && value.Length > 0 && !value.StartsWith("--", StringComparison.Ordinal)
+                ? value
+                : throw new FormatException($"{name} needs a value.");
 
             int Number(string text) => int.TryParse(text, CultureInfo.InvariantCulture, out var number)
                 ? number
@@ -80,6 +85,10 @@ internal sealed record StartOptions
             (int, int) ToSize(string text) => text.Split('x') is [var width, var height]
                 ? (AtLeastOne(width), AtLeastOne(height))
                 : throw new FormatException($"{name} needs a size like 540x960, not \"{text}\".");
+
+            EKitPage ToKitPage(string text) => Enum.TryParse<EKitPage>(text, ignoreCase: true, out var page) && Enum.IsDefined(page)
+                ? page
+                : throw new FormatException($"{name} has no page \"{text}\", only {KitPages}.");
         }
         return options;
     }

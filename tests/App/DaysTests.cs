@@ -158,8 +158,10 @@ public sealed class DaysTests
         }
     }
 
-    [Fact]
-    public void A_save_that_has_forgotten_the_first_start_goes_on_with_the_same_day()
+    [Theory]
+    [InlineData(40, "application_launch_data")]
+    [InlineData(0, "application_launch_data", "game_session_data")]
+    public void A_save_that_has_forgotten_the_first_start_goes_on_with_the_day_that_it_knows(int day, params string[] forgotten)
     {
         using (Start()) { }
         _clock.Now += TimeSpan.FromDays(40);
@@ -170,12 +172,15 @@ public sealed class DaysTests
         }
         var path = Path.Combine(_folder, "save.json");
         var save = JsonNode.Parse(File.ReadAllText(path))!.AsObject();
-        save.Remove("application_launch_data");
+        foreach (var record in forgotten) save.Remove(record);
         File.WriteAllText(path, save.ToJsonString());
         File.Delete(path + ".old");
 
         using var later = Start();
-        Assert.Equal((40, 0), (later.Get<DateTimeService>().GameDay, later.Get<UIData>().SaveLoseRatingWithAdsTries));
+        Assert.Equal((day, 0), (later.Get<DateTimeService>().GameDay, later.Get<UIData>().SaveLoseRatingWithAdsTries));
+        _clock.Now += TimeSpan.FromDays(1);
+        later.Get<GameCalendar>().BringUpToDate();
+        Assert.Equal((day + 1, 3), (later.Get<DateTimeService>().GameDay, later.Get<UIData>().SaveLoseRatingWithAdsTries));
     }
 
     [Fact]

@@ -116,7 +116,10 @@ public sealed class ForgottenFieldsTests
             damage(save);
             File.WriteAllText(
                 path,
-                new JsonObject(save.Select(static record => KeyValuePair.Create<string, JsonNode?>(record.Key, record.Value.ToJsonString()))).ToJsonString());
+                new JsonObject(save.Select(static record => KeyValuePair.Create<string, JsonNode?>(record.Key, record.Value.ToJsonString())))
+                {
+                    [SavedRecords.FormKey] = $"{SavedRecords.Form}",
+                }.ToJsonString());
             File.Delete(path + ".old");
             return name;
         }

@@ -46,16 +46,16 @@ public sealed class ProfileTests
     }
 
     [Theory]
-    [InlineData("""{"Ind":0,"Decks":[{"TowerIds":[21,3,5,6,999],"TalentIds":[]}],"HeroIds":[77],"Equipments":[]}""")]
-    [InlineData("""{"Ind":4,"Decks":[{"TowerIds":null},{"TowerIds":[]},null],"HeroIds":[],"Equipments":[null,null]}""")]
-    [InlineData("""{"Ind":-1,"Decks":[{"TowerIds":[21,3,5,6,1],"TalentIds":null}]}""")]
-    public void Whoever_has_no_whole_deck_gets_the_first_one(string saved)
+    [InlineData("""{"Ind":0,"Decks":[{"TowerIds":[1,24,999,3,998],"TalentIds":[]}],"HeroIds":[77],"Equipments":[]}""", 1, 24, 21, 3, 5)]
+    [InlineData("""{"Ind":4,"Decks":[{"TowerIds":null},{"TowerIds":[]},null],"HeroIds":[],"Equipments":[null,null]}""", 21, 3, 5, 6, 1)]
+    [InlineData("""{"Ind":-1,"Decks":[{"TowerIds":[21,3,5,6,1],"TalentIds":null}]}""", 21, 3, 5, 6, 1)]
+    public void What_a_deck_lacks_comes_from_the_first_one(string saved, params int[] deck)
     {
         using (new StartedGame(_folder)) { }
         using (var store = new KeyValueStore(Path.Combine(_folder, "save.json"), new TestLog())) store.SetString("deck_state", saved);
         using var game = new StartedGame(_folder);
         var user = game.Get<PlayersDataBuilder>().CreateUser();
-        Assert.Equal([21, 3, 5, 6, 1], user.Deck);
+        Assert.Equal(deck, user.Deck);
         Assert.Equal((1, 0), (user.HeroId, user.Talents.Count));
     }
 

@@ -1,3 +1,4 @@
+using System.Text.Json.Nodes;
 using Corvane.Battle;
 using Corvane.Battle.Components;
 using Corvane.Battle.Heroes;
@@ -14,8 +15,8 @@ using Xunit;
 namespace Corvane.Tests.Battle;
 
 /// <summary>
-/// Every talent, piece of gear and strand of DNA does something: the same battle is played with and without it, second by second, until
-/// the two differ.
+/// Every talent, piece of gear and strand of DNA does something: the same battle is played with it and with one that is worth nothing, second
+/// by second, until the two differ. Without it, they would already differ by the lots that it draws.
 /// </summary>
 public sealed class EveryBonusTests
 {
@@ -52,21 +53,32 @@ public sealed class EveryBonusTests
         var talent = talents.GetConfig(id)!;
         string[] earlier = [.. talents.GetConfigs(talent.TowerId)
             .Where(other => other.SectionIndex < talent.SectionIndex && other.OrderIndex == 1).Select(static other => other.TalentId)];
-        var player = Player(talent.TowerId) with { Talents = earlier };
-        AssertDiffer(player, player with { Talents = [.. earlier, id] });
+        var player = Player(talent.TowerId) with { Talents = [.. earlier, id] };
+        // Some have no number.
+        if (talent.Attributes.Count == 0) AssertDiffer(player, player with { Talents = earlier });
+        else AssertDiffer(player, "talents.json", table =>
+        {
+            var row = table[nameof(TalentsConfig.Talents)]!.AsArray().First(row => (string?)row!["TalentId"] == id)!;
+            foreach (var number in row["Attributes"]!.AsArray()) number!["Value"] = 0;
+        });
     }
 
     [Theory]
     [MemberData(nameof(Gear))]
     public void A_piece_of_gear_does_something(EEquipmentType type) =>
-        AssertDiffer(Player(), Player() with { Equipments = [new() { EquipmentType = type, Level = 50 }] });
+        AssertDiffer(
+            Player() with { Equipments = [new() { EquipmentType = type, Level = 50 }] }, "equipment.json",
+            table => table[nameof(EquipmentsConfig.Stats)]!.AsArray().First(row => (int)row!["ID"]! == (int)type)!["levels"] = new JsonArray(0));
 
     [Theory]
     [MemberData(nameof(Dna))]
     public void A_strand_of_DNA_does_something(int id)
     {
         var player = Player(DecksForDna.GetValueOrDefault(Content.Config.Get<DnaConfig>().GetDnaById(id, 5)!.Attribute) ?? []);
-        AssertDiffer(player, player with { Dna = new Dictionary<int, int> { [id] = 5 } });
+        AssertDiffer(player with { Dna = new Dictionary<int, int> { [id] = 5 } }, "dna.json", table =>
+        {
+            foreach (var row in table[nameof(DnaConfig.Items)]!.AsArray().Where(row => (int)row!["Id"]! == id)) row!["Value"] = 0;
+        });
     }
 
     [Theory]
@@ -78,13 +90,17 @@ public sealed class EveryBonusTests
     }
 
     [Fact]
-    public void Equal_battles_are_equal() => Assert.False(DoDiffer(Player(), Player()));
+    public void Equal_battles_are_equal() => Assert.False(DoDiffer(Start(Player()), Start(Player(), Content.Load("dna.json", static _ => { }))));
 
-    private static void AssertDiffer(PlayerData without, PlayerData with) => Assert.True(DoDiffer(without, with), "It does nothing.");
+    private static void AssertDiffer(PlayerData one, PlayerData other) => Assert.True(DoDiffer(Start(one), Start(other)), "It does nothing.");
 
-    private static bool DoDiffer(PlayerData one, PlayerData other)
+    /// <param name="change">Makes the bonus worth nothing.</param>
+    private static void AssertDiffer(PlayerData player, string table, Action<JsonNode> change) =>
+        Assert.True(DoDiffer(Start(player), Start(player, Content.Load(table, change))), "It does nothing.");
+
+    private static bool DoDiffer(HeadlessBattle one, HeadlessBattle other)
     {
-        using HeadlessBattle first = Start(one), second = Start(other);
+        using HeadlessBattle first = one, second = other;
         for (var time = 0; time < End; time++)
         {
             Play(first, time);
@@ -105,9 +121,9 @@ public sealed class EveryBonusTests
     };
 
     /// <summary>Both boards are full. A third of the towers are the deck's first, whose bonus it may be.</summary>
-    private static HeadlessBattle Start(PlayerData player)
+    private static HeadlessBattle Start(PlayerData player, GameConfig? config = null)
     {
-        var battle = new HeadlessBattle(players: (player, Player())) { Frame = 0.1f };
+        var battle = new HeadlessBattle(players: (player, Player()), config: config) { Frame = 0.1f };
         foreach (var team in new[] { battle.User, battle.Opponent })
             for (var place = 0; place < Places; place++)
                 Install(battle, team.Get<TowersDeck>().TowersIDs[Math.Max(0, place - 5) / 2], place, team);

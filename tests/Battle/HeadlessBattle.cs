@@ -10,6 +10,7 @@ using Corvane.Battle.Lifetime;
 using Corvane.Battle.Setup;
 using Corvane.Battle.Teams;
 using Corvane.Battle.Towers;
+using Corvane.Config;
 using Corvane.Config.Bots;
 using Corvane.Data;
 using Corvane.Data.Records;
@@ -34,6 +35,7 @@ public sealed class HeadlessBattle : IDisposable, IBattleEnd, IBoardInput
     /// <param name="stage">For a battle side by side.</param>
     /// <param name="isOnline">The rival may give up.</param>
     /// <param name="rival">The kind of bot, if not the usual one of the rank.</param>
+    /// <param name="config">Other tables than those of the game.</param>
     public HeadlessBattle(
         int seed = 1,
         int[]? deck = null,
@@ -48,9 +50,10 @@ public sealed class HeadlessBattle : IDisposable, IBattleEnd, IBoardInput
         WeekFaction? faction = null,
         EFakeOnlineType mood = EFakeOnlineType.None,
         bool isOnline = false,
-        BotConfig? rival = null)
+        BotConfig? rival = null,
+        GameConfig? config = null)
     {
-        _game = new(new(_folder) { Seed = seed }, Log, throwOnError: true, builder => builder.RegisterInstance(Content.Config));
+        _game = new(new(_folder) { Seed = seed }, Log, throwOnError: true, builder => builder.RegisterInstance(config ?? Content.Config));
         var settings = _game.Services.Resolve<DevSettings>();
         settings.TurnOffBots = bots is null;
         bots?.Invoke(settings);

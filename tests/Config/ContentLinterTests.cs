@@ -56,7 +56,8 @@ public sealed class ContentLinterTests
     public void A_fault_in_the_tables_is_found(string file, string from, string to, string expected)
     {
         if (IsBroken) return;
-        Copy(Content.Folder, _folder);
+        // What else lacks is found, too, and counts for nothing here.
+        foreach (var part in new[] { "tables", "texts/en" }) Content.Copy(part, Path.Combine(_folder, part));
         var path = Path.Combine(_folder, file);
         var text = File.ReadAllText(path);
         Assert.Contains(from, text);
@@ -79,18 +80,6 @@ public sealed class ContentLinterTests
                 "talents.json has no 99_1_1, which its tower's class lists",
             ],
             faults);
-    }
-
-    private static void Copy(string from, string to)
-    {
-        foreach (var file in Directory.GetFiles(Path.Combine(from, "tables")).Concat(Directory.GetFiles(
-            Path.Combine(from, "texts"), "*", SearchOption.AllDirectories)))
-        {
-            var copy = Path.Combine(to, Path.GetRelativePath(from, file));
-            Directory.CreateDirectory(Path.GetDirectoryName(copy)!);
-            File.Copy(file, copy);
-        }
-        foreach (var folder in new[] { "art", "sound" }) Directory.CreateSymbolicLink(Path.Combine(to, folder), Path.Combine(from, folder));
     }
 
     private sealed class Forgetful : TowerContent

@@ -1,3 +1,4 @@
+using System.Text.Json.Nodes;
 using Autofac;
 using Corvane.Data.Records;
 using Corvane.Data.Saves;
@@ -127,6 +128,49 @@ public sealed class CloudTests
     }
 
     [Fact]
+    public void Whoever_puts_back_what_was_kept_goes_on_with_it()
+    {
+        Connect("laptop");
+        Play("laptop", hours: 2, gold: 100);
+        Play("tablet", hours: 1, gold: 7);
+        Connect("tablet");
+        Assert.Equal((100, ECloudNews.TookOther), Play("tablet", hours: 0, gold: 0));
+        File.Move(Assert.Single(Kept()), SaveOf("tablet"), overwrite: true);
+        Assert.Equal((7, ECloudNews.None), Play("tablet", hours: 0, gold: 0));
+    }
+
+    [Fact]
+    public void An_older_game_leaves_the_copy_of_a_newer_one_alone_and_says_so()
+    {
+        Connect("laptop");
+        Play("laptop", hours: 2, gold: 100);
+        Change(Copy, static copy => copy[SavedRecords.FormKey] = $"{SavedRecords.Form + 1}");
+        var newer = File.ReadAllText(Copy);
+        Connect("tablet");
+        Assert.Equal((7, ECloudNews.IsOutdated), Play("tablet", hours: 1, gold: 7));
+        Assert.Equal((8, ECloudNews.IsOutdated), Play("tablet", hours: 3, gold: 1));
+        Assert.Equal(newer, File.ReadAllText(Copy));
+    }
+
+    [Fact]
+    public void Saves_and_copies_of_the_first_games_go_on_as_if_nothing_had_changed()
+    {
+        Connect("laptop");
+        Connect("tablet");
+        Play("laptop", hours: 2, gold: 100);
+        Play("tablet", hours: 1, gold: 30);
+        foreach (var file in new[] { Copy, SaveOf("laptop"), SaveOf("tablet") })
+            Change(file, static save =>
+            {
+                (save["cloud_line"], save["cloud_playtime"]) = ("c0ffee", save[PlayTimeController.Key]!.GetValue<string>());
+                save.Remove(SavedRecords.FormKey);
+            });
+        Assert.Equal((131, ECloudNews.None), Play("laptop", hours: 1, gold: 1));
+        Assert.Equal((132, ECloudNews.None), Play("tablet", hours: 1, gold: 1));
+        Assert.Empty(Kept());
+    }
+
+    [Fact]
     public void A_night_out_of_sight_is_no_play_even_when_the_game_is_closed_from_there()
     {
         using var game = Start("laptop");
@@ -196,6 +240,13 @@ public sealed class CloudTests
         }
         Assert.Equal(ECloudNews.None, Play("laptop", hours: 1, gold: 1).News);
         Assert.Empty(Kept());
+    }
+
+    private static void Change(string file, Action<JsonObject> change)
+    {
+        var save = JsonNode.Parse(File.ReadAllText(file))!.AsObject();
+        change(save);
+        File.WriteAllText(file, save.ToJsonString());
     }
 
     private string SaveOf(string device) => Path.Combine(_folder, device, "save.json");

@@ -90,11 +90,29 @@ public sealed class SavedRecordsTests : IDisposable
         Assert.Equal("GemPack2", Assert.Single(purchases.Counts).Key);
         Assert.True(_storage.HasLost(purchases, nameof(purchases.Counts)));
 
+        _store.SetString("shop_state", """{"SelectedGift":{"Selected":null},"SelectedProducts":[{"Selected":null},{"Selected":{"Cost":5}}]}""");
+        var shop = new ShopStateData();
+        _storage.Load(shop);
+        Assert.NotNull(shop.SelectedGift.Selected);
+        Assert.Equal(5, Assert.Single(shop.SelectedProducts!).Selected.Cost);
+
         // One wrong letter in its name, and nobody knows whether it was taken: then it was.
         _store.SetString("player_crit_rewards_data", """{"ClaimData":[{"HasPremiumClaimed":false,"HasStandaxtClaimed":true}]}""");
         var crit = new PlayerCritRewardsData();
         _storage.Load(crit);
         Assert.Equal((false, true), (crit.ClaimData![0].HasPremiumClaimed, crit.ClaimData[0].HasStandardClaimed));
+    }
+
+    [Theory]
+    [InlineData(SavedRecords.Form - 1, false)]
+    [InlineData(SavedRecords.Form, true)]
+    public void What_an_older_game_did_not_have_is_not_lost(int form, bool isLost)
+    {
+        foreach (var key in new[] { "purchases", "shop_state" }) _store.SetString(key, "{}");
+        _store.SetInt(SavedRecords.FormKey, form);
+        var purchases = new PurchasesData();
+        _storage.Load(purchases);
+        Assert.Equal(isLost, _storage.HasLost(purchases));
     }
 
     [Fact]

@@ -12,14 +12,15 @@ public sealed class DebugLoggerTests
     public void Only_what_the_developer_wants_to_read_is_shown_and_kept()
     {
         var console = new TestLog();
-        using (var log = new DebugLogger(console, _folder) { LogLevel = ELogLevel.Warning, WriteLogFile = true })
+        var log = new DebugLogger(console, _folder) { LogLevel = ELogLevel.Warning, WriteLogFile = true };
+        using (log)
         {
             log.Print("small talk");
             log.PrintWarning("careful");
             log.PrintError("broken");
-            Assert.Equal(
-                ["careful", "broken"], File.ReadLines(log.LogFilePath!).Select(static line => line[(line.LastIndexOf(": ", StringComparison.Ordinal) + 2)..]));
         }
+        Assert.Equal(
+            ["careful", "broken"], File.ReadLines(log.LogFilePath!).Select(static line => line[(line.LastIndexOf(": ", StringComparison.Ordinal) + 2)..]));
         Assert.Equal(["warning: careful", "error: broken"], console.Lines);
     }
 

@@ -74,6 +74,22 @@ public sealed class KeyValueStoreTests
     }
 
     [Fact]
+    public void A_file_that_others_hold_for_a_moment_is_written_all_the_same()
+    {
+        using var store = new KeyValueStore(FilePath, _log);
+        // A folder in its place stands for a virus scanner that reads it.
+        var obstacle = Directory.CreateDirectory(FilePath);
+        store.SetInt("coins", 5);
+        store.Write();
+        while (!File.Exists(FilePath + ".new")) Thread.Sleep(1);
+        Thread.Sleep(20);
+        obstacle.Delete();
+        store.WriteNow();
+        Assert.Empty(_log.Lines);
+        Assert.True(File.Exists(FilePath));
+    }
+
+    [Fact]
     public void Two_games_never_share_a_file()
     {
         using var first = new KeyValueStore(FilePath, _log);

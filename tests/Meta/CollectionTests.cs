@@ -165,7 +165,7 @@ public sealed class CollectionTests
     {
         using var player = OpenCollection(released: new(GameConstants.StartFoundCharacterId.ToHashSet(), new HashSet<int> { 1 }));
         player.Wait(2);
-        Assert.True(player.Sees("6/58"));
+        Assert.True(player.Sees($"6/{Content.Config.TowersConfig.Towers.Count}"));
 
         player.Drag(new Vector2(540, 1400), new Vector2(540, 1000));
         player.Wait(1);

@@ -83,7 +83,7 @@ public sealed class MenuTests
     public void Another_language_is_read_at_once()
     {
         var folder = new DirectoryInfo(TestFolder.Create());
-        Directory.CreateSymbolicLink(Path.Combine(folder.FullName, "en"), Path.Combine(Content.Folder, "texts", "en"));
+        Content.Copy("texts/en", Path.Combine(folder.FullName, "en"));
         File.WriteAllText(Path.Combine(folder.CreateSubdirectory("de").FullName, "Ui.json"), """{"BUTTON_BATTLE":"Kampf","SETTINGS_LANGUAGE":"Sprache"}""");
         using (var player = Player.InMenu(configure: builder => builder.Register(context =>
             new LocalizationManager(folder.FullName, ["en"], context.Resolve<KeyValueStore>(), context.Resolve<ILogger>())).SingleInstance()))

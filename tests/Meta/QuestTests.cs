@@ -88,6 +88,21 @@ public sealed class QuestTests
         Assert.True(next.Get<CareerQuestController>().ActiveSubQuest!.IsReady);
     }
 
+    [Fact]
+    public void Whose_career_chapter_an_update_has_taken_away_goes_on_behind_it()
+    {
+        using (var game = Start())
+        {
+            PlayBattle(game);
+            var data = game.Get<QuestsData>();
+            // No quest has these ids.
+            (data.LastCompletedCareerId, data.CareerSubQuestProgress!.ConfigId, data.CareerMainQuestProgress!.ConfigId) = (1030, 1031, 1040);
+            game.Get<LocalStorage>().Save(data);
+        }
+        using var later = Start();
+        Assert.Equal(1041, later.Get<CareerQuestController>().ActiveSubQuest!.Config.Id);
+    }
+
     [Theory]
     [InlineData(1)]
     [InlineData(5)]

@@ -89,12 +89,9 @@ public sealed class KeyValueStore : IDisposable
         WriteNext();
     }
 
-    /// <summary>Other values are about to take the places of these: a copy of the file stays beside it.</summary>
-    public void KeepAside()
-    {
-        WriteNow();
-        if (File.Exists(_path)) File.Copy(_path, $"{_path}.kept-{DateTime.UtcNow:yyyyMMdd-HHmmss}", overwrite: true);
-    }
+    /// <summary>Other values are about to take the places of these: a copy stays beside the file.</summary>
+    public void KeepAside(params string[] without) =>
+        File.WriteAllBytes($"{_path}.kept-{DateTime.UtcNow:yyyyMMdd-HHmmss}", ToJson(_values.Where(value => !without.Contains(value.Key))));
 
     public void Dispose()
     {
@@ -105,14 +102,19 @@ public sealed class KeyValueStore : IDisposable
     private void Prepare()
     {
         _changed = false;
+        Interlocked.Exchange(ref _next, ToJson(_values));
+    }
+
+    private static byte[] ToJson(IEnumerable<KeyValuePair<string, string>> values)
+    {
         using var buffer = new MemoryStream();
         using (var writer = new Utf8JsonWriter(buffer, Readable))
         {
             writer.WriteStartObject();
-            foreach (var (key, value) in _values) writer.WriteString(key, value);
+            foreach (var (key, value) in values) writer.WriteString(key, value);
             writer.WriteEndObject();
         }
-        Interlocked.Exchange(ref _next, buffer.ToArray());
+        return buffer.ToArray();
     }
 
     private void WriteNext()
@@ -122,7 +124,7 @@ public sealed class KeyValueStore : IDisposable
             if (Interlocked.Exchange(ref _next, null) is not { } content) return;
             try
             {
-                Replace(content);
+                SharedFiles.Write(_path, content, Backup);
                 _isFailing = false;
             }
             catch (Exception exception) when (exception is IOException or UnauthorizedAccessException)
@@ -131,19 +133,6 @@ public sealed class KeyValueStore : IDisposable
                 _isFailing = true;
             }
         }
-    }
-
-    /// <summary>At every moment either the old or the new file is whole.</summary>
-    private void Replace(byte[] content)
-    {
-        var fresh = _path + ".new";
-        using (var stream = File.Create(fresh))
-        {
-            stream.Write(content);
-            stream.Flush(flushToDisk: true);
-        }
-        if (File.Exists(_path)) File.Replace(fresh, _path, Backup);
-        else File.Move(fresh, _path);
     }
 
     /// <summary>Of a damaged file, all that stands before the damage.</summary>

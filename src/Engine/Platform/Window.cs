@@ -7,7 +7,8 @@ namespace Corvane.Engine.Platform;
 /// <summary>The game's window.</summary>
 public sealed unsafe class Window : IDisposable
 {
-    private const SDL_WindowFlags Look = SDL_WindowFlags.SDL_WINDOW_RESIZABLE | SDL_WindowFlags.SDL_WINDOW_HIGH_PIXEL_DENSITY;
+    private const SDL_WindowFlags Look =
+        SDL_WindowFlags.SDL_WINDOW_RESIZABLE | SDL_WindowFlags.SDL_WINDOW_HIGH_PIXEL_DENSITY | SDL_WindowFlags.SDL_WINDOW_HIDDEN;
 
     private readonly ILogger _logger;
     private readonly bool _paced;
@@ -21,7 +22,10 @@ public sealed unsafe class Window : IDisposable
         // Else every click arrives twice under some window managers.
         SDL_SetHint("SDL_VIDEO_X11_XINPUT2", "0");
         if (settings.Offscreen) SDL_SetHint(SDL_HINT_VIDEO_DRIVER, "offscreen,dummy");
+        // On Wayland no window learns that it is minimised: the battle would go on, and be lost.
+        else if (OperatingSystem.IsLinux()) SDL_SetHint(SDL_HINT_VIDEO_DRIVER, "x11,wayland,kmsdrm");
         if (!SDL_InitSubSystem(SDL_InitFlags.SDL_INIT_VIDEO)) throw new InvalidOperationException("There is no display: " + SDL_GetError());
+        if (SDL_GetCurrentVideoDriver() == "x11") X11Errors.Forgive();
 
         var (width, height) = settings.Size ?? SuitableSize();
         GlCanvas.Prepare();
@@ -34,11 +38,13 @@ public sealed unsafe class Window : IDisposable
             if (_window == null) throw new InvalidOperationException("No window can be opened: " + SDL_GetError());
         }
         _canvas = canvas ?? (WindowCanvas)new RasterCanvas(_window, _paced);
+        // Not before: a canvas may make the window anew, and it would lose the place that the window manager finds for it.
+        SDL_ShowWindow(_window);
         _canvas.Follow(_window);
         _canvas.TakeWindowSize();
         _canvas.Surface.Canvas.Clear(settings.Ground);
         _canvas.Present();
-        SDL_SetWindowMinimumSize(_window, 270, 480);
+        SDL_SetWindowMinimumSize(_window, 225, 400);
         if (settings.Icon is { } icon) SetIcon(icon);
     }
 

@@ -17,7 +17,6 @@ internal sealed unsafe class WindowLoop
     /// <summary>How long a new size must hold before the game gets ready for it, and when it draws at it, ready or not.</summary>
     private static readonly TimeSpan Rest = TimeSpan.FromSeconds(0.2), Longest = TimeSpan.FromSeconds(2);
 
-
     private readonly SDL_Window* _window;
     private readonly WindowCanvas _canvas;
     private readonly IWindowClient _client;
@@ -132,6 +131,9 @@ internal sealed unsafe class WindowLoop
                 var visible = (SDL_GetWindowFlags(_window) & OutOfSight) == 0;
                 if (visible == _visible) break;
                 (_visible, _isFlashing) = (visible, false);
+                // While one plays, the screen stays on though no key is pressed.
+                if (visible) SDL_DisableScreenSaver();
+                else SDL_EnableScreenSaver();
                 _client.Pause(!visible);
                 break;
             case SDL_EventType.SDL_EVENT_MOUSE_BUTTON_DOWN when next.button.Button == SDLButton.SDL_BUTTON_LEFT:

@@ -19,12 +19,12 @@ internal sealed unsafe class SdlLine : ILine, IDisposable
     private volatile string? _file;
     private VorbisReader? _music;
 
-    public SdlLine(SDL_AudioDeviceID device, AutoResetEvent work)
+    public SdlLine(AutoResetEvent work)
     {
         _work = work;
         var any = new SDL_AudioSpec { format = SDL_AUDIO_F32, channels = 2, freq = 44100 };
         _stream = SDL_CreateAudioStream(&any, null);
-        if (_stream == null || !SDL_BindAudioStream(device, _stream)) throw new InvalidOperationException("No sound line: " + SDL_GetError());
+        if (_stream == null) throw new InvalidOperationException("No sound line: " + SDL_GetError());
     }
 
     public float Volume
@@ -39,6 +39,8 @@ internal sealed unsafe class SdlLine : ILine, IDisposable
     public void Loop(string file) => Replace(null, 1, file);
 
     public void Stop() => Replace(null, 1, null);
+
+    public void Connect(SDL_AudioDeviceID device) => SDL_BindAudioStream(device, _stream);
 
     /// <summary>Decodes a clip, or a little more of the music. False when there is nothing to do now.</summary>
     public bool Feed()

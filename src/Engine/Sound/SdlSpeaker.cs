@@ -19,11 +19,12 @@ public sealed unsafe class SdlSpeaker : ISpeaker
     private static readonly TimeSpan FadeStep = TimeSpan.FromMilliseconds(10);
 
     private readonly ILogger _logger;
-    private readonly SDL_AudioDeviceID _device;
+    private readonly Lock _connecting = new();
     private readonly AutoResetEvent _work = new(false);
     private readonly Thread _feeder;
     private volatile SdlLine[] _lines = [];
     private volatile bool _paused, _ended;
+    private SDL_AudioDeviceID _device;
     private float _volume = Loudest;
 
     private SdlSpeaker(SDL_AudioDeviceID device, ILogger logger)
@@ -48,7 +49,7 @@ public sealed unsafe class SdlSpeaker : ISpeaker
     {
         if (!SDL_InitSubSystem(SDL_InitFlags.SDL_INIT_AUDIO)) return new SilentSpeaker();
         SDL_SetHint(SDL_HINT_AUDIO_DEVICE_SAMPLE_FRAMES, SampleFrames);
-        var device = SDL_OpenAudioDevice(SDL_AUDIO_DEVICE_DEFAULT_PLAYBACK, null);
+        var device = OpenDevice();
         if (device != 0) return new SdlSpeaker(device, logger);
         SDL_QuitSubSystem(SDL_InitFlags.SDL_INIT_AUDIO);
         return new SilentSpeaker();
@@ -56,8 +57,12 @@ public sealed unsafe class SdlSpeaker : ISpeaker
 
     public ILine OpenLine()
     {
-        var line = new SdlLine(_device, _work);
-        _lines = [.. _lines, line];
+        var line = new SdlLine(_work);
+        lock (_connecting)
+        {
+            line.Connect(_device);
+            _lines = [.. _lines, line];
+        }
         return line;
     }
 
@@ -68,9 +73,10 @@ public sealed unsafe class SdlSpeaker : ISpeaker
         _feeder.Join();
         foreach (var line in _lines) line.Dispose();
         _work.Dispose();
-        SDL_CloseAudioDevice(_device);
         SDL_QuitSubSystem(SDL_InitFlags.SDL_INIT_AUDIO);
     }
+
+    private static SDL_AudioDeviceID OpenDevice() => SDL_OpenAudioDevice(SDL_AUDIO_DEVICE_DEFAULT_PLAYBACK, null);
 
     private void Feed()
     {
@@ -88,7 +94,7 @@ public sealed unsafe class SdlSpeaker : ISpeaker
                     _logger.PrintError($"Sound -> {exception.Message}");
                 }
             }
-            _work.WaitOne(Fade() ? FadeStep : Rest);
+            _work.WaitOne(Fade() ? FadeStep : _device == 0 ? Timeout.InfiniteTimeSpan : Rest);
         }
     }
 
@@ -97,9 +103,28 @@ public sealed unsafe class SdlSpeaker : ISpeaker
     {
         var volume = _volume + Math.Clamp((_paused ? 0 : Loudest) - _volume, -0.1f, 0.1f);
         if (volume == _volume) return false;
-        if (_volume == 0) SDL_ResumeAudioDevice(_device);
+        if (_volume == 0) Connect();
         SDL_SetAudioDeviceGain(_device, _volume = volume);
-        if (volume == 0) SDL_PauseAudioDevice(_device);
+        if (volume == 0) Disconnect();
         return true;
+    }
+
+    private void Connect()
+    {
+        lock (_connecting)
+        {
+            SDL_SetAudioDeviceGain(_device = OpenDevice(), 0);
+            foreach (var line in _lines) line.Connect(_device);
+        }
+    }
+
+    /// <summary>An open device is at work though it plays nothing, and some systems never fall asleep then.</summary>
+    private void Disconnect()
+    {
+        lock (_connecting)
+        {
+            SDL_CloseAudioDevice(_device);
+            _device = 0;
+        }
     }
 }

@@ -6,7 +6,6 @@ using Corvane.Config;
 using Corvane.Data;
 using Corvane.Data.Events;
 using Corvane.Data.Features;
-using Corvane.Data.Saves;
 using Corvane.Engine;
 using Corvane.Engine.Drawing;
 using Corvane.Engine.Files;
@@ -29,7 +28,7 @@ public sealed class RootModule(GameOptions options) : Module
 {
     private static readonly Type[] Services =
     [
-        typeof(DateTimeService), typeof(VersionController), typeof(GameEventsController), typeof(SceneDataTransfer), typeof(GameCalendar),
+        typeof(DateTimeService), typeof(GameEventsController), typeof(SceneDataTransfer), typeof(GameCalendar),
         typeof(RootSceneFlow), typeof(EntryPoint), typeof(ProfilePoint), typeof(NewProfile), typeof(KnownItems), typeof(GameSession),
         typeof(AutoSave), typeof(SceneLoader),
         typeof(AttributeTexts), typeof(CardStats), typeof(TowerNotes), typeof(ItemPictures), typeof(ItemCards), typeof(ArrivingRewards),

@@ -4,7 +4,7 @@ using Corvane.Data.Saves;
 namespace Corvane.Data;
 
 /// <summary>The one clock of all days, seasons and timers. Developers can move it, and it stays moved.</summary>
-public sealed class DateTimeService(TimeProvider clock, ApplicationLaunchData launch, LocalStorage storage)
+public sealed class DateTimeService(TimeProvider clock, ApplicationLaunchData launch, GameSessionData session, LocalStorage storage)
 {
     /// <summary>The first Monday of the first season. Periods of several days begin together with it.</summary>
     public static readonly DateTime FirstDay = new(2025, 1, 6);
@@ -26,11 +26,15 @@ public sealed class DateTimeService(TimeProvider clock, ApplicationLaunchData la
 
     public DateTime Today => Now.Date;
 
+    /// <summary>Right now, or for whose save has forgotten it, as long ago as the day that he has tells.</summary>
+    public DateTime FirstStart =>
+        launch.FirstLaunchDate == default ? Now.AddDays(-Math.Clamp(session.PreviousActiveGameDay, 0, 10_000)) : launch.FirstLaunchDate;
+
     /// <summary>Whole days since the player's first start.</summary>
-    public int GameDay => (int)(Now - launch.FirstLaunchDate).TotalDays;
+    public int GameDay => (int)(Now - FirstStart).TotalDays;
 
     /// <summary>Midnights since then.</summary>
-    public int CalendarDay => (int)(Now - launch.FirstLaunchDate.Date).TotalDays;
+    public int CalendarDay => (int)(Now - FirstStart.Date).TotalDays;
 
     /// <summary>
     /// Whether something that was used up on one day is back on another. A clock that is set back brings nothing back on that day, and

@@ -119,9 +119,9 @@ public sealed class StagePainterTests : IDisposable
 
     /// <summary>Texts, pictures, glyphs and everything else of the kit, by many threads at a time.</summary>
     [Theory]
-    [InlineData("widgets")]
-    [InlineData("figures")]
-    public void What_other_threads_paint_looks_the_same(string page)
+    [InlineData(EKitPage.Widgets)]
+    [InlineData(EKitPage.Figures)]
+    public void What_other_threads_paint_looks_the_same(EKitPage page)
     {
         using var canvas = new Canvas(540, 960);
         _player.Resize(540, 960);

@@ -1,5 +1,5 @@
+using Corvane.Data;
 using Corvane.Data.Records;
-using Corvane.Data.Saves;
 using Corvane.Engine.Platform;
 using Corvane.Engine.Scene;
 using Corvane.Engine.Text;
@@ -66,7 +66,7 @@ public sealed class LoadingScreen(EntryPoint start, PlayerAccountData account) :
             new("Progress", Rect.At(140, 1480, 800, 60)) { _bar },
             new("Version", Rect.At(40, 1850, 400, 40))
             {
-                new Label(VersionController.ApplicationVersion, Lettering.Plain(28, Palette.SoftText)) { Align = TextAlign.Left },
+                new Label(GameVersion.Current, Lettering.Plain(28, Palette.SoftText)) { Align = TextAlign.Left },
             },
             new("Account", Rect.At(640, 1850, 400, 40)) { _account },
         ];

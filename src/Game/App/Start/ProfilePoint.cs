@@ -14,7 +14,6 @@ public sealed class ProfilePoint(
     LocalDataMigrator migrator,
     StoreGameServices cloud,
     PlayTimeController playTime,
-    VersionController version,
     NewProfile newProfile,
     KnownItems items,
     ApplicationLaunchData launch,
@@ -38,8 +37,7 @@ public sealed class ProfilePoint(
         migrator.MigrateBeforeLoad();
         saver.Load();
         migrator.Migrate();
-        version.HandleFirstLaunch();
-        if (version.IsFirstLaunch) launch.FirstLaunchDate = dateTime.Now;
+        (launch.LastLaunchVersion, launch.FirstLaunchDate) = (GameVersion.Current, dateTime.FirstStart);
         currencies.Initialize();
         CompleteAccount();
         if (!launch.FirstLaunchSent)

@@ -27,8 +27,6 @@ public sealed class GameCalendar(
     /// <summary>Looks at the clock as long as the game runs.</summary>
     public async Task Watch()
     {
-        // Whose save has forgotten his first start goes on with the day that he has.
-        if (storage.HasLost(launch, nameof(launch.FirstLaunchDate))) launch.FirstLaunchDate = dateTime.Now.AddDays(-Math.Max(0, session.PreviousActiveGameDay));
         dateTime.Moved += BringUpToDate;
         BringUpToDate();
         while (!await waits.RealSeconds(SecondsBetweenChecks))

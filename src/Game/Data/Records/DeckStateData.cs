@@ -32,16 +32,20 @@ public sealed class DeckStateData : ISaveData
 
     public void OnLoaded() => CurrentDeckIndex = Math.Clamp(CurrentDeckIndex, 0, DecksCount - 1);
 
-    /// <summary>Puts the first deck where a damaged save, or one with cards that no longer exist, has none to fight with.</summary>
+    /// <summary>Puts what everybody begins with where a damaged save has nothing to fight with, or a card that no longer exists.</summary>
     public void Repair(Predicate<int> isTower, Predicate<int> isHero)
     {
         var fresh = new DeckStateData();
-        Decks = [.. fresh.Decks.Select((start, i) => IsWhole(Decks.ElementAtOrDefault(i)) ? Decks[i] : start)];
+        Decks = [.. fresh.Decks.Select((start, i) => Fill(Decks.ElementAtOrDefault(i) ?? start, start.TowerIds))];
         HeroIds = [.. fresh.HeroIds.Select((start, i) => isHero(HeroIds.ElementAtOrDefault(i)) ? HeroIds[i] : start)];
         Equipments = [.. fresh.Equipments.Select((start, i) => Equipments.ElementAtOrDefault(i) ?? start)];
 
-        bool IsWhole(TowerDeckData? deck) =>
-            deck is { TowerIds: { } towers, TalentIds: not null } && towers.Length == fresh.CurrentDeck.TowerIds.Length && Array.TrueForAll(towers, isTower);
+        TowerDeckData Fill(TowerDeckData deck, int[] start)
+        {
+            var (saved, others) = (deck.TowerIds, new Queue<int>(start.Except(deck.TowerIds)));
+            deck.TowerIds = [.. start.Select((_, slot) => isTower(saved.ElementAtOrDefault(slot)) ? saved[slot] : others.Dequeue())];
+            return deck;
+        }
     }
 
     public Dictionary<EPieceEquipmentType, int?> CurrentEquipments() => Equipments[CurrentDeckIndex];

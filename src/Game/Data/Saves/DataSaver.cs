@@ -1,7 +1,9 @@
+using Corvane.Engine.Files;
+
 namespace Corvane.Data.Saves;
 
 /// <summary>Loads all records at the start and saves them whenever the game may end.</summary>
-public sealed class DataSaver(IEnumerable<ISaveData> records, LocalStorage storage, DateTimeService clock)
+public sealed class DataSaver(IEnumerable<ISaveData> records, KeyValueStore store, LocalStorage storage, DateTimeService clock)
 {
     private readonly ISaveData[] _records = [.. records];
     private bool _loaded;
@@ -18,6 +20,7 @@ public sealed class DataSaver(IEnumerable<ISaveData> records, LocalStorage stora
         // What was never loaded must not replace what the file holds.
         if (!_loaded) return;
         foreach (var record in _records) storage.Save(record);
+        store.SetInt(SavedRecords.FormKey, SavedRecords.Form);
         storage.ForceSave();
     }
 }

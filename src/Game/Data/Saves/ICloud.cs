@@ -1,5 +1,6 @@
 using System.Text.Encodings.Web;
 using System.Text.Json;
+using Corvane.Engine.Files;
 
 namespace Corvane.Data.Saves;
 
@@ -41,16 +42,13 @@ public sealed class CloudFolder(string folder, TimeProvider clock) : ICloud
         }
     }
 
-    /// <summary>At every moment either the old or the new copy is whole.</summary>
     public void Write(IReadOnlyDictionary<string, string> copy)
     {
         if (!Directory.Exists(folder)) throw new DirectoryNotFoundException($"There is no folder {folder}.");
-        var fresh = CopyFile + ".new";
-        File.WriteAllBytes(fresh, JsonSerializer.SerializeToUtf8Bytes(copy, Readable));
-        File.Move(fresh, CopyFile, overwrite: true);
+        SharedFiles.Write(CopyFile, JsonSerializer.SerializeToUtf8Bytes(copy, Readable));
     }
 
     public void KeepAside() => File.Copy(CopyFile, $"{CopyFile}.kept-{clock.GetUtcNow():yyyyMMdd-HHmmss}", overwrite: true);
 
-    public void Delete() => File.Delete(CopyFile);
+    public void Delete() => SharedFiles.Delete(CopyFile);
 }

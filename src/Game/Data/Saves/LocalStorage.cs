@@ -75,8 +75,9 @@ public sealed class LocalStorage(KeyValueStore store, PlayTimeController playTim
             logger.PrintWarning($"Parts of {key} were damaged; the old text is kept as {key}.bak.");
         }
         if (lost.Count > 0 && IsOlderOwn) lost = Read(store.GetOlder(key), record, lost, out _);
-        // A start saves all of them together.
-        if (SavedRecords.Keys.Count(store.Has) > 1) _lost.UnionWith(lost.Select(field => (record, field.Property)));
+        // A start saves all of them together, but for what an older game didn't have.
+        var isNew = isWhole && store.GetInt(SavedRecords.FormKey) < SavedRecords.Form;
+        if (!isNew && SavedRecords.Keys.Count(store.Has) > 1) _lost.UnionWith(lost.Select(field => (record, field.Property)));
         record.OnLoaded();
     }
 

@@ -17,16 +17,29 @@ public enum ECloudNews
 
     /// <summary>The copy can't be read or written. The game goes on with what this device has.</summary>
     Failed,
+
+    /// <summary>A newer game has written the copy, which stays as it is until this one is updated.</summary>
+    IsOutdated,
 }
 
 /// <summary>
 /// Keeps the progress in step with a folder that the player has named. Of two copies, the one with more hours of play holds;
 /// if the other one holds play of its own, it is kept aside.
 /// </summary>
+/// <remarks>
+/// No two of them were ever played for exactly as long. So each remembers how long it had been played whenever a copy of it was written or
+/// taken, and goes on with another if the other's play time is among them.
+/// </remarks>
 public sealed class StoreGameServices(
     KeyValueStore device, LocalStorage storage, GameOptions options, Func<string, ICloud> open, ILogger logger)
 {
-    private const string FolderKey = "cloud_folder", AgreedKey = "cloud_playtime", LineKey = "cloud_line", NewsKey = "cloud_news";
+    private const string FolderKey = "cloud_folder", PastKey = "cloud_line", NewsKey = "cloud_news";
+
+    /// <summary>The first games only remembered the last time.</summary>
+    private const string AgreedKey = "cloud_playtime";
+
+    /// <summary>A device that has rested for more copies than these keeps aside what it had, and says so, though nothing of it is missing.</summary>
+    private const int LongestPast = 500;
 
     /// <summary>A drive that doesn't answer must not keep the game waiting.</summary>
     private static readonly TimeSpan Patience = TimeSpan.FromSeconds(5);
@@ -47,15 +60,13 @@ public sealed class StoreGameServices(
         set => device.SetInt(NewsKey, (int)value);
     }
 
-    private static IEnumerable<string> Keys => [.. SavedRecords.Keys, PlayTimeController.Key, LineKey];
+    private static IEnumerable<string> Keys => [.. SavedRecords.Keys, SavedRecords.FormKey, PlayTimeController.Key, PastKey];
+
+    private bool IsInTrouble => News is ECloudNews.Failed or ECloudNews.IsOutdated;
 
     private ICloud Cloud => open(Folder);
 
-    private double PlayTime => device.GetNumber(PlayTimeController.Key);
-
-    /// <summary>How long both had played when they were last the same. A copy of another line never was.</summary>
-    private double AgreedWith(Dictionary<string, string> copy) =>
-        copy.GetValueOrDefault(LineKey, "") == device.GetString(LineKey) ? device.GetNumber(AgreedKey) : 0;
+    private string PlayTime => device.GetString(PlayTimeController.Key, "0");
 
     /// <summary>Connects a folder: first looks at what is there, then lets the longer play time win.</summary>
     /// <returns>The progress of another device has taken the place of this one's: the game has to start anew.</returns>
@@ -95,30 +106,22 @@ public sealed class StoreGameServices(
     public void Upload()
     {
         if (!IsAuthenticated) return;
-        Dictionary<string, string>? copy = null;
-        var failure = Try(() => copy = Cloud.Read());
+        var failure = Read(out var copy);
         if (failure is not (null or InvalidDataException)) return;
         // Another device is ahead. The next start takes its progress over.
-        if (copy is not null && PlayTimeOf(copy) > PlayTime) return;
-        var isOther = failure is not null || copy is not null && PlayTimeOf(copy) > AgreedWith(copy);
-        // Nobody knows whose play a copy held that is damaged or has gone, so this one doesn't go on with it.
-        if (copy is null) device.SetString(LineKey, Guid.NewGuid().ToString("N"));
-        var own = Keys.Where(device.Has).ToDictionary(static key => key, key => device.GetString(key));
-        failure = Try(() =>
-        {
-            if (isOther) Cloud.KeepAside();
-            Cloud.Write(own);
-        });
-        if (failure is not null) return;
+        if (copy is not null && IsAhead(copy)) return;
+        var isOther = failure is not null || copy is not null && !GetPast(device.GetString(PastKey)).Contains(PlayTimeOf(copy));
+        if (isOther && Try(Cloud.KeepAside) is not null) return;
         if (isOther) News = ECloudNews.KeptOwn;
-        else if (News == ECloudNews.Failed) News = ECloudNews.None;
-        device.SetNumber(AgreedKey, PlayTime);
+        else if (IsInTrouble) News = ECloudNews.None;
+        Remember();
         // Out of sight, no frame would, and a killed game would take its own copy for another device's.
         device.WriteNow();
+        var own = Keys.Where(device.Has).ToDictionary(static key => key, key => device.GetString(key));
+        Try(() => Cloud.Write(own));
     }
 
-    private static double PlayTimeOf(Dictionary<string, string> copy) =>
-        double.TryParse(copy.GetValueOrDefault(PlayTimeController.Key), CultureInfo.InvariantCulture, out var hours) ? hours : 0;
+    private static string PlayTimeOf(Dictionary<string, string> copy) => copy.GetValueOrDefault(PlayTimeController.Key, "0");
 
     private void Connect(string folder)
     {
@@ -128,20 +131,42 @@ public sealed class StoreGameServices(
 
     private bool TryTakeOther()
     {
-        Dictionary<string, string>? copy = null;
-        if (Try(() => copy = Cloud.Read()) is not null || copy is null || PlayTimeOf(copy) <= PlayTime) return false;
-        if (PlayTime > AgreedWith(copy))
+        if (Read(out var copy) is not null || copy is null || !IsAhead(copy)) return false;
+        if (!GetPast(copy.GetValueOrDefault(PastKey, "")).Contains(PlayTime))
         {
-            device.KeepAside();
+            // With the folder, whoever puts the kept one back would lose it to the same copy again.
+            if (Try(() => device.KeepAside(without: [FolderKey, NewsKey])) is not null) return false;
             News = ECloudNews.TookOther;
         }
-        foreach (var key in Keys)
+        foreach (var key in Keys.Append(AgreedKey))
         {
             if (copy.TryGetValue(key, out var text)) device.SetString(key, text);
             else device.Delete(key);
         }
-        device.SetNumber(AgreedKey, PlayTime);
+        Remember();
         return true;
+    }
+
+    private bool IsAhead(Dictionary<string, string> copy) =>
+        double.TryParse(PlayTimeOf(copy), CultureInfo.InvariantCulture, out var hours) && hours > device.GetNumber(PlayTimeController.Key);
+
+    /// <summary>The play times that a progress remembers. All began with none.</summary>
+    private IEnumerable<string> GetPast(string text) => $"0 {device.GetString(AgreedKey)} {text}".Split(' ', StringSplitOptions.RemoveEmptyEntries);
+
+    private void Remember() =>
+        device.SetString(PastKey, string.Join(' ', GetPast(device.GetString(PastKey)).Append(PlayTime).Distinct().TakeLast(LongestPast)));
+
+    private Exception? Read(out Dictionary<string, string>? copy)
+    {
+        Dictionary<string, string>? found = null;
+        var failure = Try(() =>
+        {
+            found = Cloud.Read();
+            if (found is not null && int.TryParse(found.GetValueOrDefault(SavedRecords.FormKey), out var form) && form > SavedRecords.Form)
+                throw new NotSupportedException("A newer game has written the copy.");
+        });
+        copy = found;
+        return failure;
     }
 
     private Exception? Try(Action action)
@@ -155,7 +180,8 @@ public sealed class StoreGameServices(
         {
             var reason = exception.GetBaseException();
             logger.PrintWarning($"The cloud folder {Folder}: {reason.Message}");
-            News = ECloudNews.Failed;
+            // What has become of his play is more important to the player.
+            if (News == ECloudNews.None || IsInTrouble) News = reason is NotSupportedException ? ECloudNews.IsOutdated : ECloudNews.Failed;
             return exception is AggregateException { InnerException: { } inner } ? inner : exception;
         }
     }

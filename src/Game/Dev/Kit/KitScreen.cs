@@ -6,6 +6,17 @@ using Corvane.Ui.Widgets;
 
 namespace Corvane.Dev.Kit;
 
+/// <summary>In the order of their tabs.</summary>
+public enum EKitPage
+{
+    Widgets,
+    Guides,
+    Figures,
+    List,
+    Text,
+    Crowd,
+}
+
 /// <summary>Every widget in every state, for the eye of whoever changes one.</summary>
 public sealed class KitScreen(GuidesPage guides) : Screen
 {
@@ -19,42 +30,34 @@ public sealed class KitScreen(GuidesPage guides) : Screen
 
     protected override IEnumerable<SceneObject> Compose()
     {
-        Add("ui/deck", "WIDGETS", WidgetsPage.Create(OpenPopup));
-        Add("ui/speech", "GUIDES", new("Guides", Rect.Fill()) { guides });
-        Add("ui/tab-battle", "FIGURES", FiguresPage.Create());
-        Add("ui/statistics", "LIST", ListPage.Create());
-        Add("ui/language", "TEXT", LanguagesPage.Create());
-        Add("ui/wave", "CROWD", CrowdPage.Create());
-        Select(0);
+        Add(EKitPage.Widgets, "ui/deck", WidgetsPage.Create(OpenPopup));
+        Add(EKitPage.Guides, "ui/speech", new("Guides", Rect.Fill()) { guides });
+        Add(EKitPage.Figures, "ui/tab-battle", FiguresPage.Create());
+        Add(EKitPage.List, "ui/statistics", ListPage.Create());
+        Add(EKitPage.Text, "ui/language", LanguagesPage.Create());
+        Add(EKitPage.Crowd, "ui/wave", CrowdPage.Create());
+        Select(EKitPage.Widgets);
         return [new("Ground", Rect.Fill()) { new MenuGround("ui/settings") }, .. _pages.Select(static page => page.Page), _tabs];
     }
 
-    /// <summary>Goes to the page whose tab has that name.</summary>
-    public void Select(string name)
-    {
-        var index = _pages.FindIndex(page => page.Page.Name.Equals(name, StringComparison.OrdinalIgnoreCase));
-        if (index < 0) throw new ArgumentException($"The kit has no page {name}.");
-        Select(index);
-    }
-
-    private void Add(string picture, string name, SceneObject page)
-    {
-        var index = _pages.Count;
-        var (button, element) = (new Tab(picture, name), new LayoutElement());
-        var tab = new FooterGroupButtonUI(button, element) { CoefficientScaleForActive = 1.4f };
-        tab.Init(BarHeight);
-        button.Clicked += () => Select(index);
-        _tabs.Add(new SceneObject(name, Rect.Fill()) { button, element, tab });
-        _pages.Add((tab, page));
-    }
-
-    private void Select(int chosen)
+    public void Select(EKitPage chosen)
     {
         for (var i = 0; i < _pages.Count; i++)
         {
-            _pages[i].Tab.SelectActive(i == chosen);
-            _pages[i].Page.Active = i == chosen;
+            _pages[i].Tab.SelectActive(i == (int)chosen);
+            _pages[i].Page.Active = i == (int)chosen;
         }
+    }
+
+    private void Add(EKitPage which, string picture, SceneObject page)
+    {
+        var name = $"{which}".ToUpperInvariant();
+        var (button, element) = (new Tab(picture, name), new LayoutElement());
+        var tab = new FooterGroupButtonUI(button, element) { CoefficientScaleForActive = 1.4f };
+        tab.Init(BarHeight);
+        button.Clicked += () => Select(which);
+        _tabs.Add(new SceneObject(name, Rect.Fill()) { button, element, tab });
+        _pages.Add((tab, page));
     }
 
     private void OpenPopup() => Stage.Errors.Forget("Kit popup", Ask());

@@ -1,6 +1,5 @@
 using Autofac;
 using Corvane.Data;
-using Corvane.Data.Saves;
 using Corvane.Dev.Methods;
 using Corvane.Dev.Pages;
 using Corvane.Engine.Frame;
@@ -43,7 +42,7 @@ public sealed class DevPanel : Behaviour, IUpdate
         {
             new Button(new() { Tones = Palette.Navy, Lip = 4 }, () => IsVisible = true),
             new SceneObject("Frames", Rect.At(0, 4, 162, 32)) { _frameRate },
-            Parts.Text(Rect.At(0, 34, 162, 26), VersionController.ApplicationVersion, Lettering.Plain(24, Palette.Red.Light)),
+            Parts.Text(Rect.At(0, 34, 162, 26), GameVersion.Current, Lettering.Plain(24, Palette.Red.Light)),
         };
         _win = Parts.Button(
             Rect.At(0, 576, 162, 64), new("WIN") { Tones = Palette.Navy, Lip = 4, TextSize = 34 }, () => _scenes.Services!.Resolve<DebugMethodsGame>().Win());

@@ -1,7 +1,6 @@
 using Corvane.Config;
 using Corvane.Config.Coop;
 using Corvane.Data;
-using Corvane.Data.Events;
 using Corvane.Engine.Drawing;
 using Corvane.Engine.Input;
 using Corvane.Engine.Scene;
@@ -173,8 +172,7 @@ public sealed class CoopStageItem(
 
     private void ExplainWaves(NoticeScreen notice) => notice.Initialize(
         Title,
-        texts.GetLocalization("WAVES_INFO", "Coop").With(
-            stage.WaveCount, config.CoopConfig.GetStageData(stage.Chapter, stage.Stage).GetLastRound(), BattleResultData.FirstPaidWave),
+        texts.GetLocalization("WAVES_INFO", "Coop").With(stage.WaveCount, config.CoopConfig.GetStageData(stage.Chapter, stage.Stage).GetLastRound()),
         "ui/wave");
 
     private Screen Host => Object.GetInParents<Screen>()!;

@@ -75,15 +75,14 @@ public sealed class CareerQuestController(
 
     /// <summary>
     /// A damaged save may have forgotten how far the player was. The quest that he has tells it; without one, all counts as done up to the
-    /// first quest that still lies ahead of him.
+    /// first quest that still lies ahead of him. Where an update has taken his chapter away, he goes on behind it: ids rise along the chain.
     /// </summary>
     private int FindLastCompleted()
     {
         if ((data.CareerSubQuestProgress ?? data.CareerMainQuestProgress) is { } quest && PlaceOf(quest.ConfigId) is > 1 and var place)
             return Chain.ElementAt(place - 2).Id;
-        return storage.HasLost(data, nameof(data.LastCompletedCareerId)) && Chain.TakeWhile(quest => !engine.IsAhead(quest)).LastOrDefault() is { } last
-            ? last.Id
-            : data.LastCompletedCareerId;
+        var isLost = storage.HasLost(data, nameof(data.LastCompletedCareerId));
+        return Chain.TakeWhile(quest => isLost ? !engine.IsAhead(quest) : quest.Id <= data.LastCompletedCareerId).LastOrDefault()?.Id ?? -1;
     }
 
     private IEnumerable<QuestConfig> Chain => Chapters.SelectMany(static chapter => chapter.Subs.Append(chapter.Main));

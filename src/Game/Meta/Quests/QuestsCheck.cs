@@ -18,8 +18,9 @@ public sealed class QuestsCheck(QuestsConfig config, RatingConfig ranks) : ICont
             if (config.GetQuestByID(entry.QuestId)?.SectionType != EQuestSectionType.Day)
                 yield return $"quests.json: there is no daily quest {entry.QuestId} for newcomers";
 
-        var chained = CareerChapter.Read(config).Sum(static chapter => chapter.Subs.Count + 1);
-        if (chained != config.Quests.Count(static quest => quest.IsCareer)) yield return $"quests.json: only {chained} quests of the career hang together";
+        var chain = CareerChapter.Read(config).SelectMany(static chapter => chapter.Subs.Append(chapter.Main));
+        if (!chain.SequenceEqual(config.Quests.Where(static quest => quest.IsCareer).OrderBy(static quest => quest.Id)))
+            yield return "quests.json: the quests of the career don't hang together, each with a higher id than the one before";
 
         foreach (var tag in config.DayGroupTags)
         {

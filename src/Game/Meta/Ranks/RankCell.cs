@@ -6,6 +6,7 @@ using Corvane.Engine.Input;
 using Corvane.Engine.Layout;
 using Corvane.Engine.Scene;
 using Corvane.Engine.Text;
+using Corvane.Meta.Economy;
 using Corvane.Ui.Items;
 using Corvane.Ui.Kit;
 using Corvane.Ui.Texts;
@@ -13,7 +14,8 @@ using Corvane.Ui.Texts;
 namespace Corvane.Meta.Ranks;
 
 /// <summary>Where a rank begins, and the cards that it opens.</summary>
-public sealed class RankCell(ItemCards cards, ItemPictures pictures, RatingConfig ranks, LocalizationManager texts) : TrackCell
+public sealed class RankCell(
+    ItemCards cards, ItemPictures pictures, RatingConfig ranks, PlayerRank player, LocalizationManager texts) : TrackCell
 {
     private const float Bare = 224, WithCards = 284, TileHeight = 112, TileGap = 16;
 
@@ -65,7 +67,9 @@ public sealed class RankCell(ItemCards cards, ItemPictures pictures, RatingConfi
         _points.Look = new PillLook(step.Points.ToString("N0", texts), isReached ? Palette.Yellow.Face : Palette.Navy.Face);
         _state.Name = isReached ? "ui/check" : "ui/lock";
         _season.Active = step.Step.Irreducible;
-        _floor.Text = step.Step.Irreducible ? texts.GetLocalization("FLOOR_INFO", "Ranks").With(step.Points.ToString("N0", texts)) : "";
+        _floor.Text = !step.Step.Irreducible ? ""
+            : texts.GetLocalization(step.Points == player.AlwaysIrreducibleRating ? "FLOOR_INFO" : "FLOOR_INFO_SEASON", "Ranks")
+                .With(step.Points.ToString("N0", texts));
         ShowCards(step);
         ShowActivities(step, isReached);
     }

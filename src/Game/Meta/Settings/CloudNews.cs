@@ -1,3 +1,4 @@
+using Corvane.Data;
 using Corvane.Data.Saves;
 using Corvane.Meta.Menu.Flow;
 using Corvane.Ui;
@@ -6,11 +7,14 @@ using Corvane.Ui.Texts;
 namespace Corvane.Meta.Settings;
 
 /// <summary>Tells the player what has become of his progress in the cloud, when it was not what he expects.</summary>
-public sealed class CloudNews(StoreGameServices cloud, Screens screens, LocalizationManager texts) : IMenuNews
+public sealed class CloudNews(StoreGameServices cloud, GameOptions options, Screens screens, LocalizationManager texts) : IMenuNews
 {
     public int Order => 5;
 
     public bool IsDue => cloud.News != ECloudNews.None;
+
+    /// <summary>Where the kept play lies. Lines may only break between its folders.</summary>
+    private string Folder => options.DataFolder.Replace(' ', '\u00A0').Replace($"{Path.DirectorySeparatorChar}", $"{Path.DirectorySeparatorChar}\u200B");
 
     public Task Show()
     {
@@ -18,10 +22,11 @@ public sealed class CloudNews(StoreGameServices cloud, Screens screens, Localiza
         {
             ECloudNews.TookOther => "CLOUD_TOOK_OTHER",
             ECloudNews.KeptOwn => "CLOUD_KEPT_OWN",
+            ECloudNews.IsOutdated => "CLOUD_OUTDATED",
             _ => "CLOUD_FAILED",
         };
         cloud.News = ECloudNews.None;
         return screens.ShowScreenOnMainLayer<NoticeScreen>(notice => notice.Initialize(
-            texts.GetLocalization("CLOUD_TITLE", "Settings"), texts.GetLocalization(text, "Settings")));
+            texts.GetLocalization("CLOUD_TITLE", "Settings"), texts.GetLocalization(text, "Settings").With(Folder)));
     }
 }

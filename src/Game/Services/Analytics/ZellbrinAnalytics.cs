@@ -4,7 +4,6 @@ using System.Text.Json.Serialization;
 using Corvane.Data;
 using Corvane.Data.Features;
 using Corvane.Data.Records;
-using Corvane.Data.Saves;
 using Corvane.Engine;
 using Corvane.Engine.Frame;
 using Corvane.Services.Web;
@@ -69,7 +68,7 @@ public sealed class ZellbrinAnalytics : IAnalyticsSink, IStartStep, IDisposable
     public void Take(string eventName, IReadOnlyDictionary<string, object?> parameters)
     {
         _queue.Add(new(
-            VersionController.ApplicationVersion,
+            GameVersion.Current,
             eventName,
             _account.AccountID,
             _clock.GetUtcNow().ToString("yyyy-MM-ddTHH:mm:ssZ", CultureInfo.InvariantCulture),

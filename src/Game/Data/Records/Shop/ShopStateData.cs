@@ -98,8 +98,9 @@ public enum EStateProductType
     Bought = 1,
 }
 
+/// <typeparam name="TCell">Must be a class: only then does the reader know that nothing is no goods.</typeparam>
 public sealed class ShopStateProduct<TCell> : IJsonOnDeserializing
-    where TCell : new()
+    where TCell : class, new()
 {
     public TCell Selected { get; set; } = new();
 

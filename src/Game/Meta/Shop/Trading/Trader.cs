@@ -115,7 +115,7 @@ public sealed class Trader(
     private DateTime LastVisit => clock.ToLocal(data.LastUtcTimeRegeneratedItems);
 
     private void Take<T>(ShopStateProduct<T> product)
-        where T : new()
+        where T : class, new()
     {
         product.State = EStateProductType.Bought;
         data.Changed.Raise();

@@ -1,0 +1,52 @@
+namespace Corvane.Engine.Files;
+
+/// <summary>
+/// Files that virus scanners, backups and cloud drives look at, too. Windows lets nobody replace or delete them in that moment,
+/// so both are tried again.
+/// </summary>
+public static class SharedFiles
+{
+    private const int Attempts = 5;
+
+    private static readonly TimeSpan Pause = TimeSpan.FromMilliseconds(50);
+
+    /// <summary>At every moment either the old or the new file is whole.</summary>
+    /// <param name="backup">Where the old one goes. Without a name it is gone.</param>
+    public static void Write(string path, ReadOnlySpan<byte> content, string? backup = null)
+    {
+        var fresh = path + ".new";
+        using (var stream = File.Create(fresh))
+        {
+            stream.Write(content);
+            stream.Flush(flushToDisk: true);
+        }
+        Insist(() =>
+        {
+            if (backup is not null && File.Exists(path)) File.Replace(fresh, path, backup);
+            else File.Move(fresh, path, overwrite: true);
+        });
+    }
+
+    /// <summary>A file, or a folder with all that is in it.</summary>
+    public static void Delete(string path) => Insist(() =>
+    {
+        if (Directory.Exists(path)) Directory.Delete(path, recursive: true);
+        else File.Delete(path);
+    });
+
+    private static void Insist(Action action)
+    {
+        for (var attempt = 1; ; attempt++)
+        {
+            try
+            {
+                action();
+                return;
+            }
+            catch (Exception exception) when (attempt < Attempts && exception is IOException or UnauthorizedAccessException)
+            {
+                Thread.Sleep(Pause);
+            }
+        }
+    }
+}

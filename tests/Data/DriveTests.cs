@@ -1,0 +1,125 @@
+using System.Text.RegularExpressions;
+using Autofac;
+using Corvane.Data.Records;
+using Corvane.Data.Saves;
+using Corvane.Engine.Files;
+using Corvane.Engine.Frame;
+using Corvane.Tests.Playing;
+using Xunit;
+
+namespace Corvane.Tests.Data;
+
+/// <summary>
+/// A cloud drive gives each device a folder of its own, and joins them when they are online: where both have changed, one copy stays, and the
+/// other is put aside under a name that the game never reads.
+/// </summary>
+public sealed class DriveTests
+{
+    private static readonly string[] Devices = ["laptop", "tablet", "tower"];
+
+    private readonly string _folder = TestFolder.Create();
+    private readonly TestClock _clock = new(new(2025, 3, 10, 12, 0, 0));
+
+    /// <summary>The copy in the cloud, and the one that each folder last had in common with it.</summary>
+    private readonly Dictionary<string, string> _joined = [];
+
+    private string _cloud = "";
+
+    public DriveTests()
+    {
+        foreach (var device in Devices)
+        {
+            Directory.CreateDirectory(Path.GetDirectoryName(CopyOf(device))!);
+            using var game = Start(device);
+            game.Get<StoreGameServices>().Authenticate(Path.GetDirectoryName(CopyOf(device))!);
+        }
+    }
+
+    [Theory]
+    [InlineData(3, 1, ECloudNews.KeptOwn)]
+    [InlineData(1, 3, ECloudNews.TookOther)]
+    public void When_both_have_played_offline_the_player_is_told_and_the_shorter_play_is_kept(int onTablet, int onLaptop, ECloudNews news)
+    {
+        Play("laptop", 2);
+        File.Copy(CopyOf("laptop"), CopyOf("tablet"), overwrite: true);
+        Play("tablet", onTablet);
+        Play("laptop", onLaptop);
+        File.Copy(CopyOf("laptop"), CopyOf("tablet"), overwrite: true);
+        Play("tablet", 0);
+        Assert.Equal(news, ToldOn("tablet"));
+        Assert.Single(KeptOn("tablet"));
+
+        void Play(string device, int hours)
+        {
+            using var game = Start(device);
+            _clock.Now += TimeSpan.FromHours(hours);
+            game.Get<GameLoop>().Pause(true);
+        }
+    }
+
+    [Theory]
+    [InlineData(1)]
+    [InlineData(2)]
+    public void Nothing_vanishes_without_a_word_and_nobody_hears_of_a_difference_that_is_not_there(int seed)
+    {
+        var random = new Random(seed);
+        for (var session = 0; session < 20; session++)
+        {
+            var device = Devices[random.Next(Devices.Length)];
+            var isOnline = random.Next(3) > 0;
+            if (isOnline) Join(device, random);
+            Play(device, $"<{session}>", random);
+            if (isOnline) Join(device, random);
+        }
+    }
+
+    /// <summary>Until the game is closed, or killed at any moment.</summary>
+    private void Play(string device, string mark, Random random)
+    {
+        var (own, copy) = (Marks(SaveOf(device)), Marks(CopyOf(device)));
+        using var game = Start(device);
+        Check(game, device, own, Marks(SaveOf(device)), ECloudNews.TookOther);
+        game.Get<PlayerAccountData>().NameAccount.Value += mark;
+        game.Get<LocalStorage>().Save(game.Get<PlayerAccountData>());
+        _clock.Now += TimeSpan.FromTicks(random.NextInt64(3 * TimeSpan.TicksPerHour));
+        if (random.Next(3) == 0)
+        {
+            game.Kill();
+            return;
+        }
+        game.Get<GameLoop>().Pause(true);
+        Check(game, device, copy, Marks(CopyOf(device)), ECloudNews.KeptOwn);
+        if (random.Next(3) == 0) game.KillNow();
+    }
+
+    /// <summary>Where something has gone, it is kept, and the player will hear of it, also if the game is killed now.</summary>
+    private void Check(StartedGame game, string device, HashSet<string> before, HashSet<string> now, ECloudNews news)
+    {
+        var hasGone = !before.IsSubsetOf(now);
+        Assert.Equal(hasGone ? news : ECloudNews.None, ToldOn(device));
+        Assert.Equal(hasGone ? [string.Concat(before)] : [], KeptOn(device).Select(static file => string.Concat(Marks(file))));
+        // In the same second, the next one would take its name.
+        foreach (var file in KeptOn(device)) File.Delete(file);
+        game.Get<StoreGameServices>().News = ECloudNews.None;
+        game.Get<KeyValueStore>().WriteNow();
+    }
+
+    private void Join(string device, Random random)
+    {
+        var (own, joined) = (File.ReadAllText(CopyOf(device)), _joined.GetValueOrDefault(device, ""));
+        if (own != joined && (_cloud == joined || random.Next(2) == 0)) _cloud = own;
+        File.WriteAllText(CopyOf(device), _joined[device] = _cloud);
+    }
+
+    private static HashSet<string> Marks(string file) => [.. Regex.Matches(File.ReadAllText(file), @"<\d+>").Select(static mark => mark.Value)];
+
+    private ECloudNews ToldOn(string device) => Enum.Parse<ECloudNews>(Regex.Match(File.ReadAllText(SaveOf(device)), @"(?<=""cloud_news"": "")\d").Value);
+
+    private string[] KeptOn(string device) => Directory.GetFiles(Path.Combine(_folder, device), "*.kept-*", SearchOption.AllDirectories);
+
+    private string SaveOf(string device) => Path.Combine(_folder, device, "save.json");
+
+    private string CopyOf(string device) => Path.Combine(_folder, device, "cloud", "Holdout Five.json");
+
+    private StartedGame Start(string device) => new(Path.Combine(_folder, device), builder => builder.RegisterInstance<TimeProvider>(_clock));
+}
