@@ -5,9 +5,11 @@ using Corvane.Config.Cards;
 using Corvane.Data;
 using Corvane.Data.Events;
 using Corvane.Data.Records;
+using Corvane.Engine.Platform;
 using Corvane.Meta.MatchFlow.Result;
 using Corvane.Meta.Passes.Views;
 using Corvane.Meta.Quests;
+using Corvane.Meta.Quests.View;
 using Corvane.Meta.Rewards;
 using Corvane.Ui;
 using Xunit;
@@ -100,6 +102,28 @@ public sealed class QuestScreenTests
         player.Wait(1);
         Assert.Equal(2, career.ActiveChapter!.Number);
         Assert.True(player.Sees($"Quest {career.ActiveSubQuest!.Config.Id}"));
+    }
+
+    [Fact]
+    public void The_chest_of_a_chapter_does_not_follow_into_battle()
+    {
+        using var player = Playing.Player.InMenu();
+        var career = player.Get<CareerQuestController>();
+        DoCareer(player, () => career.ActiveSubQuest is { } quest && quest.Config.Id == career.ActiveChapter!.Subs[^1].Id);
+        player.Get<GameEventsController>().OnClickCancelLoadBattleScene.Raise();
+        career.ActiveSubQuest!.Add(career.ActiveSubQuest.Target);
+        player.Tap("Settings");
+        player.Wait(1);
+        player.Loop.KeyDown(Key.Escape);
+        player.Wait(5);
+        player.Tap("CLAIM");
+        player.Wait(3);
+        player.Tap(540, 300);
+        player.WaitUntil(() => player.CanTap("BATTLE"));
+        player.Tap("BATTLE");
+        player.Wait(3);
+        Assert.True(career.ActiveMainQuest!.IsReady);
+        Assert.DoesNotContain(player.Open, static screen => screen is QuestsScreen);
     }
 
     [Fact]

@@ -96,6 +96,7 @@ public sealed class WorkshopTests : IDisposable
         Assert.Equal("gold -3000, equipment +3, backpack pieces -300", Wealth.Difference(before, after));
         var pieces = Workshop.TryDismantle(built[0])!;
         Assert.Equal($"equipment -1, backpack pieces +{pieces.Count}", Wealth.Difference(after, Wealth.Of(_game)));
+        Assert.False(Workshop.TryUpgrade(built[0], 2));
     }
 
     [Fact]
@@ -120,6 +121,7 @@ public sealed class WorkshopTests : IDisposable
         Decks.ChangeCurrentDeckEquipment(EPieceEquipmentType.Weapon, whole.Id);
         var merged = Workshop.TryMerge(single, whole)!;
         Assert.Equal(6, merged.Level);
+        Assert.Null(Workshop.TryMerge(single, whole));
         Assert.Equal([merged.Id, null, merged.Id, null, null], Decks.Equipments.Select(worn => worn[EPieceEquipmentType.Weapon]));
     }
 

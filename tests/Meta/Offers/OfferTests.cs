@@ -209,8 +209,10 @@ public sealed class OfferTests
         using (var game = Start(rank: 9)) Assert.Equal(28 * 400, Assert.Single(game.Get<MiningRewards>().ApplyDelayedRewards()).Count);
     }
 
-    [Fact]
-    public void Victories_fill_the_box_up_to_twice_its_start_and_whoever_forgets_it_gets_a_letter()
+    [Theory]
+    [InlineData(5)]
+    [InlineData(-5)]
+    public void Victories_fill_the_box_up_to_twice_its_start_and_whoever_forgets_it_gets_a_letter(int days)
     {
         using var game = Start(rank: 3);
         var offer = Begin(game, "CrystalsMoneyBox");
@@ -221,8 +223,14 @@ public sealed class OfferTests
         for (var i = 0; i < 40; i++) game.Get<BattleResultsData>().CommonWinsCount.Value++;
         Assert.Equal(60, Inside());
 
-        _clock.Now += TimeSpan.FromDays(5);
-        for (var i = 0; i < 2; i++) game.Get<OffersService>().BringUpToDate();
+        _clock.Now += TimeSpan.FromDays(days);
+        // With a clock that was ahead, the game goes on a day later.
+        for (var day = 0; day < 2; day++)
+        {
+            game.Get<OffersService>().BringUpToDate();
+            _clock.Now += TimeSpan.FromDays(1);
+        }
+        game.Get<OffersService>().BringUpToDate();
         var letter = (MailRecordExtended)game.Get<MailBoxData>().GetMailRecord("money_box")!;
         Assert.Equal(60, Assert.Single(letter.Rewards).Count);
     }

@@ -62,7 +62,7 @@ public sealed class Workshop(
 
     public bool TryUpgrade(EquipmentState item, int toLevel)
     {
-        if (toLevel <= item.Level || GetPrice(item, toLevel) is not { Count: > 0 } price || !items.Spend(price, "equipment_grade")) return false;
+        if (!record.States.Contains(item) || toLevel <= item.Level || GetPrice(item, toLevel) is not { Count: > 0 } price || !items.Spend(price, "equipment_grade")) return false;
         item.Level = toLevel;
         storage.Save(record);
         analytics.LogEquipmentUpgrade(item.EquipmentType);
@@ -73,7 +73,7 @@ public sealed class Workshop(
     /// <summary>The first item rises into the next rarity, the second one is gone. Whoever wore either of them wears the new one.</summary>
     public EquipmentState? TryMerge(EquipmentState first, EquipmentState second)
     {
-        if (!CanMerge(first, second)) return null;
+        if (!CanMerge(first, second) || !record.States.Contains(first) || !record.States.Contains(second)) return null;
         var merged = equipment.AddState(first.EquipmentType, first.Level + 1, first.FactionSet, first.EffectsOnFactions);
         foreach (var old in (ReadOnlySpan<EquipmentState>)[first, second])
         {

@@ -132,9 +132,8 @@ public sealed class OffersService(
     public void BringUpToDate()
     {
         // What the player has won into his jar is his, also when he forgot to open it.
-        foreach (var offer in data.IdleOffers.Where(HasEnded))
+        foreach (var offer in Remove(offer => !IsActive(offer) || contexts.IsUseless(GetFullData(offer), offer.Context)))
             if (offer.Context is CrystalMoneyBoxContext { DynamicRewardsState.CurrentItem: var inside }) mail.AddMail("money_box", [inside]);
-        Remove(offer => !IsActive(offer) || contexts.IsUseless(GetFullData(offer), offer.Context));
         var hasNews = false;
         foreach (var offer in data.IdleOffers)
         {
@@ -144,8 +143,6 @@ public sealed class OffersService(
         }
         if (hasNews) Save();
     }
-
-    private bool HasEnded(IdleOfferInfo offer) => config.Offers.Any(full => full.Id == offer.Id) && ActiveEndsAt(offer) <= clock.Now;
 
     /// <summary>One that a wrong clock began years ahead would run until then.</summary>
     private bool IsActive(IdleOfferInfo offer) => config.Offers.Any(full => full.Id == offer.Id)
@@ -221,14 +218,16 @@ public sealed class OffersService(
         storage.Save(history);
     }
 
-    private void Remove(Predicate<IdleOfferInfo> isOver)
+    private List<IdleOfferInfo> Remove(Predicate<IdleOfferInfo> isOver)
     {
-        foreach (var offer in data.IdleOffers.FindAll(isOver))
+        var removed = data.IdleOffers.FindAll(isOver);
+        foreach (var offer in removed)
         {
             data.IdleOffers.Remove(offer);
             markers.ForgetOffer(KeyOf(offer));
             Save();
         }
+        return removed;
     }
 
     private void Save()

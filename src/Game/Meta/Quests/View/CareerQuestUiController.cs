@@ -150,8 +150,9 @@ public sealed class CareerQuestUiController(
         Compose();
         if (_item is not { } next)
         {
-            // The chapter is done, and its chest waits among the quests.
-            if (career.ActiveMainQuest is { IsReady: true } chest) await screens.ShowScreenOnMainLayer<QuestsScreen>(screen => screen.Initialize(chest));
+            // The chapter is done, and its chest waits among the quests. Whoever has gone on finds it there.
+            if (!flow.IsCovered && career.ActiveMainQuest is { IsReady: true } chest)
+                await screens.ShowScreenOnMainLayer<QuestsScreen>(screen => screen.Initialize(chest));
             return;
         }
         var place = next.Rect!.Position;
