@@ -175,17 +175,19 @@ public sealed record ButtonLook(string Text = "") : FaceLook
         using var text = new TextLayout(painter.Assets.Fonts, Price!, PriceStyle(size));
         var picture = Currency is null ? 0 : size * 1.35f;
         var left = x - (text.Width + picture) / 2;
-        if (Currency is not null) PaintPicture(painter, Currency, left + picture / 2 - 2, y, picture);
+        if (Currency is not null) PaintPicture(painter, Currency, left + picture / 2 - 2, y, picture, IsDisabled && IsAffordable ? Filters.NotFound : null);
         painter.Write(Price!, left + picture, y + 0.36f * size, PriceStyle(size), TextAlign.Left);
     }
 
-    private void PaintPicture(Painter painter, string name, float x, float y, float size)
+    private void PaintPicture(Painter painter, string name, float x, float y, float size, SKColorFilter? filter = null)
     {
         if (size > 80) painter.PictureShadow(name, x, y, size);
-        painter.Picture(name, x, y, size, IsDisabled ? 0.6f : 1);
+        painter.Picture(name, x, y, size, IsDisabled ? 0.6f : 1, filter);
     }
 
-    private TextStyle PriceStyle(float size) => IsAffordable ? Lettering.Loud(size) : Lettering.Loud(size, Palette.PriceTooHigh, SKColors.White);
+    private TextStyle PriceStyle(float size) => IsAffordable
+        ? Lettering.Loud(size, IsDisabled ? Palette.IdlePrice : SKColors.White)
+        : Lettering.Loud(size, Palette.PriceTooHigh, SKColors.White);
 
     private TextStyle Style(float size) => Lettering.Loud(size, IsDisabled ? Palette.DisabledText : SKColors.White);
 }

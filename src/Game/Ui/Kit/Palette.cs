@@ -56,6 +56,9 @@ public static class Palette
     /// <summary>A price that is too high, always with a white outline.</summary>
     public static readonly SKColor PriceTooHigh = Rgb(0xF43B38);
 
+    /// <summary>A price that the player could pay, but not now: it doesn't tempt.</summary>
+    public static readonly SKColor IdlePrice = Rgb(0xB3BCCD);
+
     /// <summary>The fill of great numbers.</summary>
     public static readonly Shade Gold = new(Rgb(0xFFF36A), Rgb(0xFF9A12));
 

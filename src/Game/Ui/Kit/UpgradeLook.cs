@@ -97,7 +97,7 @@ public sealed record UpgradeLook(string Picture, ERarityType Rarity, int Level, 
             return;
         }
         painter.Picture("items/mana", field.X + 36, field.CentreY - 1, 46, IsShut ? 0.5f : 1, IsShut ? Filters.NotFound : null);
-        var colour = IsLit ? SKColors.White : IsShut ? Palette.Grey.Shine : Palette.Rgb(0xFFD0CC);
+        var colour = IsLit ? SKColors.White : IsShut ? Palette.IdlePrice : Palette.Rgb(0xFFD0CC);
         painter.Write(Price, field.CentreX + 20, field.CentreY + 13, Lettering.Loud(38, colour), TextAlign.Centre, field.Width - 70);
     }
 }
