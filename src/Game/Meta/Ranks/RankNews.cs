@@ -16,7 +16,6 @@ internal sealed class RankNews(GameConfig config, ChestsConfig chests, Localizat
     public const float Width = 1008, Height = 560;
 
     private const float Edge = 28, Gap = 10, Top = 66, WideHeight = 178, MostCardShape = 0.9f;
-    private const int MostCards = 6;
 
     private readonly List<SceneObject> _tiles = [];
 
@@ -81,12 +80,11 @@ internal sealed class RankNews(GameConfig config, ChestsConfig chests, Localizat
 
     private void AddCards((string Picture, string Name, ERarityType Rarity)[] cards, float top, float height)
     {
-        var count = Math.Min(cards.Length, MostCards);
-        var width = Math.Min(height * MostCardShape, (Width - 2 * Edge - (count - 1) * Gap) / Math.Max(1, count));
-        var left = (Width - count * width - (count - 1) * Gap) / 2;
+        var width = Math.Min(height * MostCardShape, (Width - 2 * Edge - (cards.Length - 1) * Gap) / Math.Max(1, cards.Length));
+        var left = (Width - cards.Length * width - (cards.Length - 1) * Gap) / 2;
         // Between long names a short one is no larger than the others.
         var letters = Lettering.Loud(Math.Min(34, width * 0.17f)) with { LineHeight = 1 };
-        foreach (var (i, card) in cards.Take(count).Index())
+        foreach (var (i, card) in cards.Index())
         {
             var tones = Palette.Of(card.Rarity);
             var size = Math.Min(width - 20, height - 90);

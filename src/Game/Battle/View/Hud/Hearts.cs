@@ -8,7 +8,10 @@ public sealed class Hearts(float size, float gap) : Behaviour, IDraw
 {
     private const float BurstSeconds = 0.5f;
 
-    private readonly PictureArt _full = new("ui/heart", size), _empty = new("ui/heart-empty", size);
+    /// <summary>Lost ones are smaller, too, for those who see no red.</summary>
+    private const float LostShare = 0.7f;
+
+    private readonly PictureArt _full = new("ui/heart", size), _empty = new("ui/heart-empty", size * LostShare);
     private int _count, _before, _most;
     private double _lostAt = double.NegativeInfinity;
 
