@@ -86,6 +86,11 @@ public sealed class LayoutTests
         _loop.Step(0.02f);
         Assert.Equal(600, Seen(list.CellAt(999)!).Y + list.CellAt(999)!.Rect!.Height);
 
+        // Rows that rushed past would flicker.
+        list.JumpToIndex(0, seconds: 1);
+        _loop.Step(0.02f);
+        Assert.InRange(list.Offset, 1, 500);
+
         SceneObject Create()
         {
             made++;

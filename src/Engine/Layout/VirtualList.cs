@@ -12,6 +12,9 @@ public sealed class VirtualList : ScrollView, ILayout
     /// <summary>Kept ready on both sides, so that a cell is painted before it comes into sight.</summary>
     private const float Margin = 300;
 
+    /// <summary>Along the list, a second. Cells that rush past faster flicker, which some eyes can't bear.</summary>
+    private const float MostSpeed = 500;
+
     private sealed record Cell(SceneObject Object, Type Kind)
     {
         public int Index { get; set; }
@@ -84,13 +87,15 @@ public sealed class VirtualList : ScrollView, ILayout
         foreach (var cell in _shown) Put(cell);
     }
 
-    /// <summary>Brings a cell into sight.</summary>
+    /// <summary>Brings a cell into sight. Of a long way, only the end is seen.</summary>
     /// <param name="inView">The place in the view that it is brought to, as a share of the view's length.</param>
-    public Tween JumpToIndex(int index, float inView = 0.5f, float seconds = 0, Func<float, float>? ease = null)
+    public Tween JumpToIndex(int index, float inView = 0.5f, float seconds = 0)
     {
         index = Math.Clamp(index, 0, Math.Max(0, _starts.Length - 2));
         var size = _starts.Length > 1 ? _starts[index + 1] - _starts[index] - Spacing : 0;
-        return JumpTo(_starts[index] + size * inView - Length * inView, seconds, ease);
+        var (goal, way) = (Math.Clamp(_starts[index] + size * inView - Length * inView, 0, MaxOffset), MostSpeed * seconds);
+        Offset = Math.Clamp(Offset, goal - way, goal + way);
+        return JumpTo(goal, seconds);
     }
 
     protected override void OnStart() => Reload();
