@@ -1,7 +1,6 @@
 using System.Collections.Concurrent;
 using System.Globalization;
 using Autofac;
-using Corvane.Config;
 using Corvane.Data;
 using Corvane.Data.Records;
 using Corvane.Data.Saves;
@@ -201,12 +200,6 @@ public sealed class HurriedTapsTests
         using var player = Player.InMenu(_folder, static builder => builder.RegisterInstance<TimeProvider>(Noon), developer: true);
         _ = new Tour(player);
         player.Get<DebugMethodsCards>().SetTowersLevel(9);
-        var config = player.Get<GameConfig>();
-        player.Get<InventoryItemsService>().PipelineApplyReward(
-        [
-            .. config.TowersConfig.Towers.Select(static tower => new InventoryItem(EInventoryType.CharacterCard, 3000, tower.Id)),
-            .. config.HeroesConfig.Heroes.Select(static hero => new InventoryItem(EInventoryType.HeroCard, 3000, hero.Id)),
-        ], "test");
         // The second summon would cost gems.
         player.Get<InventoryItemsService>().TrySpend(
             new(ECustomCurrency.Accumulator, player.Get<PlayerCurrencyData>().CustomCurrency[(int)ECustomCurrency.Accumulator] - 1), "test");

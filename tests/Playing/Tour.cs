@@ -1,6 +1,8 @@
 using System.Numerics;
 using Autofac;
+using Corvane.Config.Cards;
 using Corvane.Data;
+using Corvane.Data.Records;
 using Corvane.Dev.Methods;
 using Corvane.Engine.Input;
 using Corvane.Engine.Scene;
@@ -41,11 +43,15 @@ public sealed class Tour
         player.Get<DebugMethodsCards>().OpenAllHeroes();
         player.Get<DebugMethodsCards>().AddAllEquipments();
         player.Get<DebugMethodsData>().Rating = 3000;
-        player.Get<DebugMethodsData>().BattlesPlayed = 200;
+        player.Get<DebugMethodsData>().BattlesPlayed = 8000;
+        player.Get<BattleResultsData>().PVPWinsCount = 5000;
+        player.Get<BattleResultsData>().OnLoaded();
         InventoryItem[] money =
         [
             new(EInventoryType.SoftCurrency, 1_000_000),
             new(EInventoryType.HardCurrency, 100_000),
+            .. player.Get<TowersConfig>().Towers.Select(static tower => new InventoryItem(EInventoryType.CharacterCard, 3000, tower.Id)),
+            .. player.Get<HeroesConfig>().Heroes.Select(static hero => new InventoryItem(EInventoryType.HeroCard, 3000, hero.Id)),
             .. Enum.GetValues<ECustomCurrency>().Select(static kind => new InventoryItem(EInventoryType.CustomCurrency, 2000, (int)kind)),
         ];
         player.Get<InventoryItemsService>().PipelineApplyReward(money, "tour");

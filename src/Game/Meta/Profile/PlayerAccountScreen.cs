@@ -85,8 +85,8 @@ public sealed class PlayerAccountScreen(
                     new RingLook(numbers.PVPWinRate, Texts.Percent((int)MathF.Round(numbers.PVPWinRate * 100, MidpointRounding.AwayFromZero)))),
                 Parts.Text(Rect.At(20, 244, 260, 46), Text("PROFILE_WIN_RATE"), Lettering.Plain(32, Palette.SecondaryText)),
             },
-            Number(340, "ui/win", Text("PROFILE_WINS"), numbers.WinsCount, Palette.Gain),
-            Number(654, "ui/skull", Text("PROFILE_LOSSES"), numbers.LosesCount, Palette.Rgb(0xE5303E)),
+            Number(340, "ui/win", Text("PROFILE_WINS"), Texts.Exact(numbers.WinsCount), Palette.Gain),
+            Number(654, "ui/skull", Text("PROFILE_LOSSES"), Texts.Exact(numbers.LosesCount), Palette.Rgb(0xE5303E)),
             new("Found", Rect.At(340, 1377, 614, 143))
             {
                 new Visual(new RowLook()),
@@ -106,12 +106,12 @@ public sealed class PlayerAccountScreen(
         Parts.Text(Rect.At(112, 48, 156, 60), value, Lettering.Loud(46, Palette.YellowText), TextAlign.Left),
     };
 
-    private static SceneObject Number(float x, string picture, string name, int value, SKColor colour) => new(name, Rect.At(x, 1220, 300, 143))
+    private static SceneObject Number(float x, string picture, string name, string value, SKColor colour) => new(name, Rect.At(x, 1220, 300, 143))
     {
         new Visual(new RowLook()),
         Parts.Picture(Rect.At(20, 21, 100, 100), picture),
         Parts.Text(Rect.At(134, 20, 156, 44), name, Lettering.Plain(32, Palette.SecondaryText), TextAlign.Left),
-        Parts.Text(Rect.At(134, 62, 156, 64), $"{value}", Lettering.Value(54, colour), TextAlign.Left),
+        Parts.Text(Rect.At(134, 62, 156, 64), value, Lettering.Value(54, colour), TextAlign.Left),
     };
 
     /// <summary>A new player has only the present season.</summary>

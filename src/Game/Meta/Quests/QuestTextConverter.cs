@@ -16,7 +16,7 @@ public sealed partial class QuestTextConverter(GameConfig config, LocalizationMa
 
     public string GetDescription(Quest quest) => Convert(quest.Config.Description, quest);
 
-    public string GetProgress(Quest quest) => $"{Number(quest.Count)}/{Number(quest.Target)}";
+    public string GetProgress(Quest quest) => texts.Progress((int)quest.Count, (int)quest.Target);
 
     /// <summary>A quest about somebody shows him.</summary>
     public string GetPicture(Quest quest) => quest.Config.Type switch

@@ -111,7 +111,7 @@ public sealed class RewardShow(
     private void ShowWay(int before, int now, int needed, string? ready)
     {
         _progress.Value = Share(before);
-        _progress.Text = $"{now}/{needed}";
+        _progress.Text = texts.Progress(now, needed);
         _progress.Tones = ready is null ? Palette.Blue : Palette.Green;
         _ready.Text = ready is null ? "" : texts.GetLocalization(ready, "Ui");
         _way.Active = true;

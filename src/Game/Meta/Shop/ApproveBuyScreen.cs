@@ -102,6 +102,6 @@ public sealed class ApproveBuyScreen(
         _rarity.Look = new PillLook(Texts.GetLocalization(GameConstantsWord.GetRarityKey(card.RarityType)).ToUpper(Texts), tones.Face);
         _progress.Object.Active = state.Found && needed > 0;
         _progress.Tones = state.Cards >= needed ? Palette.Green : Palette.Blue;
-        (_progress.Value, _progress.Text) = (Math.Min(1, state.Cards / (float)Math.Max(needed, 1)), $"{state.Cards}/{needed}");
+        (_progress.Value, _progress.Text) = (Math.Min(1, state.Cards / (float)Math.Max(needed, 1)), Texts.Progress(state.Cards, needed));
     }
 }

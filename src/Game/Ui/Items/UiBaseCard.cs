@@ -42,7 +42,7 @@ public abstract class UiBaseCard(LocalizationManager texts) : AnimatedItemView
             left = value;
             // Where a level costs no cards, none are seen going.
             if (GetNeededCards(before.Level) is > 0 and var needed)
-                _card.Progress = new(value, $"{(int)float.Lerp(after.Cards, before.Cards, value)}/{needed}", false) { IsCall = true };
+                _card.Progress = new(value, Texts.Progress((int)float.Lerp(after.Cards, before.Cards, value), needed), false) { IsCall = true };
         }
     }
 
@@ -69,6 +69,6 @@ public abstract class UiBaseCard(LocalizationManager texts) : AnimatedItemView
         var needed = GetNeededCards(level);
         return needed == 0
             ? new(1, Text("MAX_KEY").ToUpper(Texts), false)
-            : new(Math.Min(1, cards / (float)needed), $"{cards}/{needed}", cards >= needed);
+            : new(Math.Min(1, cards / (float)needed), Texts.Progress(cards, needed), cards >= needed);
     }
 }

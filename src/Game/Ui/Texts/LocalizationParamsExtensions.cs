@@ -24,6 +24,9 @@ public static class LocalizationParamsExtensions
     /// <summary>Every digit of it.</summary>
     public static string Exact(this LocalizationManager texts, long value) => value.ToString("N0", texts);
 
+    /// <summary>How much of what is needed is there, in every digit.</summary>
+    public static string Progress(this LocalizationManager texts, int have, int needed) => $"{texts.Exact(have)}/{texts.Exact(needed)}";
+
     /// <summary>With the sign where the language has it.</summary>
     public static string Percent(this LocalizationManager texts, int number) => texts.Percent(texts.Exact(number));
 

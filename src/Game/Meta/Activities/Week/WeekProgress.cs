@@ -38,7 +38,7 @@ public sealed class WeekProgress(
         have = arriving.CountArrived(Kind, have);
         if ((have, need) == _loot) return;
         _loot = (have, need);
-        (_bar.Value, _bar.Text) = ((float)have / need, $"{have}/{need}");
+        (_bar.Value, _bar.Text) = ((float)have / need, texts.Progress(have, need));
     }
 
     protected override void OnAwake()

@@ -30,7 +30,7 @@ public sealed class CardStage(LocalizationManager texts) : Behaviour
         _level.Look = _level.Look with { Text = $"{level}" };
         _progress.Tones = isReady ? Palette.Green : Palette.Blue;
         _progress.Value = needed == 0 ? 1 : Math.Min(1, cards / (float)needed);
-        _progress.Text = needed == 0 ? texts.GetLocalization("MAX_KEY").ToUpper(texts) : $"{cards}/{needed}";
+        _progress.Text = needed == 0 ? texts.GetLocalization("MAX_KEY").ToUpper(texts) : texts.Progress(cards, needed);
         _ready.Active = isReady;
         SetLevelActive(true);
     }

@@ -36,7 +36,7 @@ public sealed class RemainingOneCardScreen(TowersConfig towers, CharactersStateD
             var price = towers.GetLevelDataForNextLevel(state.Level, towers.GetConfigByTowerId(card.SubType).RarityType);
             var view = new Card(cards.LookOf(card, state) with { IsChosen = i == Chosen, Sign = null, HasBar = true })
             {
-                Progress = new(state.Cards / (float)Math.Max(1, price.CardsCount), $"{state.Cards}/{price.CardsCount}", false),
+                Progress = new(state.Cards / (float)Math.Max(1, price.CardsCount), Texts.Progress(state.Cards, price.CardsCount), false),
             };
             _packs.Add(new SceneObject($"Pack {i + 1}", Rect.At(start + place * step, 244, PackCard.Width, PackCard.Height))
             {
