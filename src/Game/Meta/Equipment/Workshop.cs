@@ -62,7 +62,8 @@ public sealed class Workshop(
 
     public bool TryUpgrade(EquipmentState item, int toLevel)
     {
-        if (!record.States.Contains(item) || toLevel <= item.Level || GetPrice(item, toLevel) is not { Count: > 0 } price || !items.Spend(price, "equipment_grade")) return false;
+        if (!record.States.Contains(item) || toLevel <= item.Level
+            || GetPrice(item, toLevel) is not { Count: > 0 } price || !items.Spend(price, "equipment_grade")) return false;
         item.Level = toLevel;
         storage.Save(record);
         analytics.LogEquipmentUpgrade(item.EquipmentType);

@@ -177,7 +177,9 @@ public sealed class MetaGameSummonScreen(
         var tower = legends.Of(_tab);
         var (state, needed) = (upgrades.GetState(tower), upgrades.GetPrice(tower).CardsCount);
         _card.Look = cards.LookOf(Featured, state) with { Sign = null };
-        _card.Progress = state.Found && needed > 0 ? new(Math.Min(1, state.Cards / (float)needed), Texts.Progress(state.Cards, needed), state.Cards >= needed) : null;
+        _card.Progress = state.Found && needed > 0
+            ? new(Math.Min(1, state.Cards / (float)needed), Texts.Progress(state.Cards, needed), state.Cards >= needed)
+            : null;
     }
 
     private void ShowPrices()
