@@ -74,11 +74,13 @@ public sealed class InventoryItemsTests
     {
         using var game = Start();
         var (chests, gold) = (new InventoryItem(Chest, 3, 1), game.Get<ChestsConfig>().GetChestConfig(1).GetRow(1).SoftCurrency);
+        game.Get<PlayerCurrencyData>().HardCurrency.Value = 70;
         foreach (var received in new[]
         {
-            game.Get<InventoryItemsService>().PipelineApplyReward(chests, "test"), game.Get<PurchaseService>().Buy(new("test", chests)).Received,
+            game.Get<InventoryItemsService>().PipelineApplyReward(chests, "test"), game.Get<PurchaseService>().Buy(new("test", chests) { Price = new(HardCurrency, 70) }).Received,
         })
             Assert.InRange(received.Where(static item => item.InventoryType == SoftCurrency).Sum(static item => item.Count), 3 * gold.MinInt, 3 * gold.MaxInt);
+        Assert.Equal(0, game.Get<PlayerCurrencyData>().HardCurrency.Value);
     }
 
     [Fact]

@@ -54,7 +54,8 @@ public static class Veteran
         ("wheel", static game => TakeEach(() => game.Get<SurvivorsLuckRewardsService>().Spin(isPremium: false)?.Receipt.Received ?? [])),
         ("summons", static game => TakeEach(() => game.Get<CardSummon>().SummonForBreak(ESummonTabCode.FirstLegend).Receipt.Received)),
         ("co-op chests", TakeChests),
-        ("week of quests", TakeWeek),
+        ("quests of the week", static game => TakeEach(() => Finish(game.Get<MetaGameQuestController>().Quests, game.Get<MetaGameQuestController>().Claim))),
+        ("steps of the week", static game => TakeEach(game.Get<MetaGameQuestController>().TakeReward)),
         ("challenge", TakeChallenge),
         ("quests", TakeQuests),
         ("tournament", TryJoin),
@@ -137,12 +138,6 @@ public static class Veteran
         var coop = game.Get<CoopProgress>();
         return TakeEach(() =>
             [.. game.Get<CoopConfig>().RewardData.SelectMany(stage => coop.TakeChest(stage)?.Received ?? []), .. coop.TakeChest(1)?.Received ?? []]);
-    }
-
-    private static bool TakeWeek(StartedGame game)
-    {
-        var week = game.Get<MetaGameQuestController>();
-        return TakeEach(() => Finish(week.Quests, week.Claim)) | TakeEach(week.TakeReward);
     }
 
     private static bool TakeChallenge(StartedGame game)
