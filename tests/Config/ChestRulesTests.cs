@@ -33,6 +33,7 @@ public class ChestRulesTests
         var config = Content.Load(new ReleasedCards(released.ToHashSet(), new HashSet<int> { 1, 2, 7 }));
         var service = Create(config);
         var closed = released[^1];
+        var open = released[..^1].Select(id => config.TowersConfig.GetConfigByTowerId(id).RarityType).ToHashSet();
         _characters.FindById(closed).Blocked = true;
 
         foreach (var chest in config.ChestsConfig.Configs)
@@ -44,7 +45,7 @@ public class ChestRulesTests
                     var place = $"{set}: chest {chest.TypeID} at rank {rank} held {string.Join(", ", rewards)}";
                     Assert.True(rewards.Count > 0 && rewards.TrueForAll(item => item.Count > 0), place);
                     Assert.True(Towers(rewards).All(item => released.Contains(item.SubType) && item.SubType != closed), place);
-                    AssertFits(chest.GetRow(rank), rewards, config.TowersConfig, place);
+                    AssertFits(chest.GetRow(rank), rewards, open, config.TowersConfig, place);
                     AssertTold(drawn, config.TowersConfig, place);
                 }
     }
@@ -63,6 +64,19 @@ public class ChestRulesTests
             var chest = service.GenerateChest(2, 1);
             Assert.False(chest.ChipsMaxClaimed || chest.ChipsMidClaimed);
             Assert.InRange(chest.ActualRewards.Single(IsChips).Count, range.MinInt, range.MinInt * 2);
+        }
+    }
+
+    [Fact]
+    public void The_best_rank_of_the_season_says_what_is_in_a_chest()
+    {
+        var service = Create(Content.Config);
+        foreach (var rank in new[] { 1, 12 })
+        {
+            _rating.MaxRatingPoints.Value = Content.Config.RatingConfig.RatingData[rank - 1].LowRatingPoints;
+            var gold = Content.Config.ChestsConfig.GetChestConfig(1).GetRow(rank).SoftCurrency;
+            Assert.InRange(
+                service.GenerateChest(1).ActualRewards.Single(static item => item.InventoryType == EInventoryType.SoftCurrency).Count, gold.MinInt, gold.MaxInt);
         }
     }
 
@@ -109,7 +123,7 @@ public class ChestRulesTests
 
     private static bool IsChips(InventoryItem item) => item.SameTypeAndSubtype(new(EInventoryType.CustomCurrency, 0, (int)ECustomCurrency.Chip));
 
-    private static void AssertFits(ChestRow row, List<InventoryItem> rewards, TowersConfig towers, string place)
+    private static void AssertFits(ChestRow row, List<InventoryItem> rewards, HashSet<ERarityType> open, TowersConfig towers, string place)
     {
         Check(row.SoftCurrency, rewards.Where(item => item.InventoryType == EInventoryType.SoftCurrency));
         // The champions chest draws one of its extras.
@@ -120,8 +134,13 @@ public class ChestRulesTests
         Assert.True(Towers(rewards).Sum(item => item.Count) <= cards.Sum(range => range.MaxInt), place);
         // A missing rarity is paid in lower ones, never in a better one.
         for (var rarity = 0; rarity <= 3; rarity++)
-            Assert.True(Towers(rewards).Where(item => (int)towers.GetConfigByTowerId(item.SubType).RarityType >= rarity).Sum(item => item.Count)
-                <= cards[rarity..].Sum(range => range.MaxInt), place);
+        {
+            Assert.True(Towers(rewards).Where(item => RarityOf(item) >= rarity).Sum(item => item.Count) <= cards[rarity..].Sum(range => range.MaxInt), place);
+            Assert.True(!open.Contains((ERarityType)rarity)
+                || Towers(rewards).Where(item => RarityOf(item) == rarity).Sum(item => item.Count) >= cards[rarity].MinInt, place);
+        }
+
+        int RarityOf(InventoryItem item) => (int)towers.GetConfigByTowerId(item.SubType).RarityType;
 
         void Check(ValueStepRange range, IEnumerable<InventoryItem> items)
         {

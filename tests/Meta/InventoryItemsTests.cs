@@ -73,14 +73,18 @@ public sealed class InventoryItemsTests
     public void Of_three_chests_each_is_opened()
     {
         using var game = Start();
-        var (chests, gold) = (new InventoryItem(Chest, 3, 1), game.Get<ChestsConfig>().GetChestConfig(1).GetRow(1).SoftCurrency);
-        game.Get<PlayerCurrencyData>().HardCurrency.Value = 70;
-        foreach (var received in new[]
+        var (chests, row) = (new InventoryItem(Chest, 3, 1), game.Get<ChestsConfig>().GetChestConfig(1).GetRow(1).SoftCurrency);
+        var (gold, gems) = (game.Get<PlayerCurrencyData>().SoftCurrency, game.Get<PlayerCurrencyData>().HardCurrency);
+        gems.Value = 70;
+        foreach (var open in (Action[])[
+            () => game.Get<InventoryItemsService>().PipelineApplyReward(chests, "test"),
+            () => game.Get<PurchaseService>().Buy(new("test", chests) { Price = new(HardCurrency, 70) })])
         {
-            game.Get<InventoryItemsService>().PipelineApplyReward(chests, "test"), game.Get<PurchaseService>().Buy(new("test", chests) { Price = new(HardCurrency, 70) }).Received,
-        })
-            Assert.InRange(received.Where(static item => item.InventoryType == SoftCurrency).Sum(static item => item.Count), 3 * gold.MinInt, 3 * gold.MaxInt);
-        Assert.Equal(0, game.Get<PlayerCurrencyData>().HardCurrency.Value);
+            gold.Value = 0;
+            open();
+            Assert.InRange(gold.Value, 3 * row.MinInt, 3 * row.MaxInt);
+        }
+        Assert.Equal(0, gems.Value);
     }
 
     [Fact]

@@ -108,7 +108,7 @@ public sealed class PassTests
     }
 
     [Fact]
-    public void A_golden_pass_opens_each_reward_of_one_season()
+    public void A_golden_pass_opens_each_reward_of_one_season_and_the_last_chests_come_by_mail()
     {
         using var player = Player.InMenu(_folder);
         player.Get<QuestsData>().LastCompletedCareerId = CareerQuestController.OpensQuests;
@@ -119,8 +119,11 @@ public sealed class PassTests
             (data.BPPoints.Value, data.IsPremiumBP.Value) = (pass.Config.BPLevels[^2].BPPoints, true);
             Assert.Equal(2 * pass.LevelsCount, pass.Waiting.Count());
             Assert.True(pass.ClaimAll().IsDone);
+            // One more chest, which he leaves there.
+            data.BPPoints.Value += pass.Config.BPLevels[^1].BPPoints;
             player.Get<DateTimeService>().ChangeDateTimeDiff(TimeSpan.FromDays(30));
             player.Wait(0.1f);
+            Assert.True(player.Get<MailBoxData>().HasMail(BattlePassController.Letter));
         }
     }
 

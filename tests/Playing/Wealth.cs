@@ -1,3 +1,4 @@
+using Autofac;
 using Corvane.Data;
 using Corvane.Data.Records;
 using Corvane.Data.Records.Passes;
@@ -8,28 +9,32 @@ namespace Corvane.Tests.Playing;
 /// <summary>Everything that a player owns, as numbers that can be compared.</summary>
 public static class Wealth
 {
-    public static Dictionary<string, int> Of(StartedGame game)
+    public static Dictionary<string, int> Of(StartedGame game) => Of(game.Get<ILifetimeScope>());
+
+    public static Dictionary<string, int> Of(Player player) => Of(player.Get<ILifetimeScope>());
+
+    private static Dictionary<string, int> Of(ILifetimeScope game)
     {
-        var currency = game.Get<PlayerCurrencyData>();
-        var inventory = game.Get<InventoryItemsData>();
+        var currency = game.Resolve<PlayerCurrencyData>();
+        var inventory = game.Resolve<InventoryItemsData>();
         var wealth = new Dictionary<string, int>
         {
             ["gold"] = currency.SoftCurrency.Value,
             ["gems"] = currency.HardCurrency.Value,
-            ["pass"] = game.Get<BattlePassData>().BPPoints.Value,
-            ["medals"] = game.Get<ChampionsBattlePassData>().BPPoints.Value,
-            ["rating"] = game.Get<PlayerRatingData>().RatingPoints.Value,
+            ["pass"] = game.Resolve<BattlePassData>().BPPoints.Value,
+            ["medals"] = game.Resolve<ChampionsBattlePassData>().BPPoints.Value,
+            ["rating"] = game.Resolve<PlayerRatingData>().RatingPoints.Value,
             ["avatars"] = inventory.AvatarsIds.Count,
             ["random pieces"] = inventory.EarnedRandomEquipmentPieces.Value,
-            ["equipment"] = game.Get<EquipmentsStateData>().States.Count,
-            ["backpack pieces"] = game.Get<EquipmentsStateData>().Pieces[EPieceEquipmentType.Backpack],
-            ["free defeats"] = game.Get<PremiumStatusData>().PremiumStatusFreeLoseCount,
-            ["premium days"] = Math.Max(0, (int)Math.Round(game.Get<PremiumStatusController>().TimeTillSubscriptionExpires.TotalDays)),
-            ["emojis"] = game.Get<EmojisStateData>().EmojisStates.Count(state => state.Found),
+            ["equipment"] = game.Resolve<EquipmentsStateData>().States.Count,
+            ["backpack pieces"] = game.Resolve<EquipmentsStateData>().Pieces[EPieceEquipmentType.Backpack],
+            ["free defeats"] = game.Resolve<PremiumStatusData>().PremiumStatusFreeLoseCount,
+            ["premium days"] = Math.Max(0, (int)Math.Round(game.Resolve<PremiumStatusController>().TimeTillSubscriptionExpires.TotalDays)),
+            ["emojis"] = game.Resolve<EmojisStateData>().EmojisStates.Count(state => state.Found),
         };
         foreach (var name in Enum.GetValues<ECustomCurrency>()) wealth[name.ToString()] = currency.CustomCurrency[(int)name];
-        foreach (var state in game.Get<CharactersStateData>().CharacterStates) Add("tower", state, state.Level);
-        foreach (var state in game.Get<HeroesStateData>().States) Add("hero", state, state.Level);
+        foreach (var state in game.Resolve<CharactersStateData>().CharacterStates) Add("tower", state, state.Level);
+        foreach (var state in game.Resolve<HeroesStateData>().States) Add("hero", state, state.Level);
         return wealth;
 
         void Add(string kind, ICardState state, int level)

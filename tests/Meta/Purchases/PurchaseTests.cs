@@ -4,6 +4,7 @@ using Corvane.Data.Records;
 using Corvane.Data.Saves;
 using Corvane.Meta.Economy;
 using Corvane.Meta.Economy.Purchases;
+using Corvane.Meta.Shop.Shelves;
 using Corvane.Tests.Playing;
 using Xunit;
 using static Corvane.Data.EInventoryType;
@@ -82,6 +83,33 @@ public sealed class PurchaseTests
         _clock.Now += TimeSpan.FromDays(daysLater);
         using var next = Start();
         Assert.Equal(isThere ? EPurchase.Done : EPurchase.SoldOut, Buy(next, new("test") { Product = second, Appearance = nextAppearance }));
+    }
+
+    [Fact]
+    public void The_first_pack_of_gems_in_four_weeks_holds_more_than_it_usually_does()
+    {
+        using var game = Start();
+        var packs = game.Get<GemPacks>();
+        foreach (var (days, pack, hasExtra) in new[] { (0, 0, true), (0, 1, false), (27, 0, false), (28, 0, true) })
+        {
+            _clock.Now = _clock.Now.AddDays(days);
+            var (before, usual) = (game.Get<PlayerCurrencyData>().HardCurrency.Value, packs.Packs[pack].DefaultRewardCount);
+            Assert.True(game.Get<PurchaseService>().Buy(packs.GetDeal(packs.Packs[pack])).IsDone);
+            Assert.Equal(hasExtra, game.Get<PlayerCurrencyData>().HardCurrency.Value - before > usual);
+        }
+    }
+
+    [Theory]
+    [InlineData(0, 0)]
+    [InlineData(2000, 20)]
+    public void Medals_come_on_top_for_those_who_have_a_use_for_them(int rating, int medals)
+    {
+        using var game = Start();
+        game.Get<PlayerRatingData>().MaxRatingPoints.Value = rating;
+        Assert.Equal(EPurchase.TooDear, Buy(game, new("test") { Product = "PremiumOffer1", Appearance = "a" }));
+        Give(game, HardCurrency, 100);
+        var received = game.Get<PurchaseService>().Buy(new("test") { Product = "PremiumOffer1", Appearance = "a" }).Received;
+        Assert.Equal(medals, received.Where(static item => item.InventoryType == Medal).Sum(static item => item.Count));
     }
 
     [Fact]

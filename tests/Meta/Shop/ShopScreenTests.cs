@@ -15,6 +15,7 @@ using Corvane.Services.Ads;
 using Corvane.Services.Analytics;
 using Corvane.Tests.Playing;
 using Corvane.Ui.Kit;
+using Corvane.Ui.Texts;
 using Corvane.Ui.Widgets;
 using Xunit;
 
@@ -121,6 +122,38 @@ public sealed class ShopScreenTests : IDisposable
         _player.Wait(2);
         Assert.True(Purse.SoftCurrency.Value < 500);
         Assert.True(_player.Sees("YOU RECEIVED"));
+    }
+
+    [Fact]
+    public void Whatever_stands_on_a_shelf_costs_its_price_and_gives_what_it_shows()
+    {
+        foreach (var tower in _player.Get<CharactersStateData>().CharacterStates) tower.Found = true;
+        _player.Get<InventoryItemsService>().ApplyReward(
+            [
+                new(EInventoryType.RatingPoints, 400), new(EInventoryType.SoftCurrency, 20_000), new(EInventoryType.HardCurrency, 20_000),
+                new(ECustomCurrency.Chip, 800), .. Enumerable.Range(1, 8).Select(static hero => new InventoryItem(EInventoryType.UnblockHeroCard, 1, hero)),
+            ],
+            "test");
+        _player.Open.OfType<MainScreen>().First().GoTo<ShopScreen>();
+        _player.Wait(1.5f);
+        var (texts, names) = (_player.Get<LocalizationManager>(), new List<string>());
+        foreach (var tile in _player.Open.OfType<ShopScreen>().Single().Object.GetInChildren<GoodsTile>().ToArray())
+        {
+            var goods = tile.Object.GetInChildren<Visual>().Select(static shown => shown.Look).OfType<GoodsLook>().Single();
+            var (price, before) = (tile.Object.Find("Buy")!.Get<Button>()!.Look.Price ?? "0", Wealth.Of(_player));
+            _player.Loop.Do(tile.Clicked.Raise);
+            _player.Wait(1.5f);
+            if (_player.Sees("BUY")) _player.Tap("BUY");
+            _player.Wait(0.1f);
+            var changes = Wealth.Of(_player).Select(now => now.Value - before[now.Key]).ToArray();
+            var (gained, paid) = (changes.Where(static change => change > 0).Sum(), -changes.Where(static change => change < 0).Sum());
+            Assert.Equal(
+                $"{tile.Object.Name} gives {goods.Count.TrimStart('×')} for {price}",
+                $"{tile.Object.Name} gives {texts.Amount(gained)} for {texts.Amount(paid)}");
+            names.Add(goods.Name.Length > 0 ? goods.Name : tile.Object.Name);
+        }
+        Assert.True(names.Count > 20);
+        Assert.Distinct(names);
     }
 
     [Fact]
