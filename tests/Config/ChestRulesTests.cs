@@ -75,8 +75,8 @@ public class ChestRulesTests
         {
             _rating.MaxRatingPoints.Value = Content.Config.RatingConfig.RatingData[rank - 1].LowRatingPoints;
             var gold = Content.Config.ChestsConfig.GetChestConfig(1).GetRow(rank).SoftCurrency;
-            Assert.InRange(
-                service.GenerateChest(1).ActualRewards.Single(static item => item.InventoryType == EInventoryType.SoftCurrency).Count, gold.MinInt, gold.MaxInt);
+            var found = service.GenerateChest(1).ActualRewards.Single(static item => item.InventoryType == EInventoryType.SoftCurrency);
+            Assert.InRange(found.Count, gold.MinInt, gold.MaxInt);
         }
     }
 

@@ -172,6 +172,35 @@ public sealed class BattleSettlementTests
         }
     }
 
+    [Fact]
+    public void Tickets_multiply_what_partners_earn_and_the_pass_and_premium_add_to_it()
+    {
+        using var game = new StartedGame(TestFolder.Create());
+        game.Get<QuestsData>().LastCompletedCareerId = CareerQuestController.OpensQuests;
+        game.Get<CoopPlayerData>().GetOrAddStage(1, 1).IsCompleted = true;
+        var stage = game.Get<CoopConfig>().GetCoopStageRewardData(1, 1);
+        var (gold, points) = Play(ECoopTicketKind.None);
+        Assert.Equal(10 * stage.WaveBPPoints, points);
+        Assert.Equal((stage.TicketMultiplier * gold, stage.GoldMultiplier * gold), (Play(ECoopTicketKind.Silver).Gold, Play(ECoopTicketKind.Golden).Gold));
+
+        game.Get<InventoryItemsService>().PipelineApplyReward(new InventoryItem(EInventoryType.PremiumStatus, 3), "test");
+        Assert.Equal((int)(gold * (1 + stage.PremSoftCoeff)), Play(ECoopTicketKind.None).Gold);
+
+        game.Get<SceneDataTransfer>().SetupPvpData();
+        var lines = Fight(game, EBattleResultType.WON).ToDictionary(static line => line.BattleResultType, GetGold);
+        Assert.Equal(lines[EBattleRewardType.Victory], lines[EBattleRewardType.Premium]);
+
+        (int Gold, int Points) Play(ECoopTicketKind ticket)
+        {
+            game.Get<SceneDataTransfer>().SetupCoopData(1, 1, ticket, ELocationType.CoopAirport);
+            var before = Wealth.Of(game);
+            Fight(game, EBattleResultType.WON, 10);
+            return (Wealth.Of(game)["gold"] - before["gold"], Wealth.Of(game)["pass"] - before["pass"]);
+        }
+
+        static int GetGold(BattleReward line) => line.RewardItems.Single(static item => item.InventoryType == EInventoryType.SoftCurrency).Count;
+    }
+
     /// <summary>Else giving up again and again would pay more than playing.</summary>
     [Theory]
     [InlineData(EBattleMode.Pvp, EBattleResultType.GIVEUP, 4, false, false)]

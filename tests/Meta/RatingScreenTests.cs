@@ -35,6 +35,17 @@ public sealed class RatingScreenTests
     }
 
     [Fact]
+    public void What_lies_beside_the_chest_of_a_gift_comes_with_it()
+    {
+        using var game = new StartedGame(_folder);
+        var (index, step) = game.Get<RatingConfig>().GetRatings().Index()
+            .First(static step => step.Item.Data.InventoryItems is { Count: > 1 } gift && gift.Any(static item => item.InventoryType == EInventoryType.Chest));
+        var gift = step.Data.InventoryItems.ToLookup(static item => item.InventoryType == EInventoryType.Chest);
+        var chest = game.Get<ChestGenerationService>().GenerateChest(gift[true].Single().SubType);
+        Assert.Equivalent(chest.ActualRewards.Concat(gift[false]), game.Get<RatingGifts>().Take(index, chest));
+    }
+
+    [Fact]
     public void After_a_win_the_track_opens_at_the_gift_and_pays_it_once()
     {
         using (var player = Player.InMenu(_folder))
