@@ -1,3 +1,4 @@
+using System.Text;
 using System.Text.RegularExpressions;
 using Autofac;
 using Corvane.Data.Records;
@@ -111,9 +112,12 @@ public sealed class DriveTests
         File.WriteAllText(CopyOf(device), _joined[device] = _cloud);
     }
 
-    private static HashSet<string> Marks(string file) => [.. Regex.Matches(File.ReadAllText(file), @"<\d+>").Select(static mark => mark.Value)];
+    /// <summary>Also while the game writes it.</summary>
+    private static string Read(string file) => Encoding.UTF8.GetString(SharedFiles.Read(file));
 
-    private ECloudNews ToldOn(string device) => Enum.Parse<ECloudNews>(Regex.Match(File.ReadAllText(SaveOf(device)), @"(?<=""cloud_news"": "")\d").Value);
+    private static HashSet<string> Marks(string file) => [.. Regex.Matches(Read(file), @"<\d+>").Select(static mark => mark.Value)];
+
+    private ECloudNews ToldOn(string device) => Enum.Parse<ECloudNews>(Regex.Match(Read(SaveOf(device)), @"(?<=""cloud_news"": "")\d").Value);
 
     private string[] KeptOn(string device) => Directory.GetFiles(Path.Combine(_folder, device), "*.kept-*", SearchOption.AllDirectories);
 

@@ -30,7 +30,7 @@ public sealed class KeyValueStore : IDisposable
         Directory.CreateDirectory(Path.GetDirectoryName(Path.GetFullPath(path))!);
         _owner = new(path + ".lock", FileMode.OpenOrCreate, FileAccess.ReadWrite, FileShare.None, 1);
         // Soon the next write takes its place.
-        var older = File.Exists(Backup) ? File.ReadAllBytes(Backup) : [];
+        var older = File.Exists(Backup) ? SharedFiles.Read(Backup) : [];
         _older = new(() => Read(older).Values);
         if (!TryRead(path)) TryRead(Backup);
     }
@@ -165,7 +165,7 @@ public sealed class KeyValueStore : IDisposable
     private bool TryRead(string path)
     {
         if (!File.Exists(path)) return false;
-        var (values, fault) = Read(File.ReadAllBytes(path));
+        var (values, fault) = Read(SharedFiles.Read(path));
         if (fault is null || values.Count > _values.Count) _values = values;
         if (fault is null) return true;
         var aside = $"{path}.damaged-{DateTime.UtcNow:yyyyMMdd-HHmmss}";

@@ -1,14 +1,21 @@
 namespace Corvane.Engine.Files;
 
 /// <summary>
-/// Files that virus scanners, backups and cloud drives look at, too. Windows lets nobody replace or delete them in that moment,
-/// so both are tried again.
+/// Files that virus scanners, backups and cloud drives look at, too. Windows may let nobody read, replace or delete them in that
+/// moment, so all of it is tried again.
 /// </summary>
 public static class SharedFiles
 {
     private const int Attempts = 5;
 
     private static readonly TimeSpan Pause = TimeSpan.FromMilliseconds(50);
+
+    public static byte[] Read(string path)
+    {
+        byte[] content = [];
+        Insist(() => content = File.ReadAllBytes(path));
+        return content;
+    }
 
     /// <summary>At every moment either the old or the new file is whole.</summary>
     /// <param name="backup">Where the old one goes. Without a name it is gone.</param>

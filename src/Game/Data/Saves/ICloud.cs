@@ -34,7 +34,7 @@ public sealed class CloudFolder(string folder, TimeProvider clock) : ICloud
         if (!File.Exists(CopyFile)) return null;
         try
         {
-            return JsonSerializer.Deserialize<Dictionary<string, string>>(File.ReadAllBytes(CopyFile)) ?? throw new JsonException("It is empty.");
+            return JsonSerializer.Deserialize<Dictionary<string, string>>(SharedFiles.Read(CopyFile)) ?? throw new JsonException("It is empty.");
         }
         catch (JsonException exception)
         {
