@@ -1,7 +1,10 @@
 using Corvane.Battle.Components;
+using Corvane.Battle.End;
 using Corvane.Battle.Teams;
 using Corvane.Config;
+using Corvane.Config.Coop;
 using Corvane.Data;
+using Corvane.Data.Events;
 using Corvane.Ecs;
 using Corvane.Meta.Players;
 using Corvane.Tests.Battle;
@@ -12,7 +15,9 @@ namespace Corvane.Bench.Battle;
 internal static class Newcomers
 {
     private const float SecondsBetweenPurchases = 1, MostSeconds = 600;
-    private const int Ranks = 6, WeakestRival = 0;
+    private const int Ranks = 6, Stages = 3, WeakestRival = 0, WeakestPartner = 2;
+
+    private static readonly int[] Deck = [21, 3, 5, 6, 1];
 
     private static readonly float[] FirstPurchases = [4, 15, 18, 20, 25];
 
@@ -21,28 +26,57 @@ internal static class Newcomers
         Console.WriteLine($"{"first tower after",-28}{string.Concat(FirstPurchases.Select(static second => $"{second,6:0} s"))}   only buys   never buys");
         for (var met = 0; Tests.Content.Config.ResourcesConfig.BotsConfigurationConfig.IsEntryLevels(met); met++) Compare(count, rank: 1 + met / 2, met);
         for (var rank = 1; rank <= Ranks; rank++) Compare(count, rank, int.MaxValue);
+        Console.WriteLine($"With a partner: how often they get into wave {BattleResultData.FirstPaidWave}");
+        foreach (var stage in Tests.Content.Config.CoopConfig.RewardData.Take(Stages))
+            Print(
+                $"stage {stage.Chapter}.{stage.Stage}",
+                count,
+                seed => MeetPartner(seed, stage),
+                static result => result.WavesCount >= BattleResultData.FirstPaidWave);
     }
 
     /// <param name="met">How many of the first rivals he has beaten.</param>
-    private static void Compare(int count, int rank, int met)
-    {
-        var row = FirstPurchases.Select(second => $"{CountVictories(second, merges: true) / (float)count,8:0%}");
-        Console.WriteLine($"{(met < int.MaxValue ? $"rival {met + 1}" : "usual rival")} at rank {rank}".PadRight(28) + string.Concat(row)
-            + $"{CountVictories(FirstPurchases[0], merges: false) / (float)count,12:0%}"
-            + $"   lost after {Play(1, rank, met, float.PositiveInfinity, merges: false).Seconds:0} s");
+    private static void Compare(int count, int rank, int met) => Print(
+        $"{(met < int.MaxValue ? $"rival {met + 1}" : "usual rival")} at rank {rank}",
+        count,
+        seed => MeetRival(seed, rank, met),
+        static result => result.Result == EBattleResultType.WON);
 
-        int CountVictories(float firstPurchase, bool merges) =>
-            Enumerable.Range(1, count).AsParallel().Count(seed => Play(seed, rank, met, firstPurchase, merges).HasWon);
+    private static void Print(string name, int count, Func<int, HeadlessBattle> begin, Predicate<TeamBattleResult> isGood)
+    {
+        var row = FirstPurchases.Select(second => $"{Count(second, merges: true) / (float)count,8:0%}");
+        Console.WriteLine(name.PadRight(28) + string.Concat(row) + $"{Count(FirstPurchases[0], merges: false) / (float)count,12:0%}"
+            + $"   lost after {Play(begin(1), float.PositiveInfinity, merges: false).Seconds:0} s");
+
+        int Count(float firstPurchase, bool merges) => Enumerable.Range(1, count).AsParallel()
+            .Count(seed => Play(begin(seed), firstPurchase, merges).Result is { } result && isGood(result));
     }
 
-    /// <param name="merges">He plays like a slow bot, else he only buys.</param>
-    private static (bool HasWon, float Seconds) Play(int seed, int rank, int met, float firstPurchase, bool merges)
+    private static HeadlessBattle MeetRival(int seed, int rank, int met)
     {
         var (config, random) = (Tests.Content.Config, new Random(seed));
         var bot = config.ResourcesConfig.BotsConfigurationConfig.GetBotConfig(EBattleMode.Pvp, met, rank);
-        var user = BenchPlayers.CreateUser(rank, [21, 3, 5, 6, 1]);
-        var opponent = new OpponentBuilder(config, new BotDeckBuilder(config, random), new(), random).Build(bot, user, WeakestRival);
-        using var battle = new HeadlessBattle(seed, rank: rank, players: (user, opponent), bots: static _ => { }, rival: bot);
+        var user = BenchPlayers.CreateUser(rank, Deck);
+        return new(seed, rank: rank, players: (user, CreateBuilder(random).Build(bot, user, WeakestRival)), bots: static _ => { }, rival: bot);
+    }
+
+    private static HeadlessBattle MeetPartner(int seed, CoopStageRewardData stage)
+    {
+        var random = new Random(seed);
+        var rank = BenchPlayers.FindRankFor(stage.OpenStageCrit);
+        var bot = Tests.Content.Config.ResourcesConfig.BotsConfigurationConfig.GetBotConfig(EBattleMode.Coop, 0, rank);
+        var user = BenchPlayers.CreateUser(rank, Deck);
+        var partner = CreateBuilder(random).Build(new NewStagePartner(bot, user, WeakestPartner, stage.OpenStageCrit, random));
+        BattleData place = new() { CoopChapter = stage.Chapter, CoopStage = stage.Stage };
+        return new(seed, rank: rank, players: (user, partner), stage: place, bots: static _ => { }, rival: bot);
+    }
+
+    private static OpponentBuilder CreateBuilder(Random random) => new(Tests.Content.Config, new BotDeckBuilder(Tests.Content.Config, random), new(), random);
+
+    /// <param name="merges">He plays like a slow bot, else he only buys.</param>
+    private static (TeamBattleResult? Result, float Seconds) Play(HeadlessBattle begun, float firstPurchase, bool merges)
+    {
+        using var battle = begun;
         battle.Frame = 1 / 30f;
         var time = 0f;
         for (; battle.Result is null && time < MostSeconds; time += SecondsBetweenPurchases)
@@ -53,7 +87,7 @@ internal static class Newcomers
             else if (battle.Towers().Count < GameConstants.TowerPlacesTotal && battle.User.Get<Mana>().Value >= battle.User.CostNextTower())
                 battle.RequestTower();
         }
-        return (battle.Result?.UserResult == EBattleResultType.WON, time);
+        return (battle.Result?.GetUserResult(), time);
     }
 
     private static void WakeUp(Entity player)
