@@ -138,10 +138,12 @@ public sealed class SceneTests
         }
     }
 
-    [Fact]
-    public void Dragging_a_button_of_a_list_scrolls_the_list_and_does_not_press_the_button()
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void Dragging_a_button_of_a_list_scrolls_the_list_and_does_not_press_the_button(bool isButtonOn)
     {
-        var (list, button) = (new PointerArea { Drags = DragAxes.Vertical }, new PointerArea());
+        var (list, button) = (new PointerArea { Drags = DragAxes.Vertical }, new PointerArea { Interactable = isButtonOn });
         var dragged = Vector2.Zero;
         list.Dragged += position => dragged = position;
         button.Clicked += () => Assert.Fail("clicked");

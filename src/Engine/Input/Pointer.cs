@@ -18,7 +18,10 @@ public sealed class Pointer(Stage stage)
     private enum Kind { Down, Move, Up, Lost, Wheel }
 
     private readonly Queue<(Kind Kind, Vector2 Position, float Turns)> _events = [];
-    private PointerArea? _pressed, _dragged;
+
+    /// <summary>The held one may be off, and can't be pressed then. The list that it lies in still follows the hand.</summary>
+    private PointerArea? _held, _pressed, _dragged;
+
     private Vector2 _pressedAt;
     private double _releasedAt;
 
@@ -73,9 +76,10 @@ public sealed class Pointer(Stage stage)
             case Kind.Down when !IsDown:
                 (IsDown, _pressedAt) = (true, position);
                 AnyPress.Raise(position);
+                _held = AreaAt(position);
                 if (_row?.Holds(position) == true) _row.GoOn(AreaAt(_row.Place));
-                else _row = new(position, AreaAt(position));
-                _pressed = AreaAt(position) is { Interactable: true } area ? area : null;
+                else _row = new(position, _held);
+                _pressed = _held is { Interactable: true } ? _held : null;
                 _pressed?.Press(position, _row.CountRefusals(_pressed, stage.Clock.RealTime));
                 break;
             case Kind.Move when IsDown:
@@ -100,13 +104,13 @@ public sealed class Pointer(Stage stage)
     private void Drag(Vector2 position)
     {
         var way = position - _pressedAt;
-        if (_dragged is null && _pressed is { IsWorking: true } && way.Length() > DragDistance)
+        if (_dragged is null && _held is { IsWorking: true } && way.Length() > DragDistance)
         {
             var axis = Math.Abs(way.X) > Math.Abs(way.Y) ? DragAxes.Horizontal : DragAxes.Vertical;
-            _dragged = Draggable(_pressed, axis);
+            _dragged = Draggable(_held, axis);
             if (_dragged is null) return;
             // A list that is scrolled by one of its buttons must not press that button.
-            if (_dragged != _pressed) _pressed.Release(position);
+            if (_dragged != _pressed) _pressed?.Release(position);
             _dragged.StartDrag(_pressedAt);
         }
         if (_dragged is { IsWorking: true }) _dragged.Drag(position);
@@ -115,7 +119,7 @@ public sealed class Pointer(Stage stage)
     private void Release(Vector2 position, bool canClick)
     {
         var (pressed, dragged) = (_pressed, _dragged);
-        (_pressed, _dragged) = (null, null);
+        (_held, _pressed, _dragged) = (null, null, null);
         if (pressed is { IsWorking: true })
         {
             var isClick = canClick && dragged is null && !pressed.WasLongPressed && pressed.Interactable && AreaAt(position) == pressed;
@@ -133,9 +137,9 @@ public sealed class Pointer(Stage stage)
         area.Click();
     }
 
-    private static PointerArea? Draggable(PointerArea pressed, DragAxes axis)
+    private static PointerArea? Draggable(PointerArea held, DragAxes axis)
     {
-        for (var item = pressed.Object; item is not null; item = item.Parent)
+        for (var item = held.Object; item is not null; item = item.Parent)
             if (item.Get<PointerArea>() is { Interactable: true } area && (area.Drags & axis) != 0) return area;
         return null;
     }
