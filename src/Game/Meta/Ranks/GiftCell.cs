@@ -33,7 +33,8 @@ public sealed class GiftCell(ItemCards cards, ItemPictures pictures, Localizatio
         _area.Clicked += TapStep;
         _claim.Clicked += TapStep;
         _claim.Breathes = true;
-        _new = Parts.Show(Rect.Fill(), new CornerSignLook(texts.GetLocalization("NEW", "Ui").ToUpper(texts)));
+        // On the picture: in some languages it would cover the name.
+        _new = Parts.Show(Rect.At(0, 0, 182, PanelHeight), new CornerSignLook(texts.GetLocalization("NEW", "Ui").ToUpper(texts)));
         _gift = new("Gift", Rect.At(0, 0, Width, PanelHeight))
         {
             _area,

@@ -7,5 +7,6 @@ public sealed record CornerSignLook(string Word) : Look
 {
     protected override (float Sides, float Below) Overhang => (30, 20);
 
-    public override void Paint(Painter painter) => CornerSign.Paint(painter, Word, Width + 10, 8, side: 1, most: Width + 20);
+    // No wider than the thing: beside a neighbour it would be cut.
+    public override void Paint(Painter painter) => CornerSign.Paint(painter, Word, Width + 4, 8, side: 1, most: Width);
 }
