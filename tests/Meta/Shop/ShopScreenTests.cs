@@ -2,6 +2,7 @@ using Autofac;
 using Corvane.Data;
 using Corvane.Data.Records;
 using Corvane.Data.Records.Activities;
+using Corvane.Data.Records.Offers;
 using Corvane.Data.Records.Shop;
 using Corvane.Engine.Layout;
 using Corvane.Meta.Collection.Popups;
@@ -122,6 +123,24 @@ public sealed class ShopScreenTests : IDisposable
         _player.Wait(2);
         Assert.True(Purse.SoftCurrency.Value < 500);
         Assert.True(_player.Sees("YOU RECEIVED"));
+    }
+
+    /// <summary>Who took the offer against breaks has none that would take his second click.</summary>
+    [Fact]
+    public void A_double_click_calls_the_trader_once()
+    {
+        _player.Get<OffersStorageIndexData>().Purchases.Add(new() { Id = "NoAds" });
+        _player.Open.OfType<MainScreen>().First().GoTo<ShopScreen>();
+        _player.Wait(1.5f);
+        var calls = _player.Get<ShopStateData>();
+
+        _player.Tap("Call");
+        _player.Tap("Call");
+        Assert.Equal(1, calls.RefreshTimeInDay);
+
+        _player.Wait(1);
+        _player.Tap("Call");
+        Assert.Equal(2, calls.RefreshTimeInDay);
     }
 
     [Fact]

@@ -20,13 +20,14 @@ public sealed class TraderSection(
     Trader trader, Checkout checkout, CharactersStateData towers, CardUpgrades upgrades, RewardedBreaks breaks, ItemCards cards, ItemPictures pictures,
     Countdown tomorrow, PremiumStatusController premium, DateTimeService clock, AnalyticsHelper analytics, Func<GoodsTile> createTile) : ShopSection
 {
-    private const float Cell = 326, SecondsBetweenDrops = 0.04f;
+    private const float Cell = 326, SecondsBetweenDrops = 0.04f, SecondsTillNextCall = 0.7f;
 
     private readonly Button _call = new(new());
     private readonly SceneObject _needsBreak = new("Needs a break", Rect.At(1046, 34, 0, 0)) { new Marker(new(Palette.Purple, "", 17)) };
     private GoodsTile[] _tiles = [];
     private Countdown _nextVisit = null!;
     private SceneObject _tomorrow = null!;
+    private double _cameAt = double.NegativeInfinity;
 
     public override int Order => 10;
 
@@ -98,6 +99,7 @@ public sealed class TraderSection(
 
     private void ShowNewGoods()
     {
+        _cameAt = Stage.Clock.RealTime;
         Refresh();
         foreach (var (i, tile) in _tiles.Index()) tile.Drop(i * SecondsBetweenDrops);
     }
@@ -118,6 +120,8 @@ public sealed class TraderSection(
 
     private async Task Call()
     {
+        // A double click would send away goods that nobody has seen.
+        if (Stage.Clock.RealTime - _cameAt < SecondsTillNextCall) return;
         if (trader.TryCallWithPremium() || trader.CallsLeft < 1) return;
         analytics.LogTapTab("shop", nameof(ShopScreen), "refresh_trader_ads", $"placement:{AdPlacement.ShopRefreshTrader}");
         if (await breaks.Take(AdPlacement.ShopRefreshTrader)) trader.TryCall();
