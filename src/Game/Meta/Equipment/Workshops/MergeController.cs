@@ -37,7 +37,13 @@ public sealed class MergeController(
 
     public override void Click(EquipmentState item)
     {
-        if (_isMerging || !Fits(item)) return;
+        if (_isMerging) return;
+        if (!Fits(item))
+        {
+            // It says what would fit.
+            _hint.Object.Pop(0.9f);
+            return;
+        }
         if (_one is null) _one = item;
         else if (item == _one) Clear();
         else _other = item == _other ? null : item;
