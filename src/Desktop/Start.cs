@@ -112,7 +112,8 @@ internal sealed class Start(StartOptions options)
         }
         catch (Exception exception) when (exception is IOException or UnauthorizedAccessException)
         {
-            var message = $"The game is already running, or it may not write to its folder. {exception.Message}";
+            // In one line, it would be wider than many screens.
+            var message = $"The game is already running, or it may not write to its folder.\n{exception.Message}";
             _logger.PrintError(message);
             if (!options.Offscreen) Window.ShowMessage(Title, message);
             return null;

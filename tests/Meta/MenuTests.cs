@@ -10,6 +10,7 @@ using Corvane.Meta.Economy;
 using Corvane.Meta.MatchFlow.Result;
 using Corvane.Meta.Menu;
 using Corvane.Meta.Menu.Flow;
+using Corvane.Meta.Settings;
 using Corvane.Tests.Playing;
 using Corvane.Ui;
 using Corvane.Ui.Kit;
@@ -38,6 +39,21 @@ public sealed class MenuTests
             Assert.Equal(tab, Assert.Single(player.Loop.Stage.Root.GetInChildren<Tab>(), static face => face.IsChosen).Object.Name);
         }
         Assert.True(player.Sees("BATTLE"));
+    }
+
+    [Fact]
+    public void A_popup_finds_the_page_behind_it_in_its_place()
+    {
+        using var player = Player.InMenu();
+        // What was never drawn doesn't slide.
+        using (var canvas = new Canvas(540, 960)) player.Loop.Draw(canvas.Surface);
+        var screens = player.Get<Screens>();
+        screens.Screen<MainScreen>()!.GoTo(EMenuTab.Cards);
+        player.WaitUntil(() => Place() != 0);
+        screens.ShowScreenOnMainLayer<SettingsScreen>();
+        Assert.Equal(0, Place());
+
+        float Place() => screens.Screen<CardsScreen>()!.Object.Rect!.Position.X;
     }
 
     [Fact]

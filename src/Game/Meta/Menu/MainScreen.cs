@@ -71,6 +71,11 @@ public sealed class MainScreen(ScreenReplaceAnimator slide, TopBar topBar, Scene
         Choose(_pages.First(static page => page.Tab == EMenuTab.Battle));
         if (_opensSettings) Stage.Errors.Forget(nameof(SettingsScreen), Screens.ShowScreenOnMainLayer<SettingsScreen>());
         Keep(Texts.OnChanged.Listen(BeginAnew));
+        // A popup keeps what it finds behind it, and would show a page that stands askew.
+        Keep(Screens.OnOpenedScreen.Listen(opened =>
+        {
+            if (opened != _current!.Screen) slide.Reset();
+        }));
     }
 
     /// <summary>Takes down where the player is now: his tab, and all that lies over it.</summary>
