@@ -46,7 +46,7 @@ public sealed class ProfileTests
     }
 
     [Theory]
-    [InlineData("""{"Ind":0,"Decks":[{"TowerIds":[1,24,999,3,998],"TalentIds":[]}],"HeroIds":[77],"Equipments":[]}""", 1, 24, 21, 3, 5)]
+    [InlineData("""{"Ind":0,"Decks":[{"TowerIds":[1,24,999,3,998,21,5],"TalentIds":[]}],"HeroIds":[77],"Equipments":[]}""", 1, 24, 21, 3, 5)]
     [InlineData("""{"Ind":4,"Decks":[{"TowerIds":null},{"TowerIds":[]},null],"HeroIds":[],"Equipments":[null,null]}""", 21, 3, 5, 6, 1)]
     [InlineData("""{"Ind":-1,"Decks":[{"TowerIds":[21,3,5,6,1],"TalentIds":null}]}""", 21, 3, 5, 6, 1)]
     public void What_a_deck_lacks_comes_from_the_first_one(string saved, params int[] deck)

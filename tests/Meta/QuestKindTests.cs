@@ -45,7 +45,7 @@ public sealed class QuestKindTests
         Assert.True(quests[EQuestType.SummonTower].Count > 0 && quests[EQuestType.AnyMerge].Count > 0);
         Assert.Equal(0, elsewhere.Count);
 
-        events.OnEndBattle.Raise(new(user.Result, mode, user.TowersDeck.TowersIDs, user.TowerDamages.Values.Sum(), user.WavesCount, user.LastHearts));
+        events.OnEndBattle.Raise(result.Summarize(mode));
         Assert.Equal((int)user.TowerDamages.Values.Sum(), quests[EQuestType.SumDamage].Count);
         Assert.Equal(user.Result == EBattleResultType.WON ? 1 : 0, quests[EQuestType.Win].Count);
         Assert.Equal(0, quests[EQuestType.CollectMutagen].Count);

@@ -1,5 +1,6 @@
 using Corvane.Config.Reading;
 using Corvane.Data;
+using Corvane.Data.Records;
 
 namespace Corvane.Config.Cards;
 
@@ -20,6 +21,10 @@ public sealed class HeroesConfig : LookupConfig
     }
 
     public bool CanRandomHeroInRewards(int id) => Find(id) is { InDevelop: false };
+
+    /// <summary>The cards that chance can bring the player now.</summary>
+    public IEnumerable<HeroState> GetReceivable(HeroesStateData heroes, ERarityType rarity) =>
+        heroes.States.Where(state => !state.Blocked && CanRandomHeroInRewards(state.Id) && GetConfigByHeroId(state.Id).RarityType == rarity);
 
     /// <summary>What leads on from this hero level; nothing at the last one.</summary>
     public UpgradeLevelData GetLevelDataForNextLevel(int currentLevel, ERarityType rarity) =>

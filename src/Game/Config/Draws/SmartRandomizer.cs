@@ -53,8 +53,7 @@ public sealed class SmartRandomizerTowerId(TowersConfig towers, CharactersStateD
 public sealed class SmartRandomizerHeroId(HeroesConfig heroes, HeroesStateData heroStates, Random random) : SmartRandomizer(random)
 {
     /// <summary>Nothing when the player can receive no hero of the rarity.</summary>
-    public int? RandomizeHeroId(ERarityType rarity) => Draw(heroStates.States.Where(state =>
-        !state.Blocked && heroes.CanRandomHeroInRewards(state.Id) && heroes.GetConfigByHeroId(state.Id).RarityType == rarity));
+    public int? RandomizeHeroId(ERarityType rarity) => Draw(heroes.GetReceivable(heroStates, rarity));
 
     /// <summary>Cards of a hero in place of cards of his rarity.</summary>
     public InventoryItem TransformingRandomHeroToId(InventoryItem input) =>

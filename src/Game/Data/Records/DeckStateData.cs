@@ -42,7 +42,7 @@ public sealed class DeckStateData : ISaveData
 
         TowerDeckData Fill(TowerDeckData deck, int[] start)
         {
-            var (saved, others) = (deck.TowerIds, new Queue<int>(start.Except(deck.TowerIds)));
+            var (saved, others) = (deck.TowerIds, new Queue<int>(start.Except(deck.TowerIds.Take(start.Length))));
             deck.TowerIds = [.. start.Select((_, slot) => isTower(saved.ElementAtOrDefault(slot)) ? saved[slot] : others.Dequeue())];
             return deck;
         }

@@ -81,8 +81,8 @@ public sealed class CardUpgrades(
         EInventoryType.HeroCard => !IsComplete(heroes.GetConfigByHeroId(item.SubType)),
         EInventoryType.CharacterCardRarity =>
             towers.GetReceivable(characterStates, (ERarityType)item.SubType).Any(state => !IsComplete(towers.GetConfigByTowerId(state.Id))),
-        EInventoryType.HeroCardRarity => heroes.Heroes.Any(hero => hero.RarityType == (ERarityType)item.SubType
-            && heroes.CanRandomHeroInRewards(hero.Id) && !heroStates.FindById(hero.Id).Blocked && !IsComplete(hero)),
+        EInventoryType.HeroCardRarity =>
+            heroes.GetReceivable(heroStates, (ERarityType)item.SubType).Any(state => !IsComplete(heroes.GetConfigByHeroId(state.Id))),
         EInventoryType.CustomCurrency when item.IsCurrency(ECustomCurrency.TalentToken) => talents.Talents.Any(talent =>
             !talent.IsInDevelopment && characterStates.FindById(talent.TowerId) is var tower
                 && TalentHelper.IsAvailableTalent(talent, tower) && !TalentHelper.IsBoughtTalent(talent, tower)),

@@ -51,9 +51,7 @@ public abstract class MetaGameTournamentController : IMetaGameActivityController
         ? Table.Joined == Tournament || Table.Joined is null && IsActive
         : IsActive && !Clock.IsBack(Table.Start.Date, Clock.Today, TimeSpan.FromDays(1)));
 
-    public DateTime NextStart => Clock.Today.AddDays(IsActive ? Activities.Tournaments.Count : DaysUntilTurn) is var day && IsAnotherRunning && Table.End > day
-        ? Table.End
-        : day;
+    public DateTime NextStart => IsAnotherRunning && Table.End > NextDay ? Table.End : NextDay;
 
     public string NoteKey => IsParticipates ? "Events/HOUR_HAS_BEGUN" : "Events/HOUR_BEGINS";
 
@@ -69,6 +67,8 @@ public abstract class MetaGameTournamentController : IMetaGameActivityController
 
     /// <summary>The player's hour may go on over midnight. As long as it does, the next one waits.</summary>
     private bool IsAnotherRunning => Table.IsRunning && Table.Joined != Tournament;
+
+    private DateTime NextDay => Clock.Today.AddDays(IsActive ? Activities.Tournaments.Count : DaysUntilTurn);
 
     private int DaysUntilTurn
     {
