@@ -94,7 +94,7 @@ public sealed unsafe class SdlSpeaker : ISpeaker
                     _logger.PrintError($"Sound -> {exception.Message}");
                 }
             }
-            _work.WaitOne(Fade() ? FadeStep : _device == 0 ? Timeout.InfiniteTimeSpan : Rest);
+            _work.WaitOne(Fade() ? FadeStep : _paused ? Timeout.InfiniteTimeSpan : Rest);
         }
     }
 
@@ -103,18 +103,22 @@ public sealed unsafe class SdlSpeaker : ISpeaker
     {
         var volume = _volume + Math.Clamp((_paused ? 0 : Loudest) - _volume, -0.1f, 0.1f);
         if (volume == _volume) return false;
-        if (_volume == 0) Connect();
+        if (_volume == 0 && !TryConnect()) return false;
         SDL_SetAudioDeviceGain(_device, _volume = volume);
         if (volume == 0) Disconnect();
         return true;
     }
 
-    private void Connect()
+    /// <summary>Headphones may have been unplugged meanwhile: then it is tried again until there is something to play on.</summary>
+    private bool TryConnect()
     {
         lock (_connecting)
         {
-            SDL_SetAudioDeviceGain(_device = OpenDevice(), 0);
+            _device = OpenDevice();
+            if (_device == 0) return false;
+            SDL_SetAudioDeviceGain(_device, 0);
             foreach (var line in _lines) line.Connect(_device);
+            return true;
         }
     }
 
