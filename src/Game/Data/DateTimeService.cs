@@ -26,7 +26,7 @@ public sealed class DateTimeService(TimeProvider clock, ApplicationLaunchData la
 
     public DateTime Today => Now.Date;
 
-    /// <summary>Right now, or for whose save has forgotten it, as long ago as the day that he has tells.</summary>
+    /// <summary>Now, if this is it. A save that has forgotten it still knows the player's day, and so how long ago it was.</summary>
     public DateTime FirstStart =>
         launch.FirstLaunchDate == default ? Now.AddDays(-Math.Clamp(session.PreviousActiveGameDay, 0, 10_000)) : launch.FirstLaunchDate;
 

@@ -27,8 +27,8 @@ public enum ECloudNews
 /// if the other one holds play of its own, it is kept aside.
 /// </summary>
 /// <remarks>
-/// No two of them were ever played for exactly as long. So each remembers how long it had been played whenever a copy of it was written or
-/// taken, and goes on with another if the other's play time is among them.
+/// No two copies were ever played for exactly the same time, so a play time is as good as a name. Each copy remembers the play times at which
+/// it was written or taken: if it finds another's among them, it holds all of that one's play.
 /// </remarks>
 public sealed class StoreGameServices(
     KeyValueStore device, LocalStorage storage, GameOptions options, Func<string, ICloud> open, ILogger logger)

@@ -5,7 +5,7 @@ using Corvane.Ui.Texts;
 
 namespace Corvane.Ui.Widgets;
 
-/// <summary>Tells who taps on at something dear why it refuses him, beside it: he could pay, but is too fast.</summary>
+/// <summary>Says beside a button that costs gems why it refuses hurried taps: the player could pay, but is too fast.</summary>
 public sealed class HurryNote : Behaviour, IUpdate
 {
     private const int FromRefusal = 2;

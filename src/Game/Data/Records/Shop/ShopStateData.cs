@@ -98,7 +98,7 @@ public enum EStateProductType
     Bought = 1,
 }
 
-/// <typeparam name="TCell">Must be a class: only then does the reader know that nothing is no goods.</typeparam>
+/// <typeparam name="TCell">Must be a class: only then does the reader refuse a product without goods.</typeparam>
 public sealed class ShopStateProduct<TCell> : IJsonOnDeserializing
     where TCell : class, new()
 {

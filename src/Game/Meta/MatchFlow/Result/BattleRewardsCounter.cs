@@ -74,7 +74,7 @@ public sealed class BattleRewardsCounter(
         }
     }
 
-    /// <summary>Once there is a pass, its reserve pays losers, too. Else they would go on earning when it is empty, and winners not.</summary>
+    /// <summary>Once there is a pass, its reserve pays losers, too. Else only they would go on earning when it is empty.</summary>
     private IEnumerable<InventoryItem> GetConsolation(ItemBattleRewardConfig row) =>
         pass.IsAccessBattlePass ? passPoints.Pay(row.LoseRewards) : row.LoseRewards;
 
