@@ -7,6 +7,7 @@ using Corvane.Data;
 using Corvane.Data.Records;
 using Corvane.Data.Records.Passes;
 using Corvane.Data.Records.Quests;
+using Corvane.Data.Records.TestSite;
 using Corvane.Meta.Economy;
 using Corvane.Meta.MatchFlow.Result;
 using Corvane.Meta.MatchFlow.Search;
@@ -199,6 +200,21 @@ public sealed class BattleSettlementTests
         }
 
         static int GetGold(BattleReward line) => line.RewardItems.Single(static item => item.InventoryType == EInventoryType.SoftCurrency).Count;
+    }
+
+    [Fact]
+    public void The_stake_says_what_a_victory_and_a_defeat_at_the_test_site_pay()
+    {
+        using var game = new StartedGame(TestFolder.Create());
+        var (team, points) = (game.Get<TestSiteDrafts>().DrawClones(1), game.Get<TestSitePlayerData>().TestSitePoints);
+        foreach (var stake in game.Get<TestSiteConfig>().Stakes)
+            foreach (var (result, pay) in new[] { (EBattleResultType.WON, stake.WinPoints), (EBattleResultType.LOSE, stake.LosePoints) })
+            {
+                game.Get<SceneDataTransfer>().SetupTestSiteData(new(ETestSiteMode.ClonesWar, stake, team, team));
+                points.Value = 0;
+                Fight(game, result);
+                Assert.Equal(pay, points.Value);
+            }
     }
 
     /// <summary>Else giving up again and again would pay more than playing.</summary>
