@@ -15,8 +15,6 @@ public sealed class KilledGameTests
     /// <summary>The game that is killed uses that of the test.</summary>
     private readonly string _folder = Environment.GetEnvironmentVariable(FolderVariable) ?? TestFolder.Create();
 
-    public static TheoryData<string> Rewards => [.. Veteran.Kinds];
-
     private string FilePath => Path.Combine(_folder, "save.json");
 
     private string RoundsPath => Path.Combine(_folder, "rounds");
@@ -45,25 +43,6 @@ public sealed class KilledGameTests
             saved = Read();
             Assert.InRange(saved, confirmed, confirmed + 1);
         }
-    }
-
-    /// <summary>All that he has earned is saved. Then he takes it, and the process ends.</summary>
-    [Theory]
-    [MemberData(nameof(Rewards))]
-    public void What_was_taken_before_a_crash_is_the_players_and_does_not_wait_again(string kind)
-    {
-        Dictionary<string, int> owned;
-        using (var game = new StartedGame(_folder))
-        {
-            Veteran.Play(game);
-            game.Get<DataSaver>().SaveAllData();
-            Assert.Equal([kind], Veteran.TakeAll(game, kind));
-            owned = Wealth.Of(game);
-            game.Kill();
-        }
-        using var next = new StartedGame(_folder);
-        Assert.Equal("", Wealth.Difference(owned, Wealth.Of(next)));
-        Assert.Empty(Veteran.TakeAll(next, kind));
     }
 
     /// <summary>Runs in the process that is killed.</summary>

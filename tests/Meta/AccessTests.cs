@@ -43,6 +43,11 @@ public sealed class AccessTests
         Assert.Equal(3, service.WaitingWithoutBreak.Count());
         data.HasPassUnlocked = true;
         Assert.True(service.WaitingWithoutBreak.Count() > 8);
+        for (var left = service.Waiting.Count() - 1; left >= 0; left--)
+        {
+            Assert.True(service.Claim(service.Waiting.First()).IsDone);
+            Assert.Equal(left, service.Waiting.Count());
+        }
     }
 
     [Fact]

@@ -1,6 +1,7 @@
 using System.Numerics;
 using Autofac;
 using Corvane.Data.Records;
+using Corvane.Data.Saves;
 using Corvane.Engine.Input;
 using Corvane.Engine.Platform;
 using Corvane.Engine.Scene;
@@ -27,6 +28,7 @@ public sealed class MenuMonkeyTests
         using var player = Player.InMenu(configure: builder => builder.RegisterInstance<TimeProvider>(clock));
         player.Get<PlayerRatingData>().MaxRatingPoints.Value = player.Get<PlayerRatingData>().RatingPoints.Value = 2000;
         player.Get<PlayerCurrencyData>().HardCurrency.Value = 5000;
+        player.Get<DataSaver>().SaveAllData();
         for (var act = 0; act < Acts; act++)
         {
             switch (random.Next(30))
@@ -45,6 +47,7 @@ public sealed class MenuMonkeyTests
                     break;
             }
             player.Wait(random.Next(1, 60) / 60f);
+            Faults.MustBeNone(SavedState.FindForgotten(player.Get<ILifetimeScope>()).Select(change => $"{Explorer.PlaceOf(player)} doesn't save {change}"));
         }
         Assert.DoesNotContain(player.Log.Lines, static line => line.StartsWith("error", StringComparison.Ordinal));
     }

@@ -43,7 +43,10 @@ public sealed class QuestTests
             // The process ends before the claim, after it, or not at all.
             if (step % 3 == 0) (game, quest) = Restart(game);
             career = game.Get<CareerQuestController>();
-            Assert.NotEmpty(career.Claim(quest).Received);
+            var received = career.Claim(quest).Received.ToLookup(static item => item.Kind, static item => item.Count);
+            Assert.NotEmpty(received);
+            Assert.All(quest.Config.Rewards.Where(static item => item.InventoryType is EInventoryType.SoftCurrency or EInventoryType.HardCurrency
+                or EInventoryType.CustomCurrency), item => Assert.True(received[item.Kind].Sum() >= item.Count, $"{quest.Config.Id} doesn't pay {item}"));
             Assert.Empty(career.Claim(quest).Received);
             claimed.Add(quest.Config.Id);
             if (step % 3 == 1) (game, _) = Restart(game);

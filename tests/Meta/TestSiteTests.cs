@@ -10,6 +10,7 @@ using Corvane.Data.Records.Quests;
 using Corvane.Data.Records.TestSite;
 using Corvane.Data.Saves;
 using Corvane.Meta.Activities;
+using Corvane.Meta.Economy;
 using Corvane.Meta.Players;
 using Corvane.Meta.Ranks;
 using Corvane.Meta.TestSite;
@@ -134,6 +135,22 @@ public sealed class TestSiteTests
         using var next = Start();
         Assert.Equal((gold, 0), (next.Get<PlayerCurrencyData>().SoftCurrency.Value, next.Get<TestSitePass>().WaitingChests));
         Assert.False(next.Get<TestSitePass>().ClaimChests().IsDone);
+    }
+
+    [Fact]
+    public void Whatever_the_player_has_raised_stays_outside()
+    {
+        using var game = Start();
+        Veteran.Play(game);
+        game.Get<DnaData>().ItemsLevels[1] = 5;
+        var gear = game.Get<EquipmentController>().AddState(EEquipmentType.Pistol, 30);
+        game.Get<DeckStateData>().ChangeCurrentDeckEquipment(EPieceEquipmentType.Weapon, gear.Id);
+        var team = game.Get<TestSiteDrafts>().DrawClones(1);
+        var setup = game.Get<TestSitePlayersDataBuilder>().Build(new(ETestSiteMode.ClonesWar, game.Get<TestSiteConfig>().Stakes[0], team, team));
+        Assert.Equal(Describe(setup.Opponent), Describe(setup.User));
+
+        static string Describe(Corvane.Battle.PlayerData player) =>
+            $"{string.Join(' ', player.DeckLevels)}, {player.HeroLvl}, {player.GlobalCrit}, {player.Equipments.Count}, {player.Dna.Count}";
     }
 
     [Theory]

@@ -1,4 +1,6 @@
 using System.Text.Json;
+using Autofac;
+using Corvane.Data.Records;
 using Corvane.Data.Saves;
 using Corvane.Engine.Files;
 
@@ -13,6 +15,20 @@ public static class SavedState
         var store = player.Get<KeyValueStore>();
         return store.Keys.SelectMany(key => Read(key, store.GetString(key) is ['{', ..] text ? text : JsonSerializer.Serialize(store.GetString(key))))
             .ToDictionary();
+    }
+
+    /// <summary>
+    /// What has changed and was not marked: whoever changes a record saves it in the same frame. Only the clock goes on by itself.
+    /// </summary>
+    public static IEnumerable<string> FindForgotten(ILifetimeScope game)
+    {
+        var store = game.Resolve<KeyValueStore>();
+        game.Resolve<LocalStorage>().ForceSave();
+        var saved = SavedRecords.Keys.ToDictionary(static key => key, key => store.GetString(key));
+        game.Resolve<DataSaver>().SaveAllData();
+        return SavedRecords.Keys.Where(key => store.GetString(key) != saved[key])
+            .SelectMany(key => Difference(Read(key, saved[key]), Read(key, store.GetString(key))))
+            .Where(static change => !change.Contains(nameof(ApplicationLaunchData.LatestMoment), StringComparison.Ordinal));
     }
 
     /// <summary>The values of one record.</summary>

@@ -44,6 +44,15 @@ public sealed class EquipmentTests : IDisposable
             mine.GetEquipmentBonus<CriticalModificationWithEquipment>(EFactionType.Cult),
             0.0001);
         Assert.Equal(VfxIds.TeamDrone, _world.World.First<VfxRequest>()?.Get<VfxRequest>().Id);
+        for (var time = 0f; time < 6; time += 0.1f) _world.World.Update(0.1f);
+        Assert.Equal(Value(EEquipmentType.Knife) + helmet, mine.GetEquipmentBonus<CriticalModificationWithEquipment>(EFactionType.Cult), 0.0001);
+    }
+
+    [Fact]
+    public void Gear_grows_with_its_level()
+    {
+        var values = Enumerable.Range(1, 50).Select(static level => Item(EEquipmentType.Knife, level).GetValues(Content.Config)[EFactionType.Cult]).ToArray();
+        Assert.Equal(values.Distinct().Order(), values);
     }
 
     /// <summary>The one's skill is a system, the other's a tree that runs later in the frame.</summary>

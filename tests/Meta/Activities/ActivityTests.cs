@@ -115,6 +115,31 @@ public sealed class ActivityTests
     }
 
     [Fact]
+    public void Each_place_has_its_own_prize()
+    {
+        using var game = new StartedGame(_folder, builder => builder.RegisterInstance<TimeProvider>(_clock));
+        game.Get<PlayerRatingData>().MaxRatingPoints.Value = RatingOfRankEight;
+        var (table, race, mail) = (game.Get<TournamentTable>(), game.Get<RaceOfChampionsController>(), game.Get<MailBoxData>());
+        race.BringUpToDate();
+        for (var place = 0; place < 7; place++)
+        {
+            table.Join(game.Get<MetaGameHeartController>().Tournament);
+            foreach (var players in new[] { table.Places, race.Places })
+                foreach (var (i, player) in players.OrderBy(static one => !one.IsUser).Index()) player.Points = i == 0 ? 1_000_000 : i <= place ? 2_000_000 : 0;
+            var prizes = (Describe(table.RewardsAt(place)), Describe(race.RewardsAt(place)));
+
+            _clock.Now += TimeSpan.FromDays(7);
+            table.BringUpToDate();
+            race.BringUpToDate();
+            MailRecordExtended[] letters = [(MailRecordExtended)mail.GetMailRecord("heart")!, (MailRecordExtended)mail.GetMailRecord(race.Config.Id)!];
+            Assert.Equal(prizes, (Describe(letters[0].Rewards), Describe(letters[1].Rewards)));
+            foreach (var letter in letters) game.Get<MailController>().Claim(letter);
+        }
+
+        static string Describe(IEnumerable<InventoryItem> prize) => string.Join(", ", prize.Select(static item => $"{item}").Order());
+    }
+
+    [Fact]
     public void Whoever_returns_when_the_next_race_has_begun_still_hears_where_he_finished()
     {
         using var game = new StartedGame(_folder, builder => builder.RegisterInstance<TimeProvider>(_clock));

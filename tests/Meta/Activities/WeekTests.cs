@@ -45,10 +45,11 @@ public sealed class WeekTests
         Assert.Equal(MetaGameQuestController.Days, week.OpenDays);
         Assert.NotEmpty(week.Claim(golden).Received);
 
+        var left = week.Config.Rewards.Skip(week.Step).TakeWhile(step => step.Loot <= week.Loot).Sum(static step => step.Reward.Count);
         clock.Now = clock.Now.AddDays(4);
         player.Wait(4);
         Assert.Equal(0, week.Loot);
-        Assert.True(player.Get<MailBoxData>().HasMail("quest"));
+        Assert.Equal(left, ((MailRecordExtended)player.Get<MailBoxData>().GetMailRecord("quest")!).Rewards.Sum(static item => item.Count));
     }
 
     [Fact]
