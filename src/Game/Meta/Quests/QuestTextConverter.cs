@@ -26,6 +26,10 @@ public sealed partial class QuestTextConverter(GameConfig config, LocalizationMa
         _ => quest.Config.IconID,
     };
 
+    /// <summary>What has to be bought before the quest pays.</summary>
+    public static string? GetBadge(Quest quest) =>
+        !quest.Record.IsPremium ? null : quest.Section == EQuestSectionType.EventQuest_01 ? "items/golden-ticket" : "ui/premium";
+
     [GeneratedRegex(@"\{[^{}]+\}")]
     private static partial Regex Places();
 

@@ -43,8 +43,7 @@ public sealed class QuestCell(
         Object.Add(Parts.Show(Rect.Fill(), new QuestRowLook(state)));
         Object.Add(Parts.Show(
             Rect.At(Edge, Edge, IconSize, IconSize), new QuestIconLook(converter.GetPicture(quest), isAhead ? Palette.Navy : TonesOf(quest.Config))));
-        if (record.IsPremium)
-            Object.Add(Parts.Picture(Rect.At(-16, -26, 84, 84), quest.Section == EQuestSectionType.EventQuest_01 ? "items/golden-ticket" : "ui/premium"));
+        if (QuestTextConverter.GetBadge(quest) is { } badge) Object.Add(Parts.Picture(Rect.At(-16, -26, 84, 84), badge));
         if (isAhead) ComposeAhead();
         else Compose(state);
     }

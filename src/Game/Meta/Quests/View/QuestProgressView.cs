@@ -26,6 +26,7 @@ public sealed class QuestProgressView(
     {
         var size = Bottom - 40;
         Object.Add(Parts.Show(Rect.At(22, 18, size, size), new QuestIconLook(converter.GetPicture(quest), Palette.Blue)));
+        if (QuestTextConverter.GetBadge(quest) is { } badge) Object.Add(Parts.Picture(Rect.At(-8, -12, 72, 72), badge));
         var rewards = QuestRewardRow.Add(
             Object, Rect.Width - 36, IsNarrow ? Bottom - 10 : 18, engine.GetRewards(quest.Config), pictures, texts);
         Object.Add(Parts.Sentence(
