@@ -18,6 +18,9 @@ public sealed unsafe class SdlSpeaker : ISpeaker
     /// <summary>A pause comes and goes in some of these. Cut off at once, music clicks.</summary>
     private static readonly TimeSpan FadeStep = TimeSpan.FromMilliseconds(10);
 
+    /// <summary>Whoever asks for a missing sound card more often fills the terminal: some systems write down each time.</summary>
+    private static readonly TimeSpan Retry = TimeSpan.FromSeconds(1);
+
     private readonly ILogger _logger;
     private readonly Lock _connecting = new();
     private readonly AutoResetEvent _work = new(false);
@@ -94,7 +97,7 @@ public sealed unsafe class SdlSpeaker : ISpeaker
                     _logger.PrintError($"Sound -> {exception.Message}");
                 }
             }
-            _work.WaitOne(Fade() ? FadeStep : _paused ? Timeout.InfiniteTimeSpan : Rest);
+            _work.WaitOne(Fade() ? FadeStep : _paused ? Timeout.InfiniteTimeSpan : _device == 0 ? Retry : Rest);
         }
     }
 
