@@ -118,6 +118,21 @@ public class ChestRulesTests
         Assert.InRange(drawn[3], 850, 1150);
     }
 
+    [Fact]
+    public void A_completed_card_only_comes_when_no_other_is_needed()
+    {
+        Create(Content.Config);
+        foreach (var state in _characters.CharacterStates) (state.Blocked, state.Found) = (state.Id is not (1 or 2 or 3), true);
+        var draw = new SmartRandomizerTowerId(Content.Config.TowersConfig, _characters, new Random(1));
+        foreach (var id in (int[])[1, 2]) _characters.FindById(id).Level = GameConstants.MaxCharacterLevel;
+        Assert.Equal([3], Draw());
+        Assert.Null(draw.RandomizeTowerId(ERarityType.Common, new HashSet<int> { 3 }));
+        _characters.FindById(3).Level = GameConstants.MaxCharacterLevel;
+        Assert.Equal([1, 2, 3], Draw());
+
+        IEnumerable<int> Draw() => Enumerable.Range(0, 50).Select(_ => draw.RandomizeTowerId(ERarityType.Common)!.Value).Distinct().Order();
+    }
+
     private static IEnumerable<InventoryItem> Towers(List<InventoryItem> rewards) =>
         rewards.Where(item => item.InventoryType == EInventoryType.CharacterCard);
 

@@ -26,6 +26,9 @@ public sealed class HeroesConfig : LookupConfig
     public IEnumerable<HeroState> GetReceivable(HeroesStateData heroes, ERarityType rarity) =>
         heroes.States.Where(state => !state.Blocked && CanRandomHeroInRewards(state.Id) && GetConfigByHeroId(state.Id).RarityType == rarity);
 
+    /// <summary>The player needs no more cards of it.</summary>
+    public bool IsComplete(HeroState state) => state.IsComplete(level => GetLevelDataForNextLevel(level, GetConfigByHeroId(state.Id).RarityType));
+
     /// <summary>What leads on from this hero level; nothing at the last one.</summary>
     public UpgradeLevelData GetLevelDataForNextLevel(int currentLevel, ERarityType rarity) =>
         LevelsData.TryGetValue(rarity, out var rows) && currentLevel >= 0 && currentLevel < rows.Length ? rows[currentLevel] : default;

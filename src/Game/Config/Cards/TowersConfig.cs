@@ -47,6 +47,9 @@ public sealed class TowersConfig : LookupConfig
     public IEnumerable<CharacterState> GetReceivable(CharactersStateData characters, ERarityType rarity) =>
         GetReceivable(characters).Where(state => GetConfigByTowerId(state.Id).RarityType == rarity);
 
+    /// <summary>The player needs no more cards of it.</summary>
+    public bool IsComplete(CharacterState state) => state.IsComplete(level => GetLevelDataForNextLevel(level, GetConfigByTowerId(state.Id).RarityType));
+
     /// <summary>What leads on from this card level; nothing at the last one.</summary>
     public UpgradeLevelData GetLevelDataForNextLevel(int currentLevel, ERarityType rarity) =>
         LevelsData.TryGetValue(rarity, out var rows) && currentLevel >= 1 && currentLevel <= rows.Length ? rows[currentLevel - 1] : default;

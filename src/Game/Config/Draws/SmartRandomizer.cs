@@ -5,7 +5,10 @@ using Corvane.Engine.Chance;
 
 namespace Corvane.Config.Draws;
 
-/// <summary>Draws a card, and rather one of which the player has few, so that a collection fills evenly.</summary>
+/// <summary>
+/// Draws a card, and rather one of which the player has few, so that a collection fills evenly. One that he has completed only comes
+/// when he needs no other.
+/// </summary>
 public abstract class SmartRandomizer(Random random)
 {
     /// <summary>Shares of the largest pile, and how often a card up to there is drawn.</summary>
@@ -19,9 +22,12 @@ public abstract class SmartRandomizer(Random random)
         return null;
     }
 
-    private protected int? Draw(IEnumerable<ICardState> states)
+    private protected int? Draw<TState>(IEnumerable<TState> states, Func<TState, bool> isComplete, IReadOnlySet<int>? excludedIds = null)
+        where TState : ICardState
     {
-        var candidates = states.ToList();
+        var all = states.ToList();
+        var needed = all.FindAll(state => !isComplete(state));
+        var candidates = (needed.Count > 0 ? needed : all).FindAll(state => excludedIds?.Contains(state.Id) != true);
         if (candidates.Count == 0) return null;
         var most = Math.Max(candidates.Max(state => state.Cards), 1);
         var cohorts = candidates.ToLookup(state => Cohorts.First(cohort => (float)state.Cards / most <= cohort.UpTo).Weight);
@@ -33,7 +39,7 @@ public sealed class SmartRandomizerTowerId(TowersConfig towers, CharactersStateD
 {
     /// <summary>Nothing when the player can receive no tower of the rarity.</summary>
     public int? RandomizeTowerId(ERarityType rarity, IReadOnlySet<int>? excludedIds = null) =>
-        Draw(towers.GetReceivable(characters, rarity).Where(state => excludedIds?.Contains(state.Id) != true));
+        Draw(towers.GetReceivable(characters, rarity), towers.IsComplete, excludedIds);
 
     /// <summary>No rank opens these towers: their first card does.</summary>
     public IEnumerable<CharacterState> GetTestSiteTowers(ERarityType rarity) =>
@@ -41,7 +47,7 @@ public sealed class SmartRandomizerTowerId(TowersConfig towers, CharactersStateD
         where tower.EventReward && !tower.InDevelop && tower.RarityType == rarity
         select characters.FindById(tower.Id);
 
-    public int? RandomizeTestSiteTowerId(ERarityType rarity) => Draw(GetTestSiteTowers(rarity));
+    public int? RandomizeTestSiteTowerId(ERarityType rarity) => Draw(GetTestSiteTowers(rarity), towers.IsComplete);
 
     /// <summary>Cards of a tower in place of cards of its rarity.</summary>
     public InventoryItem TransformingRandomCharacterToId(InventoryItem input) =>
@@ -53,7 +59,7 @@ public sealed class SmartRandomizerTowerId(TowersConfig towers, CharactersStateD
 public sealed class SmartRandomizerHeroId(HeroesConfig heroes, HeroesStateData heroStates, Random random) : SmartRandomizer(random)
 {
     /// <summary>Nothing when the player can receive no hero of the rarity.</summary>
-    public int? RandomizeHeroId(ERarityType rarity) => Draw(heroes.GetReceivable(heroStates, rarity));
+    public int? RandomizeHeroId(ERarityType rarity) => Draw(heroes.GetReceivable(heroStates, rarity), heroes.IsComplete);
 
     /// <summary>Cards of a hero in place of cards of his rarity.</summary>
     public InventoryItem TransformingRandomHeroToId(InventoryItem input) =>

@@ -40,7 +40,9 @@ public sealed class CardUpgrades(
     public ICardState Copy(ICardConfig card) => card is HeroConfig ? heroStates.FindById(card.Id).GetClone() : characterStates.FindById(card.Id).GetClone();
 
     /// <summary>Of the next level; nothing at the last one.</summary>
-    public UpgradeLevelData GetPrice(ICardConfig card) => GetPrice(card, GetState(card).Level);
+    public UpgradeLevelData GetPrice(ICardConfig card) => card is HeroConfig
+        ? heroes.GetLevelDataForNextLevel(GetState(card).Level, card.RarityType)
+        : towers.GetLevelDataForNextLevel(GetState(card).Level, card.RarityType);
 
     public EUpgradeObstacle GetObstacle(ICardConfig card)
     {
@@ -67,22 +69,16 @@ public sealed class CardUpgrades(
     }
 
     /// <summary>The player has all cards that lead to its last level.</summary>
-    public bool IsComplete(ICardConfig card)
-    {
-        var (state, needed) = (GetState(card), 0);
-        for (var level = state.Level; GetPrice(card, level).CardsCount is > 0 and var cards; level++) needed += cards;
-        return state.Found && state.Cards >= needed;
-    }
+    public bool IsComplete(ICardConfig card) =>
+        card is HeroConfig ? heroes.IsComplete(heroStates.FindById(card.Id)) : towers.IsComplete(characterStates.FindById(card.Id));
 
     /// <summary>Whether the player can get on by it: cards lead to another level, and tokens to a talent that he lacks.</summary>
     public bool CanUse(InventoryItem item) => item.InventoryType switch
     {
-        EInventoryType.CharacterCard => !IsComplete(towers.GetConfigByTowerId(item.SubType)),
-        EInventoryType.HeroCard => !IsComplete(heroes.GetConfigByHeroId(item.SubType)),
-        EInventoryType.CharacterCardRarity =>
-            towers.GetReceivable(characterStates, (ERarityType)item.SubType).Any(state => !IsComplete(towers.GetConfigByTowerId(state.Id))),
-        EInventoryType.HeroCardRarity =>
-            heroes.GetReceivable(heroStates, (ERarityType)item.SubType).Any(state => !IsComplete(heroes.GetConfigByHeroId(state.Id))),
+        EInventoryType.CharacterCard => !towers.IsComplete(characterStates.FindById(item.SubType)),
+        EInventoryType.HeroCard => !heroes.IsComplete(heroStates.FindById(item.SubType)),
+        EInventoryType.CharacterCardRarity => !towers.GetReceivable(characterStates, (ERarityType)item.SubType).All(towers.IsComplete),
+        EInventoryType.HeroCardRarity => !heroes.GetReceivable(heroStates, (ERarityType)item.SubType).All(heroes.IsComplete),
         EInventoryType.CustomCurrency when item.IsCurrency(ECustomCurrency.TalentToken) => talents.Talents.Any(talent =>
             !talent.IsInDevelopment && characterStates.FindById(talent.TowerId) is var tower
                 && TalentHelper.IsAvailableTalent(talent, tower) && !TalentHelper.IsBoughtTalent(talent, tower)),
@@ -156,7 +152,4 @@ public sealed class CardUpgrades(
         }
         if (fresh.Length > 0) OnSeen.Raise();
     }
-
-    private UpgradeLevelData GetPrice(ICardConfig card, int level) =>
-        card is HeroConfig ? heroes.GetLevelDataForNextLevel(level, card.RarityType) : towers.GetLevelDataForNextLevel(level, card.RarityType);
 }
