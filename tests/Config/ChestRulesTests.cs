@@ -3,9 +3,11 @@ using Corvane.Config.Cards;
 using Corvane.Config.Chests;
 using Corvane.Config.Draws;
 using Corvane.Data;
+using Corvane.Data.Events;
 using Corvane.Data.Records;
 using Corvane.Data.Records.Passes;
 using Corvane.Meta.Economy;
+using Corvane.Tests.Playing;
 using Xunit;
 
 namespace Corvane.Tests.Config;
@@ -64,6 +66,25 @@ public class ChestRulesTests
             var chest = service.GenerateChest(2, 1);
             Assert.False(chest.ChipsMaxClaimed || chest.ChipsMidClaimed);
             Assert.InRange(chest.ActualRewards.Single(IsChips).Count, range.MinInt, range.MinInt * 2);
+        }
+    }
+
+    [Fact]
+    public void The_biggest_chip_prize_comes_once_and_in_the_next_season_again()
+    {
+        using var game = new StartedGame(TestFolder.Create());
+        Assert.Equal((1, 0), (Open(), Open()));
+        game.Get<GameEventsController>().OnStartedNewSeason.Raise();
+        Assert.Equal(1, Open());
+
+        int Open()
+        {
+            var chests = Enumerable.Range(0, 300).Select(_ => game.Get<ChestGenerationService>().GenerateChest(2)).Select(chest =>
+            {
+                game.Get<ChestOpener>().Open(chest, "test");
+                return chest;
+            });
+            return chests.Count(static chest => chest.ChipsMaxClaimed);
         }
     }
 

@@ -10,6 +10,7 @@ using Corvane.Meta.Coop;
 using Corvane.Meta.Economy;
 using Corvane.Meta.Ranks;
 using Corvane.Meta.Rewards;
+using Corvane.Tests.Playing;
 using Corvane.Ui;
 using Xunit;
 using Player = Corvane.Tests.Playing.Player;
@@ -55,6 +56,16 @@ public sealed class CoopModeTests
         Assert.False(player.Sees("Claim"));
         Assert.Equal(0, player.Get<CoopProgress>().Ready);
         player.Picture("coop-done");
+    }
+
+    [Fact]
+    public void A_stage_and_its_chapter_have_chests_of_their_own()
+    {
+        using var game = new StartedGame(_folder);
+        Veteran.Play(game);
+        var (coop, stages) = (game.Get<CoopProgress>(), game.Get<CoopProgress>().GetStages(1).ToArray());
+        Assert.Equal(stages[0].ClearStageChest, coop.TakeChest(stages[0])!.Value.Chest.TypeID);
+        Assert.Equal(stages[^1].ClearChapterChest, coop.TakeChest(1)!.Value.Chest.TypeID);
     }
 
     private static void Play(Player player, bool won)
