@@ -71,7 +71,13 @@ public static class Veteran
         // The next quest of his career asks for a rank that he has.
         game.Get<QuestsData>().LastCompletedCareerId = 1022;
         Rise(game);
-        foreach (var tower in game.Get<CharactersStateData>().CharacterStates) tower.Level = 15;
+        // Enough critical hits for all of co-op.
+        foreach (var tower in game.Get<CharactersStateData>().CharacterStates.ToArray())
+        {
+            game.Get<InventoryItemsService>().ApplyReward(
+                [new(EInventoryType.UnblockCharacterCard, 1, tower.Id), new(EInventoryType.CharacterCard, 1, tower.Id)], "test");
+            tower.Level = 15;
+        }
         game.Get<GlobalCrit>().SyncGlobalCrit();
         game.Get<GameCalendar>().BringUpToDate();
         game.Get<BattlePassData>().BPPoints.Value = 1500;
