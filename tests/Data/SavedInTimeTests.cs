@@ -24,6 +24,7 @@ public sealed class SavedInTimeTests : IDisposable
     private static readonly Dictionary<string, Func<StartedGame, bool>> Goods = new()
     {
         ["level of a tower"] = static game => game.Get<CardUpgrades>().TryUpgrade(game.Get<TowersConfig>().GetConfigByTowerId(21)),
+        ["level for notes"] = static game => game.Get<CardUpgrades>().TryUpgradeWithNotes(game.Get<TowersConfig>().GetConfigByTowerId(21)),
         ["level of a hero"] = static game => game.Get<CardUpgrades>().TryUpgrade(game.Get<HeroesConfig>().GetConfigByHeroId(1)),
         ["talent"] = static game => game.Get<TalentSections>().TryOpen(1, forGems: false),
         ["experiment"] = static game => game.Get<DnaController>().TryExperiment() is not null,
@@ -51,7 +52,7 @@ public sealed class SavedInTimeTests : IDisposable
         _game.Get<InventoryItemsService>().ApplyReward(
             [
                 new(EInventoryType.SoftCurrency, 100_000), new(EInventoryType.HardCurrency, 10_000), new(ECustomCurrency.TalentToken, 100),
-                new(ECustomCurrency.XDna, 1), new(EInventoryType.CharacterCard, 500, 21), new(EInventoryType.HeroCard, 500, 1),
+                new(ECustomCurrency.XDna, 1), new(ECustomCurrency.SurvivalNote, 5), new(EInventoryType.CharacterCard, 500, 21), new(EInventoryType.HeroCard, 500, 1),
                 new(EInventoryType.EquipmentPiece, 500, (int)EPieceEquipmentType.Weapon),
             ],
             "test");

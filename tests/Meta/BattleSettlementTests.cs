@@ -190,6 +190,7 @@ public sealed class BattleSettlementTests
         game.Get<SceneDataTransfer>().SetupPvpData();
         var lines = Fight(game, EBattleResultType.WON).ToDictionary(static line => line.BattleResultType, GetGold);
         Assert.Equal(lines[EBattleRewardType.Victory], lines[EBattleRewardType.Premium]);
+        Assert.True(lines[EBattleRewardType.Victory] > GetGold(Fight(game, EBattleResultType.LOSE).Single()));
 
         (int Gold, int Points) Play(ECoopTicketKind ticket)
         {
