@@ -52,8 +52,8 @@ public sealed class SavedInTimeTests : IDisposable
         _game.Get<InventoryItemsService>().ApplyReward(
             [
                 new(EInventoryType.SoftCurrency, 100_000), new(EInventoryType.HardCurrency, 10_000), new(ECustomCurrency.TalentToken, 100),
-                new(ECustomCurrency.XDna, 1), new(ECustomCurrency.SurvivalNote, 5), new(EInventoryType.CharacterCard, 500, 21), new(EInventoryType.HeroCard, 500, 1),
-                new(EInventoryType.EquipmentPiece, 500, (int)EPieceEquipmentType.Weapon),
+                new(ECustomCurrency.XDna, 1), new(ECustomCurrency.SurvivalNote, 5), new(EInventoryType.CharacterCard, 500, 21),
+                new(EInventoryType.HeroCard, 500, 1), new(EInventoryType.EquipmentPiece, 500, (int)EPieceEquipmentType.Weapon),
             ],
             "test");
         _game.Get<DataSaver>().SaveAllData();
