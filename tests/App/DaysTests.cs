@@ -198,6 +198,9 @@ public sealed class DaysTests
             Assert.True(game.Get<PremiumStatusController>().TryUseFreeLose());
             Assert.True(game.Get<PlayerAvatarController>().Look.IsPremium);
             game.Get<CoopTicketsService>().AddSilverTicket(100);
+            game.Get<GameCalendar>().BringUpToDate();
+            Assert.True(game.Get<CoopPlayerData>().GoldenTickets > 0);
+            Assert.True(game.Get<BPPointsBufferController>().Points > 100);
         }
 
         _clock.Now += TimeSpan.FromDays(2);

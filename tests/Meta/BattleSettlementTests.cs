@@ -141,6 +141,8 @@ public sealed class BattleSettlementTests
 
         var won = Fight(game, EBattleResultType.WON);
         Assert.Contains(won, static line => line.BattleResultType == EBattleRewardType.IncreasedByAds);
+        Assert.Contains(won.Single(static line => line.BattleResultType == EBattleRewardType.WinStreak).RewardItems, static item =>
+            item is { InventoryType: EInventoryType.SoftCurrency, Count: > 0 });
         var points = won.SelectMany(static line => line.RewardItems).Where(static item => item.InventoryType == EInventoryType.RatingPoints);
         Assert.Equal(rank.VictoryRatingPoints + rank.MaxWinStreakExtraRatingPoints, points.Sum(static item => item.Count));
         Assert.True(bots.BotDifficulty.Value > 5 && rating.LimitRatingPoints.Value > limit);

@@ -128,6 +128,22 @@ public sealed class PassTests
     }
 
     [Fact]
+    public void Gold_of_the_pass_grows_with_the_rank_and_what_the_player_owns_becomes_gems()
+    {
+        using var game = new StartedGame(_folder);
+        var pass = game.Get<BattlePassController>();
+        var (gold, emoji) = (Find(EInventoryType.SoftCurrency), Find(EInventoryType.Emoji));
+        var before = pass.RewardAt(gold).Count;
+        game.Get<InventoryItemsService>().ApplyReward(
+            [pass.RewardAt(emoji), new(EInventoryType.RatingPoints, game.Get<RatingConfig>().RatingData[8].LowRatingPoints)], "test");
+        Assert.True(pass.RewardAt(gold).Count > before);
+        Assert.Equal(EInventoryType.HardCurrency, pass.RewardAt(emoji).InventoryType);
+
+        PassPlace Find(EInventoryType kind) => Enumerable.Range(0, pass.LevelsCount).Select(static row => new PassPlace(row, true))
+            .First(place => pass.RewardAt(place).InventoryType == kind);
+    }
+
+    [Fact]
     public void Each_gem_that_is_spent_brings_one_medal()
     {
         using var game = new StartedGame(_folder);
