@@ -27,7 +27,7 @@ public sealed class PartnerLeavesTests : IDisposable
         Assert.True(time.Has<Pause>());
         _player.Wait(1.5f);
         _player.Picture("partner-left");
-        Assert.False(_player.Sees("Take your ticket with you"));
+        Assert.False(_player.Sees("Leave and keep the ticket"));
 
         _player.Tap("CONTINUE");
         _player.Wait(1);
@@ -42,7 +42,7 @@ public sealed class PartnerLeavesTests : IDisposable
 
     [Theory]
     [InlineData("LEAVE", 0)]
-    [InlineData("Take your ticket with you", 1)]
+    [InlineData("Leave and keep the ticket", 1)]
     public void Whoever_leaves_as_well_has_given_up_and_may_keep_his_ticket(string way, int returned)
     {
         LosePartner(ECoopTicketKind.Golden);

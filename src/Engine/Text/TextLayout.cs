@@ -34,7 +34,7 @@ public sealed class TextLayout : IDisposable
     public TextLayout(Fonts fonts, string text, TextStyle style, float width = 0, float height = 0, bool wraps = false)
     {
         (_fonts, _text, _style, Size, _isMarked) =
-            (fonts, text, style, style.Size, text.Any(static character => character is MayBreakHere or >= 'ぁ' and <= 'ヺ'));
+            (fonts, text, style, style.Size, text.Any(static character => character is >= 'ぁ' and <= 'ヺ'));
         _lines = Set(fonts, text, width, wraps);
         // One step is enough for a line; lines that break anew have to be tried.
         if (width > 0 && Width > width) Reset(Size * width / Width);

@@ -47,8 +47,10 @@ public sealed class NotEnoughResourcesScreen(ItemPictures pictures) : FramedPopu
         ];
     }
 
-    private string Describe(InventoryItem missing) =>
-        missing.InventoryType is EInventoryType.CharacterCard or EInventoryType.HeroCard ? Texts.GetLocalization("WAITS_IN_CHESTS", "Collection")
-        : GameConstantsWord.GetCurrencyDescriptionKey(missing.InventoryType, missing.SubType) is { Length: > 0 } key ? Texts.GetLocalization(key)
-        : "";
+    private string Describe(InventoryItem missing) => missing.InventoryType switch
+    {
+        EInventoryType.CharacterCard => Texts.GetLocalization("WAITS_IN_CHESTS", "Collection"),
+        EInventoryType.HeroCard => Texts.GetLocalization("HERO_WAITS", "Collection"),
+        _ => GameConstantsWord.GetCurrencyDescriptionKey(missing.InventoryType, missing.SubType) is { Length: > 0 } key ? Texts.GetLocalization(key) : "",
+    };
 }

@@ -131,7 +131,7 @@ public abstract class CardPopup(float stageHeight) : FramedPopup(PopupWidth, 147
         if (Card.EventReward) return CardText("WAITS_AT_EVENT");
         return state.Blocked && Sources.FindRank(Card) is { } rank
             ? CardText("WAITS_AT_RANK").With(Texts.GetLocalization(rank.NameKey), rank.Data.RatingPoints)
-            : CardText("WAITS_IN_CHESTS");
+            : CardText(Card is HeroConfig ? "HERO_WAITS" : "WAITS_IN_CHESTS");
     }
 
     private void CloseWithNews() => Close(_upgraded ? ClosingResult.Buy : ClosingResult.Close);
