@@ -153,21 +153,18 @@ public sealed class CloudTests
     }
 
     [Fact]
-    public void Saves_and_copies_of_the_first_games_go_on_as_if_nothing_had_changed()
+    public void Saves_and_copies_of_the_first_games_go_on()
     {
         Connect("laptop");
         Connect("tablet");
         Play("laptop", hours: 2, gold: 100);
         Play("tablet", hours: 1, gold: 30);
-        foreach (var file in new[] { Copy, SaveOf("laptop"), SaveOf("tablet") })
-            Change(file, static save =>
-            {
-                (save["cloud_line"], save["cloud_playtime"]) = ("c0ffee", save[PlayTimeController.Key]!.GetValue<string>());
-                save.Remove(SavedRecords.FormKey);
-            });
-        Assert.Equal((131, ECloudNews.None), Play("laptop", hours: 1, gold: 1));
+        foreach (var file in new[] { Copy, SaveOf("laptop"), SaveOf("tablet") }) WriteAsFirstGames(file);
+        // Nobody knows whether the tablet ever saw what was played here.
+        Assert.Equal((131, ECloudNews.TookOther), Play("laptop", hours: 1, gold: 1));
         Assert.Equal((132, ECloudNews.None), Play("tablet", hours: 1, gold: 1));
-        Assert.Empty(Kept());
+        Assert.Equal((133, ECloudNews.None), Play("laptop", hours: 1, gold: 1));
+        Assert.Single(Kept());
     }
 
     [Fact]
@@ -241,6 +238,13 @@ public sealed class CloudTests
         Assert.Equal(ECloudNews.None, Play("laptop", hours: 1, gold: 1).News);
         Assert.Empty(Kept());
     }
+
+    /// <summary>They only remembered the last time at which the device and its folder were the same.</summary>
+    internal static void WriteAsFirstGames(string file) => Change(file, static save =>
+    {
+        (save["cloud_line"], save["cloud_playtime"]) = ("c0ffee", save[PlayTimeController.Key]!.GetValue<string>());
+        save.Remove(SavedRecords.FormKey);
+    });
 
     private static void Change(string file, Action<JsonObject> change)
     {

@@ -35,7 +35,7 @@ public sealed class StoreGameServices(
 {
     private const string FolderKey = "cloud_folder", PastKey = "cloud_line", NewsKey = "cloud_news";
 
-    /// <summary>The first games only remembered the last time.</summary>
+    /// <summary>The first games only remembered the last time, and only on the device: it doesn't tell what the others have seen.</summary>
     private const string AgreedKey = "cloud_playtime";
 
     /// <summary>A device that has rested for more copies than these keeps aside what it had, and says so, though nothing of it is missing.</summary>
@@ -67,6 +67,8 @@ public sealed class StoreGameServices(
     private ICloud Cloud => open(Folder);
 
     private string PlayTime => device.GetString(PlayTimeController.Key, "0");
+
+    private IEnumerable<string> OwnPast => GetPast($"{device.GetString(AgreedKey)} {device.GetString(PastKey)}");
 
     /// <summary>Connects a folder: first looks at what is there, then lets the longer play time win.</summary>
     /// <returns>The progress of another device has taken the place of this one's: the game has to start anew.</returns>
@@ -110,7 +112,7 @@ public sealed class StoreGameServices(
         if (failure is not (null or InvalidDataException)) return;
         // Another device is ahead. The next start takes its progress over.
         if (copy is not null && IsAhead(copy)) return;
-        var isOther = failure is not null || copy is not null && !GetPast(device.GetString(PastKey)).Contains(PlayTimeOf(copy));
+        var isOther = failure is not null || copy is not null && !OwnPast.Contains(PlayTimeOf(copy));
         if (isOther && Try(Cloud.KeepAside) is not null) return;
         if (isOther) News = ECloudNews.KeptOwn;
         else if (IsInTrouble) News = ECloudNews.None;
@@ -151,10 +153,9 @@ public sealed class StoreGameServices(
         double.TryParse(PlayTimeOf(copy), CultureInfo.InvariantCulture, out var hours) && hours > device.GetNumber(PlayTimeController.Key);
 
     /// <summary>The play times that a progress remembers. All began with none.</summary>
-    private IEnumerable<string> GetPast(string text) => $"0 {device.GetString(AgreedKey)} {text}".Split(' ', StringSplitOptions.RemoveEmptyEntries);
+    private static IEnumerable<string> GetPast(string text) => $"0 {text}".Split(' ', StringSplitOptions.RemoveEmptyEntries);
 
-    private void Remember() =>
-        device.SetString(PastKey, string.Join(' ', GetPast(device.GetString(PastKey)).Append(PlayTime).Distinct().TakeLast(LongestPast)));
+    private void Remember() => device.SetString(PastKey, string.Join(' ', OwnPast.Append(PlayTime).Distinct().TakeLast(LongestPast)));
 
     private Exception? Read(out Dictionary<string, string>? copy)
     {
