@@ -100,6 +100,12 @@ public sealed class ForgottenFieldsTests
             Parse().SelectMany(static record => FindFields(record.Value).Distinct().Select((field, i) => (i, Record: record.Key, Field: field))).ToArray();
         yield return Write("nothing", static _ => { });
         foreach (var record in SavedRecords.Keys) yield return Write(record, save => save.Remove(record));
+        foreach (var rest in new[] { 0.5, 0.75, 0.99 })
+        {
+            var name = Write($"cut at {rest}", static _ => { });
+            using (var file = File.OpenWrite(path)) file.SetLength((long)(file.Length * rest));
+            yield return name;
+        }
         foreach (var list in new[] { "1,x,1", "1" }) yield return Write($"marks {list}", save => save["battle_pass_data"]["BPStandardRewardTaken"] = list);
         foreach (var group in fields.GroupBy(static field => field.i))
             yield return Write(string.Join(", ", group.Select(static one => $"{one.Record} {one.Field}")), save =>

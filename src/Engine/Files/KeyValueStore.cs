@@ -32,10 +32,13 @@ public sealed class KeyValueStore : IDisposable
         // Soon the next write takes its place.
         var older = File.Exists(Backup) ? SharedFiles.Read(Backup) : [];
         _older = new(() => Read(older).Values);
-        if (!TryRead(path)) TryRead(Backup);
+        IsDamaged = !TryRead(path) && !TryRead(Backup) && _values.Count > 0;
     }
 
     public IReadOnlyCollection<string> Keys => _values.Keys;
+
+    /// <summary>Neither the file nor the one before could be read to the end: a key that isn't there may have been.</summary>
+    public bool IsDamaged { get; }
 
     /// <summary>The disk refused the last write. The next change or the closing game tries again.</summary>
     public bool IsFailing => _isFailing;

@@ -76,7 +76,7 @@ public sealed class LocalStorage(KeyValueStore store, PlayTimeController playTim
         }
         if (lost.Count > 0 && IsOlderOwn) lost = Read(store.GetOlder(key), record, lost, out _);
         // A start saves all of them together, but for what an older game didn't have.
-        var isNew = isWhole && store.GetInt(SavedRecords.FormKey) < SavedRecords.Form;
+        var isNew = isWhole && !store.IsDamaged && store.GetInt(SavedRecords.FormKey) < SavedRecords.Form;
         if (!isNew && SavedRecords.Keys.Count(store.Has) > 1) _lost.UnionWith(lost.Select(field => (record, field.Property)));
         record.OnLoaded();
     }
