@@ -34,6 +34,21 @@ public sealed class GuidingFingerTests : IDisposable
     }
 
     [Fact]
+    public void The_finger_stays_at_the_parts_that_are_enough()
+    {
+        _player.Get<InventoryItemsService>().ApplyReward([new(SoftCurrency, 2000), new(EquipmentPiece, 110, (int)EPieceEquipmentType.Weapon)], "test");
+        for (; _player.PointedAt?.Name != "Weapon parts"; _player.Wait(1))
+            if (_player.PointedAt is { } target) _player.Tap(target.Name);
+
+        _player.Tap("Helmet parts");
+        _player.Wait(1);
+        Assert.Equal("Weapon parts", _player.PointedAt?.Name);
+        _player.Tap("Weapon parts");
+        _player.Wait(1);
+        Assert.Equal("Go", _player.PointedAt?.Name);
+    }
+
+    [Fact]
     public void The_first_visit_to_the_shop_shows_its_gift_and_a_tap_takes_it()
     {
         var record = _player.Get<ShopTutorialData>();

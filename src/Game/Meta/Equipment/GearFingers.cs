@@ -8,6 +8,7 @@ using Corvane.Meta.Menu.Fingers;
 using Corvane.Ui;
 using Corvane.Ui.Guides;
 using Corvane.Ui.Items;
+using Corvane.Ui.Kit;
 using Step = Corvane.Data.Records.EEquipmentTutorialStep;
 
 namespace Corvane.Meta.Equipment;
@@ -89,8 +90,10 @@ public sealed class GearFingers : IFingerGuide
 
     private bool IsAtHeroes => Pages?.CurrentActiveTabType == EDeckTabType.Hero;
 
-    /// <summary>A stock lies on the workbench.</summary>
-    private bool IsBuilding => _screens.Find<EquipmentCollectionScreen>("More") is { ActiveInHierarchy: true };
+    /// <summary>A stock lies on the workbench, and it is enough.</summary>
+    private bool IsBuilding =>
+        _screens.Find<EquipmentCollectionScreen>("More") is { ActiveInHierarchy: true }
+        && _screens.Find<EquipmentCollectionScreen>("Go")!.Get<Button>()!.Interactable;
 
     private DeckController? Pages => _screens.Screen<CardsScreen>()?.Object.GetInChildren<DeckController>().FirstOrDefault();
 

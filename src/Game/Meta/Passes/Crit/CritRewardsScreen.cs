@@ -54,7 +54,7 @@ public sealed class CritRewardsScreen(
         _pass.Clicked += () => Stage.Errors.Forget(nameof(CritRewardsPurchasePopup), Buy());
         _claimAll.Clicked += () => Take(track.ClaimAll(), opensChests: false);
         _claimAll.Look = new(Text("BUTTON_CLAIM_ALL").ToUpper(Texts)) { Lip = 14, TextSize = 54, Radius = 40 };
-        var next = track.Levels[Math.Min(track.ReachedCount, track.Levels.Count - 1)].Damage;
+        var next = track.Levels.ElementAtOrDefault(track.ReachedCount)?.Damage;
         return
         [
             new("Ground", Rect.Fill()) { new Visual(new SignedGroundLook(new(Palette.Rgb(0xC0427A), Palette.Rgb(0x3A1A5E)), "ui/crit")), new PointerArea() },
@@ -72,11 +72,11 @@ public sealed class CritRewardsScreen(
                 {
                     new Bar(Palette.Yellow)
                     {
-                        Value = Math.Min(1, track.PlayerCrit / (float)next),
-                        Text = string.Create(Texts, $"{track.PlayerCrit:N0} / {next:N0}"),
+                        Value = next is null ? 1 : track.PlayerCrit / (float)next,
+                        Text = next is null ? Texts.GetLocalization("MAX_KEY").ToUpper(Texts) : string.Create(Texts, $"{track.PlayerCrit:N0} / {next:N0}"),
                     },
                 },
-                Parts.Picture(Rect.At(977, 149, 78, 78), "ui/gift"),
+                .. next is null ? Array.Empty<SceneObject>() : [Parts.Picture(Rect.At(977, 149, 78, 78), "ui/gift")],
                 new SceneObject("Compare", Rect.At(736, 34, 88, 80))
                 {
                     new Button(new() { Picture = "ui/trophy", Tones = Palette.Blue, Lip = 9 }, () => _note.Show(
