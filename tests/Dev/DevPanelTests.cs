@@ -170,6 +170,12 @@ public sealed class DevPanelTests
         player.GoToBattle();
         var battle = player.Get<SceneLoader>().Services!;
         var (game, world) = (battle.Resolve<DebugMethodsGame>(), battle.Resolve<ScopeWorld>().World);
+        player.WaitUntil(() => world.First<RandomizeBoss>() is { } draw && draw.Get<RandomizeBoss>().LastTimeAnimation < 3);
+        game.RunWave(3);
+        player.WaitUntil(() => world.First<Unit>() is not null, 30);
+        game.RunBoss();
+        player.WaitUntil(() => world.First<PreFightBossPhase>() is not null);
+        game.RunWave(2);
         player.WaitUntil(() => world.First<Unit>() is not null, 30);
         game.RunBoss();
         player.WaitUntil(() => world.First<Boss>() is not null, 60);

@@ -32,6 +32,8 @@ public sealed class Announcer(ScopeWorld battle, LocalizationManager texts) : Be
             _line.Alpha = 0;
             return;
         }
+        // Nothing has begun yet, or a developer has just sent the wave away.
+        if (state.Has<PVPWavesData>() && !state.Get<PVPWavesData>().HasWave) return;
         var phase = IsBetweenWaves(state) ? Phase.Draw : state.Has<FightBossPhase>() ? Phase.Bosses : Phase.Units;
         if (phase != _phase)
         {
