@@ -106,7 +106,8 @@ internal sealed class Month : IDisposable
     private void Fight(bool won)
     {
         var result = won ? EBattleResultType.WON : EBattleResultType.LOSE;
-        foreach (var reward in Get<BattleRewardsCounter>().GetRewards(new(result, EBattleMode.Pvp, [], 0, BattleResultData.FirstPaidWave, 0), 0))
+        var battle = new BattleResultData(result, EBattleMode.Pvp, [], 0, BattleResultData.GetFirstPaidWave(EBattleMode.Pvp), 0);
+        foreach (var reward in Get<BattleRewardsCounter>().GetRewards(battle, 0))
             Get<InventoryItemsService>().PipelineApplyReward(reward.RewardItems, "battle_complete");
         var battles = Get<BattleResultsData>();
         battles.ProcessBattleFinish(EBattleMode.Pvp, ETestSiteMode.ClonesWar, result);

@@ -26,13 +26,14 @@ internal static class Newcomers
         Console.WriteLine($"{"first tower after",-28}{string.Concat(FirstPurchases.Select(static second => $"{second,6:0} s"))}   only buys   never buys");
         for (var met = 0; Tests.Content.Config.ResourcesConfig.BotsConfigurationConfig.IsEntryLevels(met); met++) Compare(count, rank: 1 + met / 2, met);
         for (var rank = 1; rank <= Ranks; rank++) Compare(count, rank, int.MaxValue);
-        Console.WriteLine($"With a partner: how often they get into wave {BattleResultData.FirstPaidWave}");
+        var paid = BattleResultData.GetFirstPaidWave(EBattleMode.Coop);
+        Console.WriteLine($"With a partner: how often they get into wave {paid}");
         foreach (var stage in Tests.Content.Config.CoopConfig.RewardData.Take(Stages))
             Print(
                 $"stage {stage.Chapter}.{stage.Stage}",
                 count,
                 seed => MeetPartner(seed, stage),
-                static result => result.WavesCount >= BattleResultData.FirstPaidWave);
+                result => result.WavesCount >= paid);
     }
 
     /// <param name="met">How many of the first rivals he has beaten.</param>

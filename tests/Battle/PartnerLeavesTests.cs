@@ -2,7 +2,9 @@ using Autofac;
 using Corvane.Battle;
 using Corvane.Battle.Components;
 using Corvane.Battle.View.Hud;
+using Corvane.Config.Coop;
 using Corvane.Data;
+using Corvane.Data.Events;
 using Corvane.Data.Records;
 using Corvane.Ecs;
 using Corvane.Meta.MatchFlow.Result;
@@ -52,6 +54,29 @@ public sealed class PartnerLeavesTests : IDisposable
         _player.WaitUntil(() => _player.Open.OfType<StatisticScreen>().Any(), most: 12);
         Assert.Equal(EBattleResultType.LOSE, _player.Get<SceneDataTransfer>().LastBattleResult);
         Assert.Equal(returned, _player.Get<CoopPlayerData>().GoldenTickets);
+    }
+
+    [Fact]
+    public void Whoever_leaves_as_well_is_paid_for_the_waves_that_he_has_held()
+    {
+        var world = LosePartner(ECoopTicketKind.None);
+        world.First<CommonWavesData>()!.Get<CommonWavesData>().WaveNumber = 3;
+        _player.Wait(4);
+        var gold = _player.Get<PlayerCurrencyData>().SoftCurrency.Value;
+        _player.Tap("LEAVE");
+        while (!_player.Open.OfType<ResultScreen>().Any())
+        {
+            _player.WaitUntil(() => _player.Sees("CONTINUE"), most: 12);
+            _player.Wait(4);
+            _player.Tap("CONTINUE");
+            _player.Wait(0.5f);
+        }
+        _player.Wait(3);
+        _player.Picture("partner-left-paid");
+        var stage = _player.Get<CoopConfig>().GetCoopStageRewardData(1, 1);
+        Assert.Equal(2 * stage.WaveSoft * stage.FirstClearMultiplier, _player.Get<PlayerCurrencyData>().SoftCurrency.Value - gold);
+        Assert.True(_player.Sees("Waves: 2"));
+        Assert.False(_player.Sees($"Hold until wave {BattleResultData.GetFirstPaidWave(EBattleMode.Coop)} to earn something."));
     }
 
     [Fact]

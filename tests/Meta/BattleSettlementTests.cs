@@ -227,12 +227,12 @@ public sealed class BattleSettlementTests
     [InlineData(EBattleMode.Pvp, EBattleResultType.GIVEUP, 5, true, false)]
     [InlineData(EBattleMode.Pvp, EBattleResultType.LOSE, 5, true, true)]
     [InlineData(EBattleMode.Pvp, EBattleResultType.WON, 1, true, true)]
-    [InlineData(EBattleMode.Coop, EBattleResultType.GIVEUP, 4, false, false)]
-    [InlineData(EBattleMode.Coop, EBattleResultType.GIVEUP, 5, true, false)]
-    [InlineData(EBattleMode.Coop, EBattleResultType.LOSE, 5, true, true)]
+    [InlineData(EBattleMode.Coop, EBattleResultType.GIVEUP, 3, false, false)]
+    [InlineData(EBattleMode.Coop, EBattleResultType.GIVEUP, 4, true, false)]
+    [InlineData(EBattleMode.Coop, EBattleResultType.LOSE, 4, true, true)]
     [InlineData(EBattleMode.TestSite, EBattleResultType.GIVEUP, 4, false, false)]
     [InlineData(EBattleMode.TestSite, EBattleResultType.LOSE, 5, true, false)]
-    public void A_defeat_pays_from_the_fifth_wave_on_and_the_bonus_of_a_break_waits_for_a_battle_that_is_not_given_up(
+    public void An_early_defeat_pays_nothing_and_the_bonus_of_a_break_waits_for_a_battle_that_is_not_given_up(
         EBattleMode mode, EBattleResultType result, int wave, bool isPaid, bool isBonusPaid)
     {
         using var game = new StartedGame(TestFolder.Create());

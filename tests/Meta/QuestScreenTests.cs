@@ -33,7 +33,7 @@ public sealed class QuestScreenTests
         player.GoToBattle();
         player.Wait(5);
         var state = player.Get<SceneLoader>().Services!.Resolve<ScopeWorld>().World.First<GameState>()!;
-        state.Get<CommonWavesData>().WaveNumber = BattleResultData.FirstPaidWave;
+        state.Get<CommonWavesData>().WaveNumber = BattleResultData.GetFirstPaidWave(EBattleMode.Pvp);
         var user = state.World!.First<Corvane.Battle.Components.Player>()!;
         state.Set(new EndBattleState { PlayerWon = false, PlayerTeam = user, OpponentTeam = user.Get<InTeam>().OppositeTeamEntity });
         player.WaitUntil(() => player.Sees("CONTINUE"));

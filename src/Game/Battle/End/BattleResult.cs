@@ -22,6 +22,9 @@ public sealed class BattleResult
 
     public int BotDifficulty { get; init; }
 
+    /// <summary>In co-op, the other player didn't stay to the end.</summary>
+    public bool HasPartnerLeft { get; init; }
+
     /// <summary>Somebody has left before the end: there is nobody to comment on it.</summary>
     public bool DisableUseBotEmoji { get; init; }
 
@@ -46,7 +49,10 @@ public sealed class BattleResult
     public BattleResultData Summarize(EBattleMode mode)
     {
         var user = GetUserResult();
-        return new(UserResult, mode, user.TowersDeck.TowersIDs, user.TowerDamages.Values.Sum(), user.WavesCount, user.LastHearts);
+        return new(UserResult, mode, user.TowersDeck.TowersIDs, user.TowerDamages.Values.Sum(), user.WavesCount, user.LastHearts)
+        {
+            HasPartnerLeft = HasPartnerLeft,
+        };
     }
 
     public TeamBattleResult GetUserResult() => TeamsResult[0];

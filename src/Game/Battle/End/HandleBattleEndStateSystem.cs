@@ -33,7 +33,7 @@ public sealed class HandleBattleEndStateSystem(IBattleEnd battleEnd, EarlyBattle
 
     private BattleResult CreateResult(Entity state)
     {
-        var ended = state.Get<EndedGameState>();
+        var (ended, opponent) = (state.Get<EndedGameState>(), World.FindOpponent()!);
         var teams = new List<TeamBattleResult>();
         foreach (var team in _teams) teams.Add(CreateResult(team, state, state.Has<COOPWavesData>() ? ended.UserWon : team == ended.TeamWon));
         return new()
@@ -42,7 +42,8 @@ public sealed class HandleBattleEndStateSystem(IBattleEnd battleEnd, EarlyBattle
             TeamsResult = teams,
             WavesCount = Math.Max(state.Get<CommonWavesData>().WaveNumber - 1, 0),
             BossId = state.Has<ComingBoss>() && state.Get<ComingBoss>().PickedBosses is [var boss, ..] ? boss.NameID : "not_picked",
-            BotDifficulty = World.FindOpponent()!.Get<Bot>().BotDifficulty,
+            BotDifficulty = opponent.Get<Bot>().BotDifficulty,
+            HasPartnerLeft = state.Has<COOPWavesData>() && opponent.Has<GiveUp>(),
             DisableUseBotEmoji = World.First<GiveUp>() is not null || World.First<AfkFlag>() is not null,
             BattleTime = state.Get<BattleTime>().Time,
             PawnsUpgradesCount = state.Get<PawnsUpgradeCount>().UpgradeForEachWave,

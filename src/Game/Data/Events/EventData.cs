@@ -10,16 +10,22 @@ public sealed record BattleModeData<T>(T Value, EBattleMode BattleMode);
 /// <param name="LastHearts">What was left of him.</param>
 public sealed record BattleResultData(EBattleResultType Result, EBattleMode BattleMode, int[] Deck, double Damage, int WavesCount, int LastHearts)
 {
-    /// <summary>Whoever loses before this wave has hardly played. Else giving up at once would bring more in an hour than playing.</summary>
-    public const int FirstPaidWave = 5;
-
     public bool IsWon => Result == EBattleResultType.WON;
 
+    /// <summary>He was left alone: whenever it ends now, he has earned what he has held.</summary>
+    public bool HasPartnerLeft { get; init; }
+
     /// <summary>Whether the battle has earned something. Whatever pays for battles or counts them for a reward asks for this.</summary>
-    public bool IsPaid => IsWon || WavesCount >= FirstPaidWave;
+    public bool IsPaid => IsWon || HasPartnerLeft || WavesCount >= GetFirstPaidWave(BattleMode);
 
     /// <summary>What a break has added to the pay waits for a battle that isn't given up.</summary>
     public bool IsPaidInFull => IsPaid && Result != EBattleResultType.GIVEUP;
+
+    /// <summary>
+    /// Whoever loses before this wave has hardly played. Else giving up at once would bring more in an hour than playing. Partners
+    /// are paid by the wave, and some of them meet their first boss in the fourth.
+    /// </summary>
+    public static int GetFirstPaidWave(EBattleMode mode) => mode == EBattleMode.Coop ? 4 : 5;
 }
 
 /// <summary>An enemy was killed on the player's side.</summary>

@@ -27,6 +27,8 @@ public sealed class EndedBattle(
 
     public bool IsPaid => battle.IsPaid;
 
+    public int FirstPaidWave => BattleResultData.GetFirstPaidWave(battle.BattleMode);
+
     public bool IsPaidInFull => battle.IsPaidInFull;
 
     /// <summary>Less than 0 after most defeats.</summary>

@@ -1,5 +1,4 @@
 using Corvane.Data;
-using Corvane.Data.Events;
 using Corvane.Engine.Scene;
 using Corvane.Meta.Economy;
 using Corvane.Ui.Kit;
@@ -27,7 +26,7 @@ public sealed class ResultRewards(LoseRewardItem defeat, Func<UIResultRewardItem
             AddRow().SetupRest(rest);
         if (!battle.IsPaid)
         {
-            var why = texts.GetLocalization("UNPAID_DEFEAT", "Ui").With(BattleResultData.FirstPaidWave);
+            var why = texts.GetLocalization("UNPAID_DEFEAT", "Ui").With(battle.FirstPaidWave);
             Object.Add(Parts.Sentence(Rect.At(26, y, 928, HintHeight), why, Lettering.Plain(38)));
             y += HintHeight + RowStep - RowHeight;
         }
