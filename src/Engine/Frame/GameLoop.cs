@@ -25,10 +25,10 @@ public sealed class GameLoop : IWindowClient
         _context = new(Errors);
     }
 
-    /// <summary>The game went out of sight (true) or came back.</summary>
+    /// <summary>The player went away (true) or came back.</summary>
     public event Action<bool>? Paused;
 
-    /// <summary>About once a second while the game is out of sight. No frames pass.</summary>
+    /// <summary>About once a second while he is away. No frames pass.</summary>
     public event Action? Resting;
 
     public event Action? Closing;

@@ -29,7 +29,9 @@ public interface IWindowClient
 
     void TextTyped(string text);
 
-    /// <summary>The window went out of sight (true) or came back. In between the game stands still: no frames.</summary>
+    /// <summary>
+    /// The window went out of sight, or the computer has slept (true); or the player came back. In between the game stands still: no frames.
+    /// </summary>
     void Pause(bool paused);
 
     /// <summary>About once a second while the window is out of sight.</summary>

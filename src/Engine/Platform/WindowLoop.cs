@@ -17,13 +17,16 @@ internal sealed unsafe class WindowLoop
     /// <summary>How long a new size must hold before the game gets ready for it, and when it draws at it, ready or not.</summary>
     private static readonly TimeSpan Rest = TimeSpan.FromSeconds(0.2), Longest = TimeSpan.FromSeconds(2);
 
+    /// <summary>In such a frame, the computer has slept. Whoever wakes it may first have to type his password.</summary>
+    private static readonly TimeSpan Sleep = TimeSpan.FromSeconds(10);
+
     private readonly SDL_Window* _window;
     private readonly WindowCanvas _canvas;
     private readonly IWindowClient _client;
     private readonly ILogger _logger;
     private long _lastFrame = Stopwatch.GetTimestamp();
     private long? _resized;
-    private bool _visible = true, _closing, _isFlashing, _isUncovered, _isPaced;
+    private bool _isWatched = true, _closing, _isFlashing, _isUncovered, _isPaced;
 
     public WindowLoop(SDL_Window* window, WindowCanvas canvas, IWindowClient client, ILogger logger)
     {
@@ -31,6 +34,8 @@ internal sealed unsafe class WindowLoop
         (_canvas, _client, _logger) = (canvas, client, logger);
         _client.Resize(canvas.Surface.Width, canvas.Surface.Height);
     }
+
+    private bool IsInSight => (SDL_GetWindowFlags(_window) & OutOfSight) == 0;
 
     /// <param name="pacer">Null lets frames follow each other without a rest, and each is a sixtieth of a second to the game.</param>
     public void Run(FramePacer? pacer)
@@ -40,9 +45,12 @@ internal sealed unsafe class WindowLoop
         SDL_AddEventWatch(&Watch, GCHandle.ToIntPtr(self));
         for (var isFirst = true; HandleEvents(); isFirst = false)
         {
+            // A clock that only counts time may stand still in the computer's sleep.
+            var began = DateTime.UtcNow;
             Frame();
             if (isFirst) _logger.Print($"window open: {_canvas.Surface.Width} x {_canvas.Surface.Height}, {_canvas.Name}");
             pacer?.Wait();
+            if (_isPaced && DateTime.UtcNow - began > Sleep) WaitForHand();
         }
         SDL_RemoveEventWatch(&Watch, GCHandle.ToIntPtr(self));
         self.Free();
@@ -58,6 +66,7 @@ internal sealed unsafe class WindowLoop
         if (next->Type == SDL_EventType.SDL_EVENT_WINDOW_EXPOSED && next->window.data1 == 1)
         {
             var loop = (WindowLoop)GCHandle.FromIntPtr(self).Target!;
+            loop.Turn(isWatched: loop.IsInSight);
             loop.FollowWindow();
             loop.Frame();
         }
@@ -82,27 +91,48 @@ internal sealed unsafe class WindowLoop
             _client.Resize(_canvas.Surface.Width, _canvas.Surface.Height);
             _resized = null;
         }
-        if (_client.Draw(_canvas.Surface, !_isUncovered && _canvas.HoldsLastFrame)) _canvas.Present();
-        _isUncovered = false;
+        Draw();
         _canvas.GiveBack();
         ImageMemory.GiveBack();
     }
 
-    /// <summary>False when the player closed the window. Sleeps while it is out of sight: the game stands still then.</summary>
+    private void Draw()
+    {
+        if (_client.Draw(_canvas.Surface, !_isUncovered && _canvas.HoldsLastFrame)) _canvas.Present();
+        _isUncovered = false;
+    }
+
+    /// <summary>False when the player closed the window. Sleeps while nobody watches: the game stands still then.</summary>
     private bool HandleEvents()
     {
         do
         {
-            SDL_Event next;
-            while (SDL_PollEvent(&next)) Handle(next);
-            if (!_closing && !_visible && !SDL_WaitEventTimeout(null, RestMilliseconds)) LetRest();
+            HandleWaiting();
+            if (!_closing && !_isWatched && !SDL_WaitEventTimeout(null, RestMilliseconds)) LetRest();
         }
-        while (!_closing && !_visible);
+        while (!_closing && !_isWatched);
 
         if (!_closing) return true;
-        if (_visible) _client.Pause(true);
+        if (_isWatched) _client.Pause(true);
         _client.Close();
         return false;
+    }
+
+    private void WaitForHand()
+    {
+        // What it did before doesn't count.
+        HandleWaiting();
+        Turn(isWatched: false);
+    }
+
+    private void Turn(bool isWatched)
+    {
+        if (isWatched == _isWatched) return;
+        (_isWatched, _isFlashing) = (isWatched, false);
+        // While one plays, the screen stays on though no key is pressed.
+        if (isWatched) SDL_DisableScreenSaver();
+        else SDL_EnableScreenSaver();
+        _client.Pause(!isWatched);
     }
 
     private void LetRest()
@@ -113,8 +143,19 @@ internal sealed unsafe class WindowLoop
         SDL_FlashWindow(_window, _isFlashing ? SDL_FlashOperation.SDL_FLASH_UNTIL_FOCUSED : SDL_FlashOperation.SDL_FLASH_CANCEL);
     }
 
+    private void HandleWaiting()
+    {
+        SDL_Event next;
+        while (SDL_PollEvent(&next)) Handle(next);
+    }
+
     private void Handle(in SDL_Event next)
     {
+        // Where the window is in sight, any hand ends the pause.
+        if (next.Type is SDL_EventType.SDL_EVENT_WINDOW_MINIMIZED or SDL_EventType.SDL_EVENT_WINDOW_HIDDEN
+            or SDL_EventType.SDL_EVENT_WINDOW_RESTORED or SDL_EventType.SDL_EVENT_WINDOW_SHOWN
+            or SDL_EventType.SDL_EVENT_MOUSE_MOTION or SDL_EventType.SDL_EVENT_MOUSE_BUTTON_DOWN or SDL_EventType.SDL_EVENT_KEY_DOWN)
+            Turn(isWatched: IsInSight);
         switch (next.Type)
         {
             case SDL_EventType.SDL_EVENT_QUIT or SDL_EventType.SDL_EVENT_WINDOW_CLOSE_REQUESTED:
@@ -122,19 +163,11 @@ internal sealed unsafe class WindowLoop
                 break;
             case SDL_EventType.SDL_EVENT_WINDOW_EXPOSED:
                 _isUncovered = true;
+                // No frame follows while nobody watches.
+                if (!_isWatched) Draw();
                 break;
             case SDL_EventType.SDL_EVENT_WINDOW_PIXEL_SIZE_CHANGED:
                 FollowWindow();
-                break;
-            case SDL_EventType.SDL_EVENT_WINDOW_MINIMIZED or SDL_EventType.SDL_EVENT_WINDOW_HIDDEN
-                or SDL_EventType.SDL_EVENT_WINDOW_RESTORED or SDL_EventType.SDL_EVENT_WINDOW_SHOWN:
-                var visible = (SDL_GetWindowFlags(_window) & OutOfSight) == 0;
-                if (visible == _visible) break;
-                (_visible, _isFlashing) = (visible, false);
-                // While one plays, the screen stays on though no key is pressed.
-                if (visible) SDL_DisableScreenSaver();
-                else SDL_EnableScreenSaver();
-                _client.Pause(!visible);
                 break;
             case SDL_EventType.SDL_EVENT_MOUSE_BUTTON_DOWN when next.button.Button == SDLButton.SDL_BUTTON_LEFT:
                 _client.PointerDown(ToSurface(next.button.x, next.button.y));
