@@ -6,5 +6,5 @@ using Xunit.v3;
 // Each test has a game and a folder of its own, so that none has to wait for another of its class.
 [assembly: Parallelization(Mode = ParallelMode.All)]
 
-// So it ends before the process does: for that, the runner waits 10 s at most.
+// So it ends before the process does: for that, the runner waits two minutes at most.
 [assembly: AssemblyFixture(typeof(TestFolder))]
