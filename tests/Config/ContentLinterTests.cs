@@ -47,6 +47,7 @@ public sealed class ContentLinterTests
     [InlineData("tables/units.json", "\"UnitToSpawn\": \"ghostling\"", "\"UnitToSpawn\": \"ghostlingx\"", "no unit ghostlingx")]
     [InlineData("tables/quests.json", "\"Q5_TEXT\"", "\"Q5_TEXTX\"", "no text Quests/Q5_TEXTX")]
     [InlineData("tables/tutorial.json", "\"tutorialBoss\"", "\"tutorialBossx\"", "tutorial.json: there is no unit tutorialBossx")]
+    [InlineData("tables/offers.json", "\"DurationHours\": 24", "\"DurationHours\": 700", "DurationHours: 700 is more than 672")]
     [InlineData("tables/season-offers.json", "!ChoiceLegendaryPawn_3_15", "!ChoiceLegendaryPawn_3", "Offer ChoiceLegendaryPawn01 has a broken filter")]
     [InlineData("tables/units.json", "\"Radius\": 0.8", "\"Radius\": []", "units.json: bomb cannot be built: Radius: ")]
     [InlineData("tables/waves.json", "\"late\": [[0, 0]", "\"late\": [[2, 0]", "ranks 1 to 1: SpawnCurves.late needs points")]

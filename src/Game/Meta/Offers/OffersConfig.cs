@@ -86,7 +86,8 @@ public sealed record OfferPack(string Product, [Limits(0, 100)] int Discount = 0
 }
 
 /// <param name="Priority">The lowest comes first.</param>
-public sealed record OfferFullData(string Id, int Priority, int DurationHours, IReadOnlyList<OfferPack> Packs)
+public sealed record OfferFullData(
+    string Id, int Priority, [Limits(1, 24 * PurchaseLimits.DaysOfOffers)] int DurationHours, IReadOnlyList<OfferPack> Packs)
 {
     public EOfferKind Kind { get; init; }
 
@@ -149,7 +150,6 @@ public sealed class OffersCheck(OffersConfig config, ShopConfig shop) : IContent
     {
         foreach (var offer in config.Offers)
         {
-            if (offer.DurationHours < 1) yield return $"offers.json: offer {offer.Id} ends when it begins";
             if (offer.Packs.Count == 0) yield return $"offers.json: offer {offer.Id} has nothing to sell";
             if (offer.Kind == EOfferKind.Pack && !OfferStages.Exists(offer.Id)) yield return $"offers.json: offer {offer.Id} has no stage";
             if (offer.Kind == EOfferKind.RemainingOneCard && offer.Packs.Count != ContextFactory.OneCardLevels.Length)

@@ -8,8 +8,8 @@ namespace Corvane.Meta.Economy.Purchases;
 /// <summary>Counts how often a product was taken. Its periods begin together, with the first day of the first season.</summary>
 public sealed class PurchaseLimits(ShopConfig shop, PurchasesData data, DateTimeService clock, LocalStorage storage) : IStartStep
 {
-    /// <summary>No offer runs for so long.</summary>
-    private const int DaysOfOffers = 28;
+    /// <summary>An offer can run for so long. Then it is forgotten who has taken it.</summary>
+    internal const int DaysOfOffers = 28;
 
     private int Today => (clock.Today - DateTimeService.FirstDay).Days;
 
