@@ -58,7 +58,7 @@ public sealed class CloudTests
         {
             game.Get<PlayerCurrencyData>().SoftCurrency.Value = 3;
             game.Get<LocalStorage>().Save(game.Get<PlayerCurrencyData>());
-            _clock.Now += TimeSpan.FromHours(1);
+            game.PlayFor(TimeSpan.FromHours(1));
             Assert.True(game.Get<StoreGameServices>().Authenticate(Cloud));
             game.Get<GameLoop>().Pause(true);
             game.Get<GameLoop>().Close();
@@ -118,8 +118,7 @@ public sealed class CloudTests
     [Fact]
     public void What_a_copy_held_that_has_gone_is_kept_on_the_device_that_played_it()
     {
-        Connect("laptop");
-        Connect("tablet");
+        ConnectBoth();
         Play("tablet", hours: 2, gold: 7);
         File.Delete(Copy);
         Play("laptop", hours: 3, gold: 100);
@@ -155,8 +154,7 @@ public sealed class CloudTests
     [Fact]
     public void Saves_and_copies_of_the_first_games_go_on()
     {
-        Connect("laptop");
-        Connect("tablet");
+        ConnectBoth();
         Play("laptop", hours: 2, gold: 100);
         Play("tablet", hours: 1, gold: 30);
         foreach (var file in new[] { Copy, SaveOf("laptop"), SaveOf("tablet") }) WriteAsFirstGames(file);
@@ -168,14 +166,15 @@ public sealed class CloudTests
     }
 
     [Fact]
-    public void A_night_out_of_sight_is_no_play_even_when_the_game_is_closed_from_there()
+    public void Neither_a_sleeping_computer_nor_a_game_out_of_sight_plays()
     {
         using var game = Start("laptop");
-        _clock.Now += TimeSpan.FromHours(1);
+        for (var seconds = 0f; seconds < 36; seconds += 0.1f) game.Get<GameLoop>().Step(0.1f);
+        _clock.Now += TimeSpan.FromHours(8);
         game.Get<GameLoop>().Pause(true);
         _clock.Now += TimeSpan.FromHours(8);
         game.Get<GameLoop>().Close();
-        Assert.Equal(1, game.Get<KeyValueStore>().GetNumber(PlayTimeController.Key), 0.01);
+        Assert.Equal(0.01, game.Get<KeyValueStore>().GetNumber(PlayTimeController.Key), 0.001);
     }
 
     /// <summary>Two devices in turns, each killed or closed at any moment.</summary>
@@ -187,8 +186,7 @@ public sealed class CloudTests
     public void Whatever_was_saved_is_found_again_whichever_device_is_killed(int seed, bool isDriveBroken)
     {
         var random = new Random(seed);
-        Connect("laptop");
-        Connect("tablet");
+        ConnectBoth();
         var (saved, kept) = (new List<string>(), "");
         for (var session = 0; session < 12; session++)
         {
@@ -196,7 +194,7 @@ public sealed class CloudTests
             var device = random.Next(2) == 0 ? "laptop" : "tablet";
             using (var game = Start(device))
             {
-                _clock.Now += TimeSpan.FromSeconds(random.Next(1, 10_000));
+                game.PlayFor(TimeSpan.FromSeconds(random.Next(1, 10_000)));
                 game.Get<PlayerAccountData>().NameAccount.Value += $"<{session}>";
                 game.Get<LocalStorage>().Save(game.Get<PlayerAccountData>());
                 switch (random.Next(3))
@@ -231,7 +229,7 @@ public sealed class CloudTests
         Connect("laptop");
         using (var game = Start("laptop"))
         {
-            _clock.Now += TimeSpan.FromHours(1);
+            game.PlayFor(TimeSpan.FromHours(1));
             game.Get<GameLoop>().Pause(true);
             game.KillNow();
         }
@@ -265,6 +263,14 @@ public sealed class CloudTests
         game.Get<StoreGameServices>().Authenticate(Cloud);
     }
 
+    private void ConnectBoth()
+    {
+        Connect("laptop");
+        Connect("tablet");
+        // Two new games differ by the frames of their first start.
+        foreach (var file in Kept()) File.Delete(file);
+    }
+
     private void WithoutCloud(Action play)
     {
         Directory.Move(Cloud, Cloud + " away");
@@ -278,7 +284,7 @@ public sealed class CloudTests
         using var game = Start(device);
         var money = game.Get<PlayerCurrencyData>();
         money.SoftCurrency.Value += gold;
-        _clock.Now += TimeSpan.FromHours(hours);
+        game.PlayFor(TimeSpan.FromHours(hours));
         game.Get<GameLoop>().Pause(true);
         game.Get<GameLoop>().Close();
         var cloud = game.Get<StoreGameServices>();

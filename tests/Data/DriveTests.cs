@@ -1,6 +1,5 @@
 using System.Text;
 using System.Text.RegularExpressions;
-using Autofac;
 using Corvane.Data.Records;
 using Corvane.Data.Saves;
 using Corvane.Engine.Files;
@@ -19,7 +18,6 @@ public sealed class DriveTests
     private static readonly string[] Devices = ["laptop", "tablet", "tower"];
 
     private readonly string _folder = TestFolder.Create();
-    private readonly TestClock _clock = new(new(2025, 3, 10, 12, 0, 0));
 
     /// <summary>The copy in the cloud, and the one that each folder last had in common with it.</summary>
     private readonly Dictionary<string, string> _joined = [];
@@ -57,7 +55,7 @@ public sealed class DriveTests
         void Play(string device, int hours)
         {
             using var game = Start(device);
-            _clock.Now += TimeSpan.FromHours(hours);
+            game.PlayFor(TimeSpan.FromHours(hours));
             game.Get<GameLoop>().Pause(true);
         }
     }
@@ -86,7 +84,7 @@ public sealed class DriveTests
         Check(game, device, own, Marks(SaveOf(device)), ECloudNews.TookOther);
         game.Get<PlayerAccountData>().NameAccount.Value += mark;
         game.Get<LocalStorage>().Save(game.Get<PlayerAccountData>());
-        _clock.Now += TimeSpan.FromTicks(random.NextInt64(3 * TimeSpan.TicksPerHour));
+        game.PlayFor(TimeSpan.FromTicks(random.NextInt64(3 * TimeSpan.TicksPerHour)));
         if (random.Next(3) == 0)
         {
             game.Kill();
@@ -129,5 +127,5 @@ public sealed class DriveTests
 
     private string CopyOf(string device) => Path.Combine(_folder, device, "cloud", "Holdout Five.json");
 
-    private StartedGame Start(string device) => new(Path.Combine(_folder, device), builder => builder.RegisterInstance<TimeProvider>(_clock));
+    private StartedGame Start(string device) => new(Path.Combine(_folder, device));
 }

@@ -50,7 +50,7 @@ public sealed class KilledGameTests
     public void Save_rounds_until_killed()
     {
         using var store = new KeyValueStore(FilePath, new TestLog());
-        var storage = new LocalStorage(store, new(store, TimeProvider.System), new TestLog());
+        var storage = new LocalStorage(store, new(store, new()), new TestLog());
         var currency = new PlayerCurrencyData();
         storage.Load(currency);
         while (true)
@@ -70,7 +70,7 @@ public sealed class KilledGameTests
         var log = new TestLog();
         using var store = new KeyValueStore(FilePath, log);
         var currency = new PlayerCurrencyData();
-        new LocalStorage(store, new(store, TimeProvider.System), log).Load(currency);
+        new LocalStorage(store, new(store, new()), log).Load(currency);
         Assert.Empty(log.Lines);
         // What was saved but not confirmed counts from now on.
         File.WriteAllText(RoundsPath, new string('.', currency.SoftCurrency.Value));

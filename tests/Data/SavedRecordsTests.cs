@@ -22,7 +22,7 @@ public sealed class SavedRecordsTests : IDisposable
     public SavedRecordsTests()
     {
         _store = new(Path.Combine(_folder, "save.json"), _log);
-        _storage = new(_store, new(_store, TimeProvider.System), _log);
+        _storage = new(_store, new(_store, new()), _log);
     }
 
     public void Dispose() => _store.Dispose();

@@ -1,6 +1,7 @@
 using Autofac;
 using Corvane.App;
 using Corvane.App.Start;
+using Corvane.Data.Saves;
 using Corvane.Engine.Files;
 
 namespace Corvane.Tests.Playing;
@@ -44,6 +45,13 @@ public sealed class StartedGame : IDisposable
             _game.Loop.Step(1 / 60f);
         }
         task.GetAwaiter().GetResult();
+    }
+
+    /// <summary>As if so many frames had passed.</summary>
+    public void PlayFor(TimeSpan time)
+    {
+        var store = Get<KeyValueStore>();
+        store.SetNumber(PlayTimeController.Key, store.GetNumber(PlayTimeController.Key) + time.TotalHours);
     }
 
     /// <summary>Ends the process without a farewell: what the last frame did not save is lost.</summary>

@@ -13,7 +13,6 @@ public sealed class ProfilePoint(
     DataSaver saver,
     LocalDataMigrator migrator,
     StoreGameServices cloud,
-    PlayTimeController playTime,
     NewProfile newProfile,
     KnownItems items,
     ApplicationLaunchData launch,
@@ -75,13 +74,11 @@ public sealed class ProfilePoint(
     {
         if (!paused)
         {
-            playTime.Resume();
             session.Update();
             return;
         }
         session.UpdateLastDate();
         saver.SaveAllData();
-        playTime.Pause();
         cloud.Upload();
     }
 }
