@@ -1,5 +1,6 @@
 using Autofac;
 using Corvane.Battle.End;
+using Corvane.Config.Chests;
 using Corvane.Config.Coop;
 using Corvane.Config;
 using Corvane.Config.Ranks;
@@ -266,7 +267,8 @@ public sealed class BattleSettlementTests
         game.Get<TutorialData>().FinishedTutorial.Value = true;
         game.Get<HelperChestOffer>().Prepare(battle);
         game.Get<CoopBonus>().Prepare(game.Get<Matchmaker>().TakeBattle(), battle);
-        Assert.Equal((isBonusPaid && mode == EBattleMode.Pvp, isPaid && mode == EBattleMode.Coop), (battle.OffersChest, battle.CoopBonus > 0));
+        int? chest = !isBonusPaid || mode != EBattleMode.Pvp ? null : result == EBattleResultType.WON ? ChestsConfig.WinChest : ChestsConfig.LoseChest;
+        Assert.Equal((chest, isPaid && mode == EBattleMode.Coop), (battle.Chest?.TypeID, battle.CoopBonus > 0));
     }
 
     [Fact]

@@ -55,6 +55,17 @@ public sealed class RatingCareerTests : IDisposable
         Assert.Equal(GiftsUpTo(1100) - GiftsUpTo(999), Gold - earned);
     }
 
+    [Fact]
+    public void A_gift_waits_for_whoever_has_fallen_below_it()
+    {
+        var (rating, gifts) = (_game.Get<PlayerRatingData>(), _game.Get<RatingGifts>());
+        rating.MaxRatingPoints.Value = 1150;
+        rating.RatingPoints.Value = 1149;
+        Assert.Equal(1050, gifts.Open.Last().RatingPoints);
+        rating.RatingPoints.Value = 1150;
+        Assert.Equal(1150, gifts.Open.Last().RatingPoints);
+    }
+
     [Theory]
     [InlineData(EBattleMode.Pvp, 1, 0)]
     [InlineData(EBattleMode.Coop, 0, 1)]
