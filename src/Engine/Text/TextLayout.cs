@@ -8,6 +8,9 @@ public sealed class TextLayout : IDisposable
 {
     private const float Smaller = 0.94f;
 
+    /// <summary>A last line that is shorter, as a share of the field's width, looks forgotten.</summary>
+    private const float Lonely = 0.33f;
+
     /// <summary>How high they are, as a share of the size.</summary>
     private const float Capitals = 0.72f;
 
@@ -97,20 +100,34 @@ public sealed class TextLayout : IDisposable
 
     private List<TextLine> Set(Fonts fonts, string text, float width, bool wraps)
     {
-        var lines = new List<TextLine>();
-        foreach (var paragraph in text.Split('\n'))
+        var lines = text.Split('\n').SelectMany(paragraph => wraps && width > 0 ? Lines(fonts, paragraph, width) : [paragraph]);
+        return [.. lines.Select(line => new TextLine(fonts, line.TrimEnd(), _style.Font, Size, _style.WordGap))];
+    }
+
+    /// <summary>The lines of a paragraph. All end earlier where little more than a word would be left for the last one.</summary>
+    private List<string> Lines(Fonts fonts, string paragraph, float width)
+    {
+        var lines = Break(fonts, paragraph, width);
+        for (var room = width * Smaller; lines.Count > 1 && Measure(fonts, lines[^1]) < width * Lonely && room > width / 2; room *= Smaller)
         {
-            var rest = paragraph.AsSpan();
-            while (wraps && width > 0 && FirstLine(fonts, rest, width) is var length && length < rest.Length)
-            {
-                lines.Add(Shape(rest[..length]));
-                rest = rest[length..].TrimStart();
-            }
-            lines.Add(Shape(rest));
+            var shorter = Break(fonts, paragraph, room);
+            if (shorter.Count > lines.Count) break;
+            lines = shorter;
         }
         return lines;
+    }
 
-        TextLine Shape(ReadOnlySpan<char> line) => new(fonts, line.TrimEnd().ToString(), _style.Font, Size, _style.WordGap);
+    private List<string> Break(Fonts fonts, string paragraph, float width)
+    {
+        var lines = new List<string>();
+        var rest = paragraph.AsSpan();
+        while (FirstLine(fonts, rest, width) is var length && length < rest.Length)
+        {
+            lines.Add(rest[..length].ToString());
+            rest = rest[length..].TrimStart();
+        }
+        lines.Add(rest.ToString());
+        return lines;
     }
 
     /// <summary>How many characters of a text go on one line; at least one word.</summary>

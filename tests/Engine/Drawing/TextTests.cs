@@ -61,11 +61,11 @@ public sealed class TextTests
     [InlineData("Wieża stoi w polu", "Wieża stoi w", "w polu")]
     [InlineData("Наша мана — сила", "Наша мана", "сила")]
     [InlineData("Open the chests: 12", "Open the chests:", "chests: 12")]
-    [InlineData("It lasts for 6 s", "It lasts for 6", "6 s")]
+    [InlineData("It lasts for 6 s", "It lasts for 6", "for 6 s")]
     [InlineData("Menang ke-1", "Menang ke-", "ke-1")]
     [InlineData("クエストで\u200Bお宝を\u200B集めましょう", "クエストでお宝を集めま", "集めましょう")]
     [InlineData("次は\u200Bパスポイント", "次はパスポイ", "パスポイント")]
-    [InlineData("这里没有广告", "这里没有广", "告")]
+    [InlineData("这里没有广告", "这里没有广", "广告")]
     public void Lines_end_where_a_reader_takes_a_breath(string text, string room, string lastLine)
     {
         using var whole = new TextLayout(_fonts, room, _style);
