@@ -184,7 +184,7 @@ public sealed class StagePopup(
         if (_ticket != ECoopTicketKind.None)
             reasons.Add(Texts.GetLocalization(_ticket == ECoopTicketKind.Golden
                 ? "COOP_STAGE_INFOBUBLE_GOLDEN_TICKET"
-                : "COOP_STAGE_INFOBUBLE_SILVER_TICKET").With(Texts.Percent(TicketFactor * 100)));
+                : "COOP_STAGE_INFOBUBLE_SILVER_TICKET").With($"×{TicketFactor}"));
         info.Show(string.Join('\n', reasons));
     }
 
