@@ -130,7 +130,7 @@ public abstract class CardPopup(float stageHeight) : FramedPopup(PopupWidth, 147
     {
         if (Card.EventReward) return CardText("WAITS_AT_EVENT");
         return state.Blocked && Sources.FindRank(Card) is { } rank
-            ? CardText("WAITS_AT_RANK").With(Texts.GetLocalization(rank.NameKey), rank.Data.RatingPoints)
+            ? CardText("WAITS_AT_RANK").With(Texts.GetLocalization(rank.NameKey), Texts.Exact(rank.Data.RatingPoints))
             : CardText(Card is HeroConfig ? "HERO_WAITS" : "WAITS_IN_CHESTS");
     }
 
