@@ -11,7 +11,7 @@ namespace Corvane.Meta.Rewards;
 /// <summary>Many rewards on one page: a row for each rarity, the rarer the larger, and below them what has none.</summary>
 public sealed class RewardRows(ItemCards cards, ItemPictures pictures, CardUpgrades upgrades, LocalizationManager texts)
 {
-    private const float Width = 1000, RowGap = 34, Gap = 20, NameHeight = 76, NameWidth = 200, PillWidth = 300, PillHeight = 96;
+    private const float Width = 1000, RowGap = 34, Gap = 20, NameHeight = 76, NameWidth = 240, PillWidth = 300, PillHeight = 96;
     private const float MostGrowth = 2.5f, MostPillGrowth = 1.25f, WidestCard = 420;
 
     /// <summary>So many cards have room for their names, in rows that are not too long for large ones.</summary>
@@ -107,7 +107,7 @@ public sealed class RewardRows(ItemCards cards, ItemPictures pictures, CardUpgra
             if (row.HasNames)
             {
                 var style = Lettering.Loud(36, cards.TonesOf(item).Shine) with { LineHeight = 0.95f };
-                var name = Rect.At((width - pitch) / 2, height + 14, pitch, Steady(NameHeight, scale) - 8);
+                var name = Rect.At((width - pitch + Gap) / 2, height + 14, pitch - Gap, Steady(NameHeight, scale) - 8);
                 shown.Add(Parts.Sentence(name, cards.NameOf(item).ToUpper(texts), style));
             }
             line.Add(shown);
