@@ -69,7 +69,7 @@ public sealed class MainScreen(ScreenReplaceAnimator slide, TopBar topBar, Scene
         slide.Frame = new(0, 0, 0, BarHeight);
         if (transfer.LastBattleResult != EBattleResultType.NONE) Analytics.LogWindow("main_after_battle", transfer.LastBattleResult);
         Choose(_pages.First(static page => page.Tab == EMenuTab.Battle));
-        if (_opensSettings) Stage.Errors.Forget(nameof(SettingsScreen), Screens.ShowScreenOnMainLayer<SettingsScreen>());
+        if (_opensSettings) Stage.Errors.Forget(nameof(SettingsScreen), ReturnToSettings());
         Keep(Texts.OnChanged.Listen(BeginAnew));
         // A popup keeps what it finds behind it, and would show a page that stands askew.
         Keep(Screens.OnOpenedScreen.Listen(opened =>
@@ -130,6 +130,12 @@ public sealed class MainScreen(ScreenReplaceAnimator slide, TopBar topBar, Scene
     {
         Screens.CloseScreensOnMainLayer();
         Stage.Errors.Forget(nameof(MainScreen), Screens.ShowScreenOnMainLayer<MainScreen>(static screen => screen._opensSettings = true));
+    }
+
+    /// <summary>As soon as the tabs have their places: the popup keeps what it finds behind it.</summary>
+    private async Task ReturnToSettings()
+    {
+        if (!await Stage.Waits.EndOfFrame(this)) await Screens.ShowScreenOnMainLayer<SettingsScreen>();
     }
 
     private void Tap(Page page)
