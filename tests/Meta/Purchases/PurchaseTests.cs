@@ -4,6 +4,7 @@ using Corvane.Data.Records;
 using Corvane.Data.Saves;
 using Corvane.Meta.Economy;
 using Corvane.Meta.Economy.Purchases;
+using Corvane.Meta.Shop;
 using Corvane.Meta.Shop.Shelves;
 using Corvane.Tests.Playing;
 using Xunit;
@@ -97,6 +98,18 @@ public sealed class PurchaseTests
             Assert.True(game.Get<PurchaseService>().Buy(packs.GetDeal(packs.Packs[pack])).IsDone);
             Assert.Equal(hasExtra, game.Get<PlayerCurrencyData>().HardCurrency.Value - before > usual);
         }
+    }
+
+    [Fact]
+    public void A_free_pack_of_gems_is_no_longer_announced_once_it_is_taken()
+    {
+        using var game = Start();
+        var (news, packs) = (game.Get<ShopNews>(), game.Get<GemPacks>());
+        var (before, heard) = (news.Ready, -1);
+        news.Changed.Listen(() => heard = news.Ready);
+
+        Assert.Equal(EPurchase.Done, Buy(game, packs.GetDeal(packs.Packs[0])));
+        Assert.Equal(before - 1, heard);
     }
 
     [Theory]

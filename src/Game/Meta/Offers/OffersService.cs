@@ -176,7 +176,7 @@ public sealed class OffersService(
                 isOver = towers.Items.All(static item => item.IsGot);
                 break;
             case InstantHeroUpgradeContext:
-                isOver = GetDeals(offer).Index().All(other => other.Index == index || limits.GetLeft(other.Item) < 1);
+                isOver = GetDeals(offer).All(deal => limits.GetLeft(deal) < 1);
                 break;
         }
         // The steps of a chain are one purchase.

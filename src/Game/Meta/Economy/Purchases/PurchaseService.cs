@@ -35,10 +35,11 @@ public sealed class PurchaseService(
         var opened = deal.Rewards.Where(item => item.InventoryType == EInventoryType.Chest)
             .SelectMany(item => Enumerable.Range(0, item.Count).Select(_ => deal.DrawChest?.Invoke(item.SubType) ?? chests.GenerateChest(item.SubType)))
                 .ToList();
+        // Whoever hears of the grant already finds it counted.
+        limits.Count(deal);
         deal.Grant?.Invoke();
 
         if (GetPrice(deal) is { } price) items.TrySpend(price, deal.Placement);
-        limits.Count(deal);
         var received = items.PipelineApplyReward(rewards, deal.Placement);
         foreach (var chest in opened) received.AddRange(opener.Open(chest, deal.Placement));
         return new(EPurchase.Done, InventoryItemsService.Collapse(received), opened);
