@@ -96,7 +96,8 @@ public sealed class TestSiteBattleSettingsPopup(
         _stake ??= config.Stakes[0];
         (_points.Text, _count.Text) = ($"{_stake.WinPoints}", $"×{tickets.Count}");
         foreach (var button in _stakes) button.IsChosen = button.Stake == _stake;
-        countdown.Object.Active = tickets.TicketsToRestore > 0;
+        // On its last day none come any more.
+        countdown.Object.Active = tickets.TicketsToRestore > 0 && tickets.NextRestore < activity.ActivityEndDate;
         countdown.Sentence = Texts.GetLocalization("TICKETS_IN", "TestSite").With(tickets.TicketsToRestore) + " {0}";
         countdown.Until = tickets.NextRestore;
         _battle.Look = new(Texts.GetLocalization(IsEnough ? "BATTLE" : "BUY_TICKETS", "TestSite").ToUpper(Texts))
