@@ -1,4 +1,5 @@
 using Corvane.Dev.Kit;
+using Corvane.Engine.Input;
 using Corvane.Engine.Scene;
 using Corvane.Tests.Playing;
 using Corvane.Ui;
@@ -35,6 +36,28 @@ public sealed class WidgetsTests : IDisposable
         _player.WaitUntil(() => kit.Screen<KitScreen>()!.Answer is not null);
 
         Assert.Equal(ClosingResult.Apply, kit.Screen<KitScreen>()!.Answer);
+    }
+
+    /// <summary>The mana for a tower arrives while the player's finger is down.</summary>
+    [Fact]
+    public void A_button_that_lights_up_under_a_finger_has_nothing_to_explain()
+    {
+        var (button, refusals) = (new PointerArea { Interactable = false }, 0);
+        _player.Loop.Stage.Root.Add(new SceneObject("Button", Rect.Fill())
+        {
+            button,
+            new SceneObject("Unlit", Rect.Fill()) { new UnlitArea(button, () => refusals++) },
+        });
+        _player.Wait(0.1f);
+        _player.Tap(200, 200);
+        Assert.Equal(1, refusals);
+
+        _player.Loop.PointerDown(new(200, 200));
+        _player.Wait(0.1f);
+        button.Interactable = true;
+        _player.Loop.PointerUp(new(200, 200));
+        _player.Wait(0.1f);
+        Assert.Equal(1, refusals);
     }
 
     [Fact]

@@ -1,3 +1,4 @@
+using System.Numerics;
 using Corvane.Engine.Input;
 using Corvane.Engine.Scene;
 using Corvane.Services.Sound;
@@ -7,23 +8,23 @@ namespace Corvane.Ui;
 /// <summary>Takes the touches of a button while it is not lit.</summary>
 /// <param name="tapped">Says why nothing happens.</param>
 /// <param name="held">Explains the button, whether it is lit or not.</param>
-public sealed class UnlitArea(PointerArea button, Action tapped, Action? held = null) : Behaviour, IUpdate
+public sealed class UnlitArea(PointerArea button, Action tapped, Action? held = null) : Behaviour
 {
-    private readonly Area _area = new() { Enabled = false };
-
-    public void Update(float deltaTime) => _area.Enabled = !button.Interactable;
-
     protected override void OnAwake()
     {
-        _area.Clicked += tapped;
-        Object.Add(_area);
+        var area = new Area(button);
+        area.Clicked += tapped;
+        Object.Add(area);
         if (held is null) return;
         button.LongPressed += held;
-        _area.LongPressed += held;
+        area.LongPressed += held;
     }
 
-    private sealed class Area : PointerArea, IClickSound
+    private sealed class Area(PointerArea button) : PointerArea, IClickSound
     {
         ESound IClickSound.ClickSound => ESound.UX_DisabledBtn;
+
+        /// <summary>Also while a finger is down, the button can be lit: then there is nothing to explain.</summary>
+        protected override bool Covers(Vector2 position) => !button.Interactable;
     }
 }
