@@ -1,4 +1,5 @@
 using Corvane.Config.Cards;
+using Corvane.Config.Ranks;
 using Corvane.Data;
 using Corvane.Data.Records;
 using Corvane.Engine.Scene;
@@ -115,9 +116,11 @@ public abstract class CardPopup(float stageHeight) : FramedPopup(PopupWidth, 147
         _actions.Active = HasActions;
         UpgradeButton.Rect.Put(new(state.Found ? 352 : 26, 14), new(state.Found ? 602 : PopupWidth - 52, 150));
         (_source.Object.Active, _choose.Object.Active, UpgradeButton.Object.Active) = (!isOwned, state.Found, isOwned);
-        _source.Text = DescribeSource(state);
-        _event.Object.Active = !isOwned && Card.EventReward;
-        _source.Rect.Put(new(60, 20), new(Card.EventReward ? 530 : PopupWidth - 120, 140));
+        var rank = state.Blocked ? Sources.FindRank(Card) : null;
+        var isAtEvent = rank is null && Card.EventReward;
+        _source.Text = DescribeSource(rank, isAtEvent);
+        _event.Object.Active = !isOwned && isAtEvent;
+        _source.Rect.Put(new(60, 20), new(isAtEvent ? 530 : PopupWidth - 120, 140));
         _choose.Look = new(IsChosen ? CardText("IN_DECK").ToUpper(Texts) : Texts.GetLocalization("CHOOSE").ToUpper(Texts))
         {
             Tones = Palette.Blue, Lip = 14, Radius = 42, TextSize = 50,
@@ -126,12 +129,12 @@ public abstract class CardPopup(float stageHeight) : FramedPopup(PopupWidth, 147
         UpgradeButton.UpdateView(Card);
     }
 
-    private string DescribeSource(ICardState state)
+    /// <param name="rank">What has to come before any card helps.</param>
+    private string DescribeSource(SubRatingDataExtended? rank, bool isAtEvent)
     {
-        if (Card.EventReward) return CardText("WAITS_AT_EVENT");
-        return state.Blocked && Sources.FindRank(Card) is { } rank
-            ? CardText("WAITS_AT_RANK").With(Texts.GetLocalization(rank.NameKey), Texts.Exact(rank.Data.RatingPoints))
-            : CardText(Card is HeroConfig ? "HERO_WAITS" : "WAITS_IN_CHESTS");
+        if (rank is { } step) return CardText("WAITS_AT_RANK").With(Texts.GetLocalization(step.NameKey), Texts.Exact(step.Data.RatingPoints));
+        if (isAtEvent) return CardText("WAITS_AT_EVENT");
+        return CardText(Card is HeroConfig ? "HERO_WAITS" : "WAITS_IN_CHESTS");
     }
 
     private void CloseWithNews() => Close(_upgraded ? ClosingResult.Buy : ClosingResult.Close);
