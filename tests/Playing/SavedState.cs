@@ -6,14 +6,15 @@ using Corvane.Engine.Files;
 
 namespace Corvane.Tests.Playing;
 
-/// <summary>All that a player has done and owns, value by value, as it stands in his save.</summary>
+/// <summary>All that a player has done and owns, value by value, as it stands in his save. How long he has played is no matter.</summary>
 public static class SavedState
 {
     public static Dictionary<string, string> Of(Player player)
     {
         player.Get<LocalStorage>().ForceSave();
         var store = player.Get<KeyValueStore>();
-        return store.Keys.SelectMany(key => Read(key, store.GetString(key) is ['{', ..] text ? text : JsonSerializer.Serialize(store.GetString(key))))
+        return store.Keys.Where(static key => key != PlayTimeController.Key)
+            .SelectMany(key => Read(key, store.GetString(key) is ['{', ..] text ? text : JsonSerializer.Serialize(store.GetString(key))))
             .ToDictionary();
     }
 
