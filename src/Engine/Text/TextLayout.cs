@@ -24,8 +24,8 @@ public sealed class TextLayout : IDisposable
     private readonly string _text;
     private readonly TextStyle _style;
 
-    /// <summary>The text tells itself where its lines may break. Japanese always does: only a reader knows where its words end.</summary>
-    private readonly bool _isMarked;
+    /// <summary>Then the text tells itself where its lines may break: only a reader knows where its words end.</summary>
+    private readonly bool _isJapanese;
 
     /// <summary>Words are measured once, however often the lines are broken anew. The widths are those of size 1.</summary>
     private readonly Dictionary<string, float> _words = [];
@@ -36,9 +36,9 @@ public sealed class TextLayout : IDisposable
     /// <param name="height">The field's height; 0 likewise.</param>
     public TextLayout(Fonts fonts, string text, TextStyle style, float width = 0, float height = 0, bool wraps = false)
     {
-        (_fonts, _text, _style, Size, _isMarked) =
+        (_fonts, _text, _style, Size, _isJapanese) =
             (fonts, text, style, style.Size, text.Any(static character => character is >= 'ぁ' and <= 'ヺ'));
-        _lines = Set(fonts, text, width, wraps);
+        _lines = Set(width, wraps);
         // One step is enough for a line; lines that break anew have to be tried.
         if (width > 0 && Width > width) Reset(Size * width / Width);
         while (height > 0 && wraps && Height > height && Size > 1) Reset(Size * Smaller);
@@ -48,7 +48,7 @@ public sealed class TextLayout : IDisposable
         {
             Dispose();
             Size = size;
-            _lines = Set(fonts, text, width, wraps);
+            _lines = Set(width, wraps);
         }
     }
 
@@ -98,30 +98,30 @@ public sealed class TextLayout : IDisposable
         _ => field.CentreX - width / 2,
     };
 
-    private List<TextLine> Set(Fonts fonts, string text, float width, bool wraps)
+    private List<TextLine> Set(float width, bool wraps)
     {
-        var lines = text.Split('\n').SelectMany(paragraph => wraps && width > 0 ? Lines(fonts, paragraph, width) : [paragraph]);
-        return [.. lines.Select(line => new TextLine(fonts, line.TrimEnd(), _style.Font, Size, _style.WordGap))];
+        var lines = _text.Split('\n').SelectMany(paragraph => wraps && width > 0 ? Lines(paragraph, width) : [paragraph]);
+        return [.. lines.Select(line => new TextLine(_fonts, line.TrimEnd(), _style.Font, Size, _style.WordGap))];
     }
 
     /// <summary>The lines of a paragraph. All end earlier where little more than a word would be left for the last one.</summary>
-    private List<string> Lines(Fonts fonts, string paragraph, float width)
+    private List<string> Lines(string paragraph, float width)
     {
-        var lines = Break(fonts, paragraph, width);
-        for (var room = width * Smaller; lines.Count > 1 && Measure(fonts, lines[^1]) < width * Lonely && room > width / 2; room *= Smaller)
+        var lines = Break(paragraph, width);
+        for (var room = width * Smaller; lines.Count > 1 && Measure(lines[^1]) < width * Lonely && room > width / 2; room *= Smaller)
         {
-            var shorter = Break(fonts, paragraph, room);
+            var shorter = Break(paragraph, room);
             if (shorter.Count > lines.Count) break;
             lines = shorter;
         }
         return lines;
     }
 
-    private List<string> Break(Fonts fonts, string paragraph, float width)
+    private List<string> Break(string paragraph, float width)
     {
         var lines = new List<string>();
         var rest = paragraph.AsSpan();
-        while (FirstLine(fonts, rest, width) is var length && length < rest.Length)
+        while (FirstLine(rest, width) is var length && length < rest.Length)
         {
             lines.Add(rest[..length].ToString());
             rest = rest[length..].TrimStart();
@@ -131,24 +131,24 @@ public sealed class TextLayout : IDisposable
     }
 
     /// <summary>How many characters of a text go on one line; at least one word.</summary>
-    private int FirstLine(Fonts fonts, ReadOnlySpan<char> text, float width)
+    private int FirstLine(ReadOnlySpan<char> text, float width)
     {
         var (end, used) = (0, 0f);
         while (end < text.Length)
         {
             var next = end + Word(text[end..]);
-            if (end > 0 && used + Measure(fonts, text[end..next].TrimEnd()) > width) break;
-            (end, used) = (next, used + Measure(fonts, text[end..next]));
+            if (end > 0 && used + Measure(text[end..next].TrimEnd()) > width) break;
+            (end, used) = (next, used + Measure(text[end..next]));
         }
         return end;
     }
 
-    private float Measure(Fonts fonts, ReadOnlySpan<char> word)
+    private float Measure(ReadOnlySpan<char> word)
     {
         var words = _words.GetAlternateLookup<ReadOnlySpan<char>>();
         if (!words.TryGetValue(word, out var width))
         {
-            using var line = new TextLine(fonts, word.ToString(), _style.Font, _style.Size, _style.WordGap);
+            using var line = new TextLine(_fonts, word.ToString(), _style.Font, _style.Size, _style.WordGap);
             words[word] = width = line.Width / _style.Size;
         }
         return width * Size;
@@ -171,7 +171,7 @@ public sealed class TextLayout : IDisposable
         ' ' => rest[0] is not (' ' or '–' or '—') && !EndsWithLoneLetter(text[..^1]) && !(text is [.., var before, _] && BelongTogether(before, rest)),
         '-' => text is [.., var before, _] && char.IsLetter(before) && char.IsLetter(rest[0]),
         MayBreakHere => true,
-        var last => !_isMarked && IsIdeograph(last) && rest[0] != ' ' && !Followers.Contains(rest[0]),
+        var last => !_isJapanese && IsIdeograph(last) && rest[0] != ' ' && !Followers.Contains(rest[0]),
     };
 
     private static bool BelongTogether(char before, ReadOnlySpan<char> rest) =>
