@@ -64,13 +64,8 @@ public sealed class PartnerLeavesTests : IDisposable
         _player.Wait(4);
         var gold = _player.Get<PlayerCurrencyData>().SoftCurrency.Value;
         _player.Tap("LEAVE");
-        while (!_player.Open.OfType<ResultScreen>().Any())
-        {
-            _player.WaitUntil(() => _player.Sees("CONTINUE"), most: 12);
-            _player.Wait(4);
-            _player.Tap("CONTINUE");
-            _player.Wait(0.5f);
-        }
+        _player.Continue<StatisticScreen>();
+        _player.WaitUntil(() => _player.Open.OfType<ResultScreen>().Any());
         _player.Wait(3);
         _player.Picture("partner-left-paid");
         var stage = _player.Get<CoopConfig>().GetCoopStageRewardData(1, 1);

@@ -44,7 +44,7 @@ public sealed class MatchTests
             player.WaitUntil(() => player.Sees("Buy"));
             player.Wait(1);
             End(player, won);
-            Continue<StatisticScreen>(player);
+            player.Continue<StatisticScreen>();
             player.WaitUntil(() => player.Open.OfType<ResultScreen>().Any());
             player.Wait(4);
             player.Picture(won ? "victory" : "defeat");
@@ -52,14 +52,14 @@ public sealed class MatchTests
             {
                 // However often the result is read, one defeat costs one free defeat.
                 player.Tap("STATS");
-                Continue<StatisticScreen>(player);
+                player.Continue<StatisticScreen>();
                 player.Wait(4);
                 Assert.True(player.Sees("Premium kept your rating. Free defeats left today: 2"));
             }
             var gain = Purse(player).Zip(before, static (now, before) => now - before).Where(static change => change != 0).ToArray();
             Assert.NotEmpty(gain);
             Assert.All(gain, change => Assert.True(player.Sees($"{change:+0;-0}"), $"{change} is not told: {string.Join(" | ", player.Texts)}"));
-            Continue<ResultScreen>(player);
+            player.Continue<ResultScreen>();
             player.Wait(1);
             // Last chance to take the chest.
             if (player.Open.OfType<InfoChestScreen>().Any()) player.Tap("CONTINUE");
@@ -94,7 +94,7 @@ public sealed class MatchTests
         player.Tap("BATTLE");
         player.WaitUntil(() => player.Sees("Buy"));
         End(player, won: true);
-        Continue<StatisticScreen>(player);
+        player.Continue<StatisticScreen>();
         player.Wait(4);
         var gold = Look("OPEN");
         Assert.Equal(gold, Look("CONTINUE"));
@@ -129,7 +129,7 @@ public sealed class MatchTests
         player.Tap("BATTLE");
         player.WaitUntil(() => player.Sees("Buy"));
         End(player, won: true);
-        Continue<StatisticScreen>(player);
+        player.Continue<StatisticScreen>();
         player.Wait(4);
         player.Picture("victory-with-ticket");
         Assert.Equal(1, player.Get<CoopPlayerData>().GoldenTickets);
@@ -156,8 +156,8 @@ public sealed class MatchTests
         End(player, won: true);
         player.WaitUntil(() => player.Open.OfType<StatisticScreen>().Any());
         analytics.IsBroken = false;
-        Continue<StatisticScreen>(player);
-        Continue<ResultScreen>(player);
+        player.Continue<StatisticScreen>();
+        player.Continue<ResultScreen>();
         player.WaitUntil(() => player.Get<SceneLoader>().Current == EScene.Menu);
         Assert.Equal(1, player.Get<BattleResultsData>().CommonCompletedBattles.Value);
         Assert.Contains(player.Log.Lines, static line => line.Contains("The disk is full.", StringComparison.Ordinal));
@@ -236,7 +236,7 @@ public sealed class MatchTests
             if (moment is "RESULT" or "SAVED")
             {
                 End(player, won: false);
-                Continue<StatisticScreen>(player);
+                player.Continue<StatisticScreen>();
                 player.Wait(4);
                 player.Picture("defeat-with-chest");
             }
@@ -286,22 +286,14 @@ public sealed class MatchTests
         var world = player.Get<SceneLoader>().Services!.Resolve<ScopeWorld>().World;
         Assert.Contains(world.First<Corvane.Battle.Components.Player>()!.Get<TowerDamageStatistics>().DamagesByTowerId, static tower => tower.Value > 0);
         End(player, won: false);
-        Continue<StatisticScreen>(player);
-        Continue<ResultScreen>(player);
+        player.Continue<StatisticScreen>();
+        player.Continue<ResultScreen>();
         player.WaitUntil(() => player.Get<SceneLoader>().Current == EScene.Menu);
         player.Wait(3);
         return new(world);
     }
 
     private static int Count(SceneObject item) => 1 + item.Children.Sum(Count);
-
-    /// <summary>The first tap ends the screen's entrance.</summary>
-    private static void Continue<T>(Player player)
-    {
-        player.WaitUntil(() => player.Open.OfType<T>().Any());
-        player.Wait(4);
-        player.Tap("CONTINUE");
-    }
 
     /// <summary>Takes one side's last heart, in a wave that pays.</summary>
     private static void End(Player player, bool won)

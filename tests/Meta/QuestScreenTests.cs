@@ -36,13 +36,8 @@ public sealed class QuestScreenTests
         state.Get<CommonWavesData>().WaveNumber = BattleResultData.GetFirstPaidWave(EBattleMode.Pvp);
         var user = state.World!.First<Corvane.Battle.Components.Player>()!;
         state.Set(new EndBattleState { PlayerWon = false, PlayerTeam = user, OpponentTeam = user.Get<InTeam>().OppositeTeamEntity });
-        player.WaitUntil(() => player.Sees("CONTINUE"));
-        while (!player.Open.OfType<ResultScreen>().Any())
-        {
-            player.Wait(4);
-            player.Tap("CONTINUE");
-            player.Wait(0.5f);
-        }
+        player.Continue<StatisticScreen>();
+        player.WaitUntil(() => player.Open.OfType<ResultScreen>().Any());
         Assert.True(chest.IsReady);
         player.Wait(4);
         for (var page = 0; !player.Sees($"Quest {QuestLoader.ChestQuest}"); page++)

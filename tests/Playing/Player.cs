@@ -118,6 +118,14 @@ public sealed class Player : IDisposable
         WaitUntil(() => Sees("Buy"));
     }
 
+    /// <summary>Waits for a page and leaves it. An earlier tap would only end its entrance.</summary>
+    public void Continue<T>() where T : Corvane.Ui.Screen
+    {
+        WaitUntil(() => Open.OfType<T>().Any(), most: 12);
+        Wait(4);
+        Tap("CONTINUE");
+    }
+
     /// <summary>Takes the first reward of the career, before which nobody can do anything else, without looking at it.</summary>
     public void TakeFirstReward()
     {
