@@ -30,11 +30,11 @@ public interface IWindowClient
     void TextTyped(string text);
 
     /// <summary>
-    /// The window went out of sight, or the computer has slept (true); or the player came back. In between the game stands still: no frames.
+    /// The window went out of sight or the computer has slept (true), or the player came back. In between the game stands still: no frames.
     /// </summary>
     void Pause(bool paused);
 
-    /// <summary>About once a second while the window is out of sight.</summary>
+    /// <summary>About once a second while the game is paused.</summary>
     void Rest();
 
     /// <summary>The window is out of sight and should remind the player of itself. Asked after each rest; he may not see it before.</summary>

@@ -66,7 +66,7 @@ internal sealed unsafe class WindowLoop
         if (next->Type == SDL_EventType.SDL_EVENT_WINDOW_EXPOSED && next->window.data1 == 1)
         {
             var loop = (WindowLoop)GCHandle.FromIntPtr(self).Target!;
-            loop.Turn(isWatched: loop.IsInSight);
+            loop.SetWatched(loop.IsInSight);
             loop.FollowWindow();
             loop.Frame();
         }
@@ -122,10 +122,10 @@ internal sealed unsafe class WindowLoop
     {
         // What it did before doesn't count.
         HandleWaiting();
-        Turn(isWatched: false);
+        SetWatched(false);
     }
 
-    private void Turn(bool isWatched)
+    private void SetWatched(bool isWatched)
     {
         if (isWatched == _isWatched) return;
         (_isWatched, _isFlashing) = (isWatched, false);
@@ -155,7 +155,7 @@ internal sealed unsafe class WindowLoop
         if (next.Type is SDL_EventType.SDL_EVENT_WINDOW_MINIMIZED or SDL_EventType.SDL_EVENT_WINDOW_HIDDEN
             or SDL_EventType.SDL_EVENT_WINDOW_RESTORED or SDL_EventType.SDL_EVENT_WINDOW_SHOWN
             or SDL_EventType.SDL_EVENT_MOUSE_MOTION or SDL_EventType.SDL_EVENT_MOUSE_BUTTON_DOWN or SDL_EventType.SDL_EVENT_KEY_DOWN)
-            Turn(isWatched: IsInSight);
+            SetWatched(IsInSight);
         switch (next.Type)
         {
             case SDL_EventType.SDL_EVENT_QUIT or SDL_EventType.SDL_EVENT_WINDOW_CLOSE_REQUESTED:
