@@ -42,7 +42,7 @@ public sealed class CoopTests
         player.Get<DevSettings>().TurnOffBots = true;
         player.Get<SceneDataTransfer>().SetupCoopData(1, 1, default, ELocationType.CoopAirport);
         player.GoToBattle();
-        player.WaitUntil(() => player.Sees("Boss in 3"));
+        player.WaitUntil(() => player.Sees("Waves to boss: 3"));
         player.Wait(3);
         player.Picture("battle-coop");
         player.WaitUntil(() => player.Sees("DEFEAT!"), most: 60);

@@ -16,7 +16,7 @@ public static class SavedRecords
     /// <summary>
     /// Rises with an update whose saves an older game would spoil, as it forgets what it doesn't know: a property, a kind of letter, an item.
     /// </summary>
-    public const int Form = 1;
+    public const int Form = 2;
 
     private static readonly Dictionary<Type, string> KeysByType = GameTypes.MarkedBy<SavedAttribute>()
         .OrderBy(static record => record.Mark.Key, StringComparer.Ordinal).ToDictionary(static record => record.Type, static record => record.Mark.Key);
