@@ -20,6 +20,9 @@ public sealed class TextLayout : IDisposable
     /// <summary>What must not begin a line in Chinese.</summary>
     private const string Followers = "、。，．・：；？！）」』】”’…ー〜～々％ぁぃぅぇぉっゃゅょァィゥェォッャュョ)%!?,.:;";
 
+    /// <summary>After these a reader takes a breath anyway.</summary>
+    private const string SentenceEnds = "。！？।….!?", Pauses = SentenceEnds + "、，：；–—,:;";
+
     private readonly Fonts _fonts;
     private readonly string _text;
     private readonly TextStyle _style;
@@ -104,18 +107,25 @@ public sealed class TextLayout : IDisposable
         return [.. lines.Select(line => new TextLine(_fonts, line.TrimEnd(), _style.Font, Size, _style.WordGap))];
     }
 
-    /// <summary>The lines of a paragraph. All end earlier where little more than a word would be left for the last one.</summary>
+    /// <summary>
+    /// The lines of a paragraph. All may end earlier, as long as they become no more: two part at a pause if they can, and little more than
+    /// a word is no last line, unless it is a sentence.
+    /// </summary>
     private List<string> Lines(string paragraph, float width)
     {
-        var lines = Break(paragraph, width);
-        for (var room = width * Smaller; lines.Count > 1 && Measure(lines[^1]) < width * Lonely && room > width / 2; room *= Smaller)
-        {
-            var shorter = Break(paragraph, room);
-            if (shorter.Count > lines.Count) break;
-            lines = shorter;
-        }
-        return lines;
+        var widest = Break(paragraph, width);
+        if (widest.Count == 1) return widest;
+        List<List<string>> ways = [widest];
+        for (var room = width * Smaller; room > width / 2 && Break(paragraph, room) is var way && way.Count == widest.Count; room *= Smaller) ways.Add(way);
+        return ways.Find(way => !IsLonely(way) && PartAt(Pauses, way)) ?? ways.Find(way => !IsLonely(way)) ?? ways[^1];
+
+        bool IsLonely(List<string> way) => Measure(way[^1]) < width * Lonely && !PartAt(SentenceEnds, way);
     }
+
+    /// <summary>Whether a text of two lines breaks after one of these signs. The full stop of a number is none.</summary>
+    private static bool PartAt(string signs, List<string> lines) =>
+        lines is [var first, _] && first.TrimEnd([' ', MayBreakHere]) is [.., var before, var last] && signs.Contains(last)
+        && !(last == '.' && char.IsDigit(before));
 
     private List<string> Break(string paragraph, float width)
     {

@@ -66,6 +66,10 @@ public sealed class TextTests
     [InlineData("クエストで\u200Bお宝を\u200B集めましょう", "クエストでお宝を集めま", "集めましょう")]
     [InlineData("次は\u200Bパスポイント", "次はパスポイ", "パスポイント")]
     [InlineData("这里没有广告", "这里没有广", "广告")]
+    [InlineData("游戏归你：一个人，按自己的节奏，爱玩多久玩多久。", "游戏归你：一个人，按自己的节奏，爱玩", "爱玩多久玩多久。")]
+    [InlineData("毎日\u200B届きます。\u200Bゴールドが\u200B2倍に", "毎日届きます。ゴールドが", "ゴールドが2倍に")]
+    [InlineData("Points win you rewards. Really.", "Points win you rewards.", "Really.")]
+    [InlineData("Du bist auf dem 3. Platz im Rennen", "Du bist auf dem 3. Platz", "im Rennen")]
     public void Lines_end_where_a_reader_takes_a_breath(string text, string room, string lastLine)
     {
         using var whole = new TextLayout(_fonts, room, _style);
