@@ -5,8 +5,10 @@ using Corvane.Data;
 using Corvane.Data.Events;
 using Corvane.Data.Records;
 using Corvane.Data.Saves;
+using Corvane.Engine.Files;
 using Corvane.Engine.Platform;
 using Corvane.Meta.Mail;
+using Corvane.Meta.Menu;
 using Corvane.Meta.Profile;
 using Corvane.Meta.Settings;
 using Corvane.Services.Notifications;
@@ -32,6 +34,80 @@ public sealed class SettingsTests
         player.Picture("settings-connected");
         player.Tap("Connect");
         Assert.False(player.Get<StoreGameServices>().IsAuthenticated);
+    }
+
+    [Fact]
+    public void Whoever_deletes_his_progress_leaves_nothing_of_him_in_any_folder()
+    {
+        var (folder, cloud) = (TestFolder.Create(), TestFolder.Create());
+        File.WriteAllText(Path.Combine(folder, "settings.json"), """{"AnalyticsAddress":"http://localhost:9/"}""");
+        string id;
+        using (var player = Player.InMenu(folder))
+        {
+            player.Get<LegalData>().ShowedCMP = true;
+            player.Get<StoreGameServices>().Authenticate(cloud);
+            player.Get<KeyValueStore>().KeepAside();
+            new CloudFolder(cloud, TimeProvider.System).KeepAside();
+            id = player.Get<PlayerAccountData>().AccountID;
+            player.Tap("Settings");
+            player.Wait(0.7f);
+            var files = FilesWith(id);
+
+            Directory.Move(cloud, cloud + " away");
+            Delete(player);
+            player.Wait(1);
+            player.Picture("not-deleted");
+            Assert.True(player.Sees("Your cloud folder can't be used right now, so nothing has been deleted. Try again later, or disconnect it first."));
+            player.Tap("OK");
+            player.Wait(0.7f);
+            Directory.Move(cloud + " away", cloud);
+            Assert.Empty(files.Except(FilesWith(id)));
+
+            Delete(player);
+            player.Loop.Pause(true);
+            player.Loop.Close();
+        }
+        Assert.Empty(FilesWith(id));
+
+        string[] FilesWith(string text) =>
+        [
+            .. new[] { folder, cloud }.SelectMany(Directory.GetFiles)
+                .Where(file => !file.EndsWith(".lock", StringComparison.Ordinal) && File.ReadAllText(file).Contains(text, StringComparison.Ordinal)),
+        ];
+
+        static void Delete(Player player)
+        {
+            player.Tap("DELETE SAVED GAME");
+            player.Wait(0.7f);
+            player.Tap("Second answer");
+            player.Wait(0.7f);
+        }
+    }
+
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void A_cloud_folder_may_wake_up_later_than_the_game(bool wakesUp)
+    {
+        var cloud = TestFolder.Create();
+        using var player = Player.InMenu();
+        player.Get<StoreGameServices>().Authenticate(cloud);
+        Directory.Move(cloud, cloud + " away");
+        player.Loop.Pause(true);
+        if (wakesUp) Directory.Move(cloud + " away", cloud);
+        player.Loop.Pause(false);
+        player.Get<Screens>().Screen<MainScreen>()!.GoTo(EMenuTab.Cards);
+        player.Wait(1);
+        player.Get<Screens>().Screen<MainScreen>()!.GoTo(EMenuTab.Battle);
+        // A drive knows nothing of the time in a test.
+        Assert.True(SpinWait.SpinUntil(
+            () =>
+            {
+                player.Wait(0.1f);
+                return player.Get<StoreGameServices>().News == ECloudNews.None;
+            },
+            TimeSpan.FromSeconds(20)));
+        Assert.Equal(!wakesUp, player.Open.Last() is NoticeScreen);
     }
 
     [Fact]

@@ -71,10 +71,20 @@ public sealed class KeyValueStore : IDisposable
 
     public void Delete(string key) => _changed |= _values.Remove(key);
 
+    /// <summary>Also from the disk, with all copies that lie beside the file.</summary>
     public void DeleteAll()
     {
         _values.Clear();
         _changed = true;
+        WriteNow();
+        try
+        {
+            foreach (var copy in SharedFiles.CopiesOf(_path).Where(copy => copy != _owner.Name)) SharedFiles.Delete(copy);
+        }
+        catch (Exception exception) when (exception is IOException or UnauthorizedAccessException)
+        {
+            _logger.PrintError($"A copy of the progress stays: {exception.Message}");
+        }
     }
 
     /// <summary>Writes what changed without keeping the caller waiting for the disk.</summary>

@@ -41,6 +41,13 @@ public static class SharedFiles
         else File.Delete(path);
     });
 
+    /// <summary>What lies beside a file, under its whole name and one more ending.</summary>
+    public static IEnumerable<string> CopiesOf(string path)
+    {
+        var file = Path.GetFullPath(path);
+        return Directory.GetFiles(Path.GetDirectoryName(file)!).Where(other => other.StartsWith(file + ".", StringComparison.Ordinal));
+    }
+
     private static void Insist(Action action)
     {
         for (var attempt = 1; ; attempt++)

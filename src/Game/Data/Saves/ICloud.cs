@@ -17,6 +17,7 @@ public interface ICloud
     /// <summary>Another one is about to take the place of the copy: this one stays beside it.</summary>
     void KeepAside();
 
+    /// <summary>Also those that were kept aside.</summary>
     void Delete();
 }
 
@@ -50,5 +51,8 @@ public sealed class CloudFolder(string folder, TimeProvider clock) : ICloud
 
     public void KeepAside() => File.Copy(CopyFile, $"{CopyFile}.kept-{clock.GetUtcNow():yyyyMMdd-HHmmss}", overwrite: true);
 
-    public void Delete() => SharedFiles.Delete(CopyFile);
+    public void Delete()
+    {
+        foreach (var copy in SharedFiles.CopiesOf(CopyFile).Append(CopyFile)) SharedFiles.Delete(copy);
+    }
 }

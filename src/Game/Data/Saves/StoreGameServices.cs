@@ -92,9 +92,18 @@ public sealed class StoreGameServices(
     }
 
     /// <summary>The player wants to be forgotten, also there.</summary>
-    public void DeleteCopy()
+    /// <returns>Nothing of him is left there.</returns>
+    public bool TryDeleteCopy() => !IsAuthenticated || Try(Cloud.Delete) is null;
+
+    /// <summary>
+    /// When the computer wakes up, its drives may need some seconds more. So before the player hears of trouble, the folder is tried once
+    /// more. The game goes on while it makes up its mind.
+    /// </summary>
+    public async Task TryAgain()
     {
-        if (IsAuthenticated) Try(Cloud.Delete);
+        if (!IsAuthenticated || !IsInTrouble) return;
+        var answer = Task.Run(Cloud.Read);
+        if (await Task.WhenAny(answer, Task.Delay(Patience)) == answer) Upload();
     }
 
     /// <summary>Before the records are loaded.</summary>
@@ -110,12 +119,12 @@ public sealed class StoreGameServices(
         if (!IsAuthenticated) return;
         var failure = Read(out var copy);
         if (failure is not (null or InvalidDataException)) return;
+        if (IsInTrouble) News = ECloudNews.None;
         // Another device is ahead. The next start takes its progress over.
         if (copy is not null && IsAhead(copy)) return;
         var isOther = failure is not null || copy is not null && !OwnPast.Contains(PlayTimeOf(copy));
         if (isOther && Try(Cloud.KeepAside) is not null) return;
         if (isOther) News = ECloudNews.KeptOwn;
-        else if (IsInTrouble) News = ECloudNews.None;
         Remember();
         // Out of sight, no frame would, and a killed game would take its own copy for another device's.
         device.WriteNow();

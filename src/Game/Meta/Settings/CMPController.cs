@@ -20,6 +20,9 @@ public sealed class CMPController(ServiceSettings settings, LegalData legal, Loc
         Text("CONSENT_TITLE"), Text("CONSENT_QUESTION"),
         new(Text("CONSENT_NO"), Palette.Grey, () => Answer(false)), new(Text("CONSENT_YES"), Palette.Green, () => Answer(true))));
 
+    /// <summary>What waits to be sent goes, too.</summary>
+    public void TakeBack() => legal.ShowedCMP = false;
+
     private string Text(string key) => texts.GetLocalization(key, "Legal");
 
     private void Answer(bool isAllowed)

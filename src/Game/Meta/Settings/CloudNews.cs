@@ -7,7 +7,8 @@ using Corvane.Ui.Texts;
 namespace Corvane.Meta.Settings;
 
 /// <summary>Tells the player what has become of his progress in the cloud, when it was not what he expects.</summary>
-public sealed class CloudNews(StoreGameServices cloud, GameOptions options, Screens screens, LocalizationManager texts) : IMenuNews
+public sealed class CloudNews(
+    StoreGameServices cloud, GameOptions options, MenuFlow flow, Screens screens, LocalizationManager texts) : IMenuNews
 {
     public int Order => 5;
 
@@ -16,8 +17,10 @@ public sealed class CloudNews(StoreGameServices cloud, GameOptions options, Scre
     /// <summary>Where the kept play lies. Lines may only break between its folders.</summary>
     private string Folder => options.DataFolder.Replace(' ', '\u00A0').Replace($"{Path.DirectorySeparatorChar}", $"{Path.DirectorySeparatorChar}\u200B");
 
-    public Task Show()
+    public async Task Show()
     {
+        await cloud.TryAgain();
+        if (!IsDue || flow.IsCovered) return;
         var text = cloud.News switch
         {
             ECloudNews.TookOther => "CLOUD_TOOK_OTHER",
@@ -26,7 +29,10 @@ public sealed class CloudNews(StoreGameServices cloud, GameOptions options, Scre
             _ => "CLOUD_FAILED",
         };
         cloud.News = ECloudNews.None;
-        return screens.ShowScreenOnMainLayer<NoticeScreen>(notice => notice.Initialize(
-            texts.GetLocalization("CLOUD_TITLE", "Settings"), texts.GetLocalization(text, "Settings").With(Folder)));
+        await screens.ShowScreenOnMainLayer<NoticeScreen>(notice =>
+        {
+            notice.IsUnasked = true;
+            notice.Initialize(texts.GetLocalization("CLOUD_TITLE", "Settings"), texts.GetLocalization(text, "Settings").With(Folder));
+        });
     }
 }

@@ -104,10 +104,18 @@ public sealed class SettingsScreen(
     private void AskConsent() => Stage.Errors.Forget(nameof(AskConsent), consent.ShowOptionsForm());
 
     private void AskToDelete() => Stage.Errors.Forget(nameof(AskToDelete), OpenSubScreen<DialogScreen>(dialog => dialog.Initialize(
-        Text("SETTINGS_DELETE"), Texts.GetLocalization("SETTINGS_SAVES_DELETE_TEXT_KEY"), () =>
+        Text("SETTINGS_DELETE"), Texts.GetLocalization("SETTINGS_SAVES_DELETE_TEXT_KEY"), Delete, isLoss: true)));
+
+    private void Delete()
+    {
+        if (!cloud.TryDeleteCopy())
         {
-            cloud.DeleteCopy();
-            storage.ClearAllData();
-            Window.Close();
-        }, isLoss: true)));
+            Stage.Errors.Forget(nameof(Delete), OpenSubScreen<NoticeScreen>(notice => notice.Initialize(
+                Texts.GetLocalization("CLOUD_TITLE", "Settings"), Texts.GetLocalization("CLOUD_NOT_DELETED", "Settings"))));
+            return;
+        }
+        consent.TakeBack();
+        storage.ClearAllData();
+        Window.Close();
+    }
 }
