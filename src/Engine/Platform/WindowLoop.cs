@@ -121,6 +121,8 @@ internal sealed unsafe class WindowLoop
     private void WaitForHand()
     {
         // What it did before doesn't count.
+        SDL_PumpEvents();
+        SDL_FlushEvents((uint)SDL_EventType.SDL_EVENT_KEY_DOWN, (uint)SDL_EventType.SDL_EVENT_MOUSE_WHEEL);
         HandleWaiting();
         SetWatched(false);
     }
