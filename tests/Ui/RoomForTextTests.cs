@@ -1,7 +1,11 @@
 using System.Text.RegularExpressions;
+using Corvane.Config.Cards;
+using Corvane.Data;
 using Corvane.Engine.Scene;
 using Corvane.Engine.Text;
+using Corvane.Meta.Collection.Popups;
 using Corvane.Tests.Playing;
+using Corvane.Ui;
 using Corvane.Ui.Guides;
 using Corvane.Ui.Texts;
 using Xunit;
@@ -32,6 +36,7 @@ public sealed partial class RoomForTextTests(ITestOutputHelper output)
 
         tour.Walk(LookAround);
         HearCoach(player, LookAround);
+        SeeHeroesRise(player, LookAround);
 
         Faults.MustBeNone(faults);
         Assert.DoesNotContain(player.Log.Lines, static line => line.StartsWith("error", StringComparison.Ordinal));
@@ -69,6 +74,22 @@ public sealed partial class RoomForTextTests(ITestOutputHelper output)
             player.Loop.Do(speaker.SkipTyping);
             player.Wait(0.5f);
             look();
+        }
+    }
+
+    /// <summary>The more a hero can do, the more grows with his level.</summary>
+    private static void SeeHeroesRise(Player player, Action look)
+    {
+        foreach (var hero in player.Get<HeroesConfig>().Heroes)
+        {
+            player.Get<Screens>().ShowScreenOnMainLayer<HeroLevelUpResultScreen>(news => news.Initialize(hero, StateAt(19), StateAt(20)));
+            player.WaitUntil(() => player.Sees("Rows"));
+            player.Wait(4);
+            look();
+            player.Open.Last().Close();
+            player.Wait(0.5f);
+
+            HeroState StateAt(int level) => new() { Id = hero.Id, Level = level, Found = true };
         }
     }
 

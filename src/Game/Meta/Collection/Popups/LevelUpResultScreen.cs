@@ -22,13 +22,17 @@ public abstract class LevelUpResultScreen : CelebrationScreen
     /// <summary>What is heard climbs for so long before it rings, and rings with the flash.</summary>
     private const float ClimbSeconds = 0.4f;
 
-    private const float RowsTop = 1036, RowsHeight = 372, RowGap = 12, MostRowHeight = 116, MostSpare = 40;
+    private const float HeadTop = 214, HeadHeight = 782;
+    private const float RowsTop = 1036, RowsWidth = 968, RowsHeight = 372, RowGap = 12, MostRowHeight = 116, MostSpare = 40;
+
+    /// <summary>More of them stand in two columns.</summary>
+    private const int MostInColumn = 4;
 
     private readonly Label _title = new("", Lettering.Loud(140, Palette.Gold));
     private readonly Visual _name = new(new RibbonLook("", Palette.Blue));
-    private readonly SceneObject _rows = new("Rows", Rect.At(56, RowsTop, 968, RowsHeight)), _card = new("Card", Rect.At(303, 250, 474, 620));
-    private readonly SceneObject _seal = Parts.Show(Rect.At(700, 214, 200, 200), new SealLook("ui/up-arrow")),
-        _flash = Parts.Show(Rect.At(293, 240, 494, 640), new FlashLook());
+    private readonly SceneObject _rows = new("Rows", Rect.At(56, RowsTop, RowsWidth, RowsHeight)), _head = new("Head", Rect.At(0, HeadTop, 1080, HeadHeight));
+    private readonly SceneObject _card = new("Card", Rect.At(303, 36, 474, 620)), _flash = Parts.Show(Rect.At(293, 26, 494, 640), new FlashLook()),
+        _seal = Parts.Show(Rect.At(700, 0, 200, 200), new SealLook("ui/up-arrow"));
     private readonly SceneObject _critPanel = new("Crit of all", Rect.At(56, 1428, 968, 176)), _star = Parts.Picture(Rect.At(24, 8, 160, 160), "ui/crit");
     private readonly Label _crit = new("", Lettering.Loud(92, Palette.Gold)) { Align = TextAlign.Left };
 
@@ -50,16 +54,15 @@ public abstract class LevelUpResultScreen : CelebrationScreen
         TakeLevel(entrance, actual, previous);
         var start = 0.3f + CardSeconds + 0.15f;
         var rows = Stats.OfLevelUp(card, previous.State.Level, actual.State!.Level);
-        var height = Math.Min(MostRowHeight, (RowsHeight + RowGap) / Math.Max(1, rows.Count) - RowGap);
-        // Few rows and the panel below them keep together in the middle of their room.
-        var used = rows.Count * (height + RowGap);
-        var spare = Math.Min(MostSpare, (RowsHeight + RowGap - used) / 2);
-        _rows.Rect!.Position -= new Vector2(0, spare);
-        _critPanel.Rect!.Position += new Vector2(0, RowsHeight + RowGap - used - spare);
+        var (columns, least) = rows.Count > MostInColumn ? (2, 80f) : (1, 96f);
+        var lines = (rows.Count + columns - 1) / columns;
+        var width = (RowsWidth + RowGap) / columns - RowGap;
+        var height = Math.Clamp((RowsHeight + RowGap) / Math.Max(1, lines) - RowGap, least, MostRowHeight);
+        MakeRoom(lines * (height + RowGap) - RowGap);
         foreach (var (i, growth) in rows.Index())
         {
             var row = new GrowthRow(growth, tones, Sounds);
-            var shown = row.Compose(Rect.At(0, i * (height + RowGap), 968, height));
+            var shown = row.Compose(Rect.At(i % columns * (width + RowGap), i / columns * (height + RowGap), width, height));
             _rows.Add(shown);
             row.Enter(shown, entrance, start);
             start += RowSeconds;
@@ -79,17 +82,30 @@ public abstract class LevelUpResultScreen : CelebrationScreen
     {
         _card.Add(Card);
         _card.Transform.Angle = 2;
+        _head.Add(_card);
+        _head.Add(_flash);
+        _head.Add(_seal);
+        _head.Add(new SceneObject("Name", Rect.At(215, 670, 650, 112)) { _name });
         return
         [
             new("Title", Rect.At(30, 70, 1020, 150)) { _title },
-            _card,
-            _flash,
-            _seal,
-            new("Name", Rect.At(215, 884, 650, 112)) { _name },
+            _head,
             _rows,
             _critPanel,
             .. ComposeExtra(),
         ];
+    }
+
+    /// <summary>Few rows and the panel below them keep together in the middle of their room. For many, the card steps back.</summary>
+    private void MakeRoom(float used)
+    {
+        var free = RowsHeight - used;
+        var above = free < 0 ? free : Math.Min(MostSpare, free / 2);
+        _rows.Rect!.Position -= new Vector2(0, above);
+        _critPanel.Rect!.Position += new Vector2(0, free - above);
+        if (free >= 0) return;
+        _head.Transform.Scale = 1 + free / HeadHeight;
+        _head.Rect!.Position -= new Vector2(0, free / 2);
     }
 
     /// <summary>The card swells, takes the level in a flash, and gets its seal.</summary>
