@@ -33,7 +33,7 @@ public sealed class FactionRotationTests
         _clock.Now = new(2027, 1, 4, 12, 0, 0);
         Assert.True(factions.IsReadyForceOpenScreen);
 
-        (EFactionType, EFactionModificatorType, TimeSpan) Now() => (factions.CurrentFactionType, factions.CurrentFactionModificatorType, factions.TimeLeft);
+        (EFactionType, EFactionModificatorType, TimeSpan) Now() => (factions.CurrentFactionType, factions.CurrentFactionModificatorType, factions.End - _clock.Now);
     }
 
     [Fact]

@@ -227,15 +227,13 @@ public sealed class TestSiteTests
             player.Wait(1);
             _clock.Now = _clock.Now.AddMinutes(2);
             player.Wait(1);
-            Assert.DoesNotContain(player.Open, static screen => screen is TestSiteMainScreen);
             Assert.Equal(isChoosing, player.Open.OfType<DreamTeamScreen>().Any());
-            Assert.Equal(isChoosing, player.Open.OfType<TestSiteBattleSettingsPopup>().Any());
             while (player.Open.OfType<TestSiteDraftScreen>().LastOrDefault() is { } choice)
             {
                 choice.Close();
                 player.Wait(1);
             }
-            Assert.DoesNotContain(player.Open, static screen => screen is TestSiteBattleSettingsPopup);
+            Assert.DoesNotContain(player.Open, static screen => screen is TestSiteBattleSettingsPopup or TestSiteMainScreen);
         }
     }
 

@@ -26,18 +26,22 @@ public sealed class GuideWidgetsTests : IDisposable
         Assert.Equal(expected, _player.Get<LocalizationManager>().SetTimeParameter(TimeSpan.Parse(time, null)));
 
     [Fact]
-    public void A_countdown_tells_once_that_its_time_has_come()
+    public void A_countdown_tells_once_that_its_time_has_come_and_goes_on_to_the_next()
     {
-        var (countdown, times) = (_player.Get<Func<Countdown>>()(), 0);
+        var (countdown, times, clock) = (_player.Get<Func<Countdown>>()(), 0, _player.Get<DateTimeService>());
+        var next = clock.Now.AddMinutes(2);
         countdown.Expired += () => times++;
-        countdown.Until = _player.Get<DateTimeService>().Now.AddMinutes(2);
+        countdown.Until = () => next;
         Show(countdown);
         Assert.Equal(0, times);
 
-        _player.Get<DateTimeService>().ChangeDateTimeDiff(TimeSpan.FromMinutes(3));
+        clock.ChangeDateTimeDiff(TimeSpan.FromMinutes(3));
         _player.Wait(0.1f);
-
         Assert.Equal((1, true), (times, _player.Sees("00m 00s")));
+
+        next = clock.Now.AddHours(2);
+        _player.Wait(0.1f);
+        Assert.Equal((1, true), (times, _player.Sees("02h 00m")));
     }
 
     [Fact]

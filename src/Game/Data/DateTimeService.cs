@@ -17,8 +17,8 @@ public sealed class DateTimeService(TimeProvider clock, ApplicationLaunchData la
     /// <summary>Far enough from the end of all time to add to it.</summary>
     internal static readonly DateTime LastMoment = new(9000, 1, 1);
 
-    /// <summary>A developer has moved the clock.</summary>
-    public event Action? Moved;
+    /// <summary>A moment has come for which somebody waited, or a developer has moved the clock: much may have changed.</summary>
+    public event Action? Struck;
 
     public DateTime Now => DateTime.SpecifyKind(clock.GetLocalNow().DateTime, DateTimeKind.Local) + launch.CustomInGameDateDiff;
 
@@ -83,6 +83,8 @@ public sealed class DateTimeService(TimeProvider clock, ApplicationLaunchData la
     {
         launch.CustomInGameDateDiff += delta;
         storage.Save(launch);
-        Moved?.Invoke();
+        Strike();
     }
+
+    public void Strike() => Struck?.Invoke();
 }

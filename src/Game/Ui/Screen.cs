@@ -37,8 +37,6 @@ public abstract class Screen : Behaviour
     /// <summary>It has its result, though it may still be seen going.</summary>
     public bool IsClosing => !IsAlive || _closed.Task.IsCompleted;
 
-    protected bool HasSubScreens => _subScreens.Count > 0;
-
     /// <summary>With this it was initialised. It can be opened again in the same way.</summary>
     public Action<Screen>? Initializer { get; internal set; }
 
@@ -97,6 +95,9 @@ public abstract class Screen : Behaviour
 
     /// <summary>For what lies over other screens without being in their way: the key is meant for them.</summary>
     protected virtual bool LeavesEscapeToOthers => false;
+
+    /// <summary>What the page shows or offers has ended. Then it closes by itself, but never under the player's finger, nor below what he still reads.</summary>
+    protected virtual bool IsOver => false;
 
     /// <summary>What must be there before the screen opens.</summary>
     protected virtual Task OnOpeningAsync() => Task.CompletedTask;
@@ -159,5 +160,6 @@ public abstract class Screen : Behaviour
     {
         await OnOpeningAsync();
         if (AutoOpen && IsAlive) Open();
+        if (!await Stage.Waits.Until(() => IsClosing || (IsOver && !Loop.Pointer.IsDown && FindTopmost(Stage.Root) == this), this)) Close();
     }
 }

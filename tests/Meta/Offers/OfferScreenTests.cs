@@ -162,15 +162,19 @@ public sealed class OfferScreenTests : IDisposable
     }
 
     [Fact]
-    public void What_ends_before_the_players_eyes_can_no_longer_be_taken()
+    public void What_ends_before_the_players_eyes_closes_but_not_under_his_finger()
     {
         _player.Get<InventoryItemsService>().ApplyReward([new(EInventoryType.HardCurrency, 900)], "test");
         Open("PackUltraBenefit");
         Assert.True(_player.CanTap("Take PackUltraBenefit"));
+        var place = Player.PlaceOf(_player.Find("Take PackUltraBenefit"));
+        _player.Loop.PointerDown(place);
         _clock.Now += TimeSpan.FromHours(49);
         _player.Wait(0.5f);
+        Assert.True(_player.Sees("Take PackUltraBenefit"));
+        _player.Loop.PointerUp(place);
+        _player.Wait(1);
         Assert.False(_player.Sees("Take PackUltraBenefit"));
-        Assert.True(_player.Sees("This offer has ended."));
         Assert.Equal(900, _player.Get<PlayerCurrencyData>().HardCurrency.Value);
     }
 

@@ -60,9 +60,9 @@ public sealed class UselessGoodsTests
             (new(EInventoryType.CharacterCardRarity, 15, (int)ERarityType.Rare), true), (new(EInventoryType.SoftCurrency, 600), false),
         })
         {
-            var price = new InventoryItem(EInventoryType.HardCurrency, 1);
+            var deal = new Deal("test", item) { Price = new(EInventoryType.HardCurrency, 1) };
             player.Loop.Do(() => player.Loop.Stage.Errors.Forget(
-                "Goods", player.Get<Screens>().ShowScreenOnMainLayer<ApproveBuyScreen>(screen => screen.Initialize(item, price))));
+                "Goods", player.Get<Screens>().ShowScreenOnMainLayer<ApproveBuyScreen>(screen => screen.Initialize(deal))));
             player.Wait(1);
             Assert.Equal(isUseless, player.Sees("Top level"));
             player.Open.OfType<ApproveBuyScreen>().Single().Close();

@@ -27,7 +27,7 @@ public sealed class GameCalendar(
     /// <summary>Looks at the clock as long as the game runs.</summary>
     public async Task Watch()
     {
-        dateTime.Moved += BringUpToDate;
+        dateTime.Struck += BringUpToDate;
         BringUpToDate();
         while (!await waits.RealSeconds(SecondsBetweenChecks))
             if (dateTime.Now.Date != _last.Date || (dateTime.Now - _last).Duration() > Jump) BringUpToDate();

@@ -26,7 +26,8 @@ public sealed class GuidesPage(
         foreach (var (i, left) in new[] { TimeSpan.FromSeconds(90), TimeSpan.FromHours(5.2), TimeSpan.FromDays(1.75) }.Index())
         {
             var countdown = createCountdown();
-            countdown.Until = time.Now + left;
+            var end = time.Now + left;
+            countdown.Until = () => end;
             Object.Add(new SceneObject("Countdown", Rect.At(34 + i * 346, 76, 322, 64)) { new Visual(new PillLook("", Palette.DarkPanel)), countdown });
         }
 

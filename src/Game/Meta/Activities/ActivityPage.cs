@@ -12,7 +12,7 @@ namespace Corvane.Meta.Activities;
 
 /// <summary>The page of an activity: its scene with picture, name and time left, and whatever it is about below.</summary>
 /// <param name="sceneHeight">How far the scene reaches down.</param>
-public abstract class ActivityPage(float sceneHeight) : Screen, IActivityScreen, IUpdate
+public abstract class ActivityPage(float sceneHeight) : Screen, IActivityScreen
 {
     private readonly Visual _scene = new(new ActivityScene("")), _ribbon = new(new RibbonLook("", Palette.Orange));
     private readonly Picture _picture = new("") { Floats = true };
@@ -43,15 +43,13 @@ public abstract class ActivityPage(float sceneHeight) : Screen, IActivityScreen,
         _picture.Name = activity.Picture;
         activity.JoinData.HasVisitActivityScreen = true;
         Storage.Save(activity.Record);
+        Pill.Until = () => Clock.Now + TimeLeft;
         Refresh();
         Keep(activity.Changed.Listen(Refresh));
     }
 
     /// <summary>The next one begins with a page of its own.</summary>
-    public void Update(float deltaTime)
-    {
-        if (Clock.Now >= _end) Close();
-    }
+    protected override bool IsOver => Clock.Now >= _end;
 
     protected sealed override IEnumerable<SceneObject> Compose() =>
     [
@@ -72,11 +70,7 @@ public abstract class ActivityPage(float sceneHeight) : Screen, IActivityScreen,
     protected abstract IEnumerable<SceneObject> ComposeContent();
 
     /// <summary>Something has changed while the player looks at it.</summary>
-    protected virtual void Refresh()
-    {
-        _clock.Active = TimeLeft > TimeSpan.Zero;
-        if (_clock.Active) Pill.Until = Clock.Now + TimeLeft;
-    }
+    protected virtual void Refresh() => _clock.Active = TimeLeft > TimeSpan.Zero;
 
     protected override void OnAwake()
     {

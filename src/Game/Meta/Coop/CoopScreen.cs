@@ -85,8 +85,8 @@ public sealed class CoopScreen(
     {
         tickets.TryRestoreTickets();
         var (full, wins) = (Texts.GetLocalization("TICKETS_FULL", "Coop"), Texts.GetLocalization("TICKETS_BY_WINS", "Coop"));
-        silver.Initialize("items/silver-ticket", data.SilverTickets, tickets.SilverTicketsToRestore, data.RestoreTicketsDate, full);
-        golden.Initialize("items/golden-ticket", data.GoldenTickets, tickets.GoldenTicketsToRestore, data.RestoreTicketsDate, wins);
+        silver.Initialize("items/silver-ticket", data.SilverTickets, tickets.SilverTicketsToRestore, () => data.RestoreTicketsDate, full);
+        golden.Initialize("items/golden-ticket", data.GoldenTickets, tickets.GoldenTicketsToRestore, () => data.RestoreTicketsDate, wins);
     }
 
     private void Explain(bool isGolden) => Stage.Errors.Forget(nameof(TicketsInfoPopup), OpenSubScreen<TicketsInfoPopup>(popup => popup.Initialize(isGolden)));

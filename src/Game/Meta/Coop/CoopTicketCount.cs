@@ -30,7 +30,7 @@ public sealed class CoopTicketCount(LocalizationManager texts, Countdown countdo
 
     /// <param name="toRestore">How many come at the given time.</param>
     /// <param name="otherwise">What is said when none come.</param>
-    public void Initialize(string picture, int count, int toRestore, DateTime time, string otherwise)
+    public void Initialize(string picture, int count, int toRestore, Func<DateTime> time, string otherwise)
     {
         (_picture.Name, _count.Text) = (picture, $"×{count}");
         countdown.Object.Active = toRestore > 0;

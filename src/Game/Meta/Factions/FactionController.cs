@@ -28,7 +28,8 @@ public sealed class FactionController(FactionsConfig config, PlayerRank ratings,
             ? new(CurrentFactionType, CurrentFactionModificatorType)
             : null;
 
-    public TimeSpan TimeLeft => NextTurn(clock.Now) - clock.Now;
+    /// <summary>Then the next ones come.</summary>
+    public DateTime End => config.SourceDateTime.AddDays((Week(clock.Now) + 1) * DaysInWeek);
 
     /// <summary>The week's draw has not been seen yet.</summary>
     public bool IsReadyForceOpenScreen =>
@@ -40,8 +41,6 @@ public sealed class FactionController(FactionsConfig config, PlayerRank ratings,
         ui.FactionFakeGenerationOpenedTime.Value = clock.Now.Ticks;
         storage.Save(ui);
     }
-
-    private DateTime NextTurn(DateTime from) => config.SourceDateTime.AddDays((Week(from) + 1) * DaysInWeek);
 
     private int Week(DateTime date) => (int)Math.Floor((date - config.SourceDateTime).TotalDays / DaysInWeek);
 

@@ -1,5 +1,4 @@
 using Corvane.Config.Cards;
-using Corvane.Data;
 using Corvane.Data.Records;
 using Corvane.Engine.Animation;
 using Corvane.Engine.Drawing;
@@ -20,7 +19,7 @@ public sealed class FactionFakeRandomizerScreen(
     FactionsConfig config,
     TowersConfig towers,
     CharactersStateData characters,
-    DateTimeService clock,
+    Countdown next,
     SoundController sounds,
     Random random) : Screen
 {
@@ -35,6 +34,7 @@ public sealed class FactionFakeRandomizerScreen(
 
     protected override IEnumerable<SceneObject> Compose()
     {
+        (next.Until, next.Sentence) = (() => factions.End, Texts.GetLocalization("NEXT_DRAW", "Factions"));
         factions.MarkSeen();
         var (faction, rule) = (config.GetFactionData(factions.CurrentFactionType), config.GetModificationTypeData(factions.CurrentFactionModificatorType));
         _faction = new(
@@ -89,7 +89,7 @@ public sealed class FactionFakeRandomizerScreen(
             Parts.Picture(Rect.At(330, 1776, 52, 52), "ui/time"),
             new("Next draw", Rect.At(394, 1776, 420, 52))
             {
-                new Countdown(Texts, clock) { Until = clock.Now + factions.TimeLeft, Sentence = Texts.GetLocalization("NEXT_DRAW", "Factions") },
+                next,
             },
             Parts.Button(Rect.At(960, 40, 92, 86), ButtonLook.Close, Close),
         ];

@@ -1,5 +1,4 @@
 using Corvane.Config.Cards;
-using Corvane.Data;
 using Corvane.Data.Records;
 using Corvane.Engine.Scene;
 using Corvane.Engine.Text;
@@ -12,7 +11,7 @@ namespace Corvane.Meta.Factions;
 
 /// <summary>The week's faction and its rule in one line. A tap tells more.</summary>
 public sealed class FactionInfo(
-    FactionController factions, FactionsConfig config, TutorialData tutorial, DateTimeService clock, Screens screens, LocalizationManager texts) : Behaviour
+    FactionController factions, FactionsConfig config, TutorialData tutorial, Countdown left, Screens screens, LocalizationManager texts) : Behaviour
 {
     public const float Height = 104;
 
@@ -21,6 +20,7 @@ public sealed class FactionInfo(
         Object.Active = factions.IsAccessible;
         var faction = config.GetFactionData(factions.CurrentFactionType);
         var rule = config.GetModificationTypeData(factions.CurrentFactionModificatorType);
+        (left.Until, left.Align) = (() => factions.End, TextAlign.Left);
         Object.Add(new SceneObject("Faction of the week", Rect.Fill())
         {
             new Button(new() { Tones = Palette.Purple, Lip = 10, Radius = 32 }, () => Open(isDraw: false)),
@@ -31,7 +31,7 @@ public sealed class FactionInfo(
             Parts.Picture(Rect.At(700, 24, 46, 46), "ui/time"),
             new SceneObject("Left", Rect.At(756, 24, 150, 46))
             {
-                new Countdown(texts, clock) { Until = clock.Now + factions.TimeLeft, Align = TextAlign.Left },
+                left,
             },
             Parts.Show(Rect.At(916, 14, 66, 64), new PanelLook(Palette.Blue.Face) { Radius = 20, Outline = 5, HasShadow = false }),
             Parts.Text(Rect.At(916, 16, 66, 60), "i", Lettering.Loud(48)),

@@ -29,8 +29,7 @@ public sealed class BattlePassController(
 
     public override EInventoryType PointsType => EInventoryType.BPPoint;
 
-    public override IReadOnlyList<Deal> PremiumDeals =>
-        [new(Placement, shop.BattlePassItem.RewardItems) { Product = shop.BattlePassItem.Product, IsLeft = () => !IsPremium, Grant = OpenPremium }];
+    public override IReadOnlyList<Deal> PremiumDeals => [Sell(shop.BattlePassItem)];
 
     protected override string LetterId => Letter;
 

@@ -28,7 +28,7 @@ public sealed class ChampionsBattlePassController(
 
     public override EInventoryType PointsType => EInventoryType.Medal;
 
-    public override IReadOnlyList<Deal> PremiumDeals => [DealOf(shop.ChampionsBattlePassItem), DealOf(shop.ChampionsPlusBattlePassItem)];
+    public override IReadOnlyList<Deal> PremiumDeals => [Sell(shop.ChampionsBattlePassItem), Sell(shop.ChampionsPlusBattlePassItem)];
 
     protected override string LetterId => Letter;
 
@@ -47,6 +47,4 @@ public sealed class ChampionsBattlePassController(
         _gems = gems;
         if (spent > 0 && IsAccessible) items.PipelineApplyReward(new InventoryItem(EInventoryType.Medal, spent), "changed_hard");
     }
-
-    private Deal DealOf(BattlePassItem item) => new(Placement, item.RewardItems) { Product = item.Product, IsLeft = () => !IsPremium, Grant = OpenPremium };
 }

@@ -46,6 +46,9 @@ public abstract class SeasonPass(
 
     public DateTime SeasonEndTime => services.Calendar.EndOf(Season);
 
+    /// <summary>The clock may know it before the pass has gone on.</summary>
+    public bool IsOver(int season) => season != Season || season < Calendar.Number;
+
     /// <summary>What opens the golden side, the usual one first.</summary>
     public abstract IReadOnlyList<Deal> PremiumDeals { get; }
 
@@ -114,7 +117,14 @@ public abstract class SeasonPass(
         Save();
     }
 
-    protected void OpenPremium()
+    /// <summary>The season may end while the player thinks it over: then he would pay for rewards that are gone.</summary>
+    protected Deal Sell(BattlePassItem item)
+    {
+        var season = Season;
+        return new(Placement, item.RewardItems) { Product = item.Product, IsLeft = () => !IsPremium && !IsOver(season), Grant = OpenPremium };
+    }
+
+    private void OpenPremium()
     {
         (record.IsPremiumBP.Value, record.GridBpBuyScreenFlag) = (true, false);
         Save();

@@ -37,7 +37,7 @@ public sealed class SeasonItemUi(RatingConfig ranks, ClockPill clock, Localizati
                 TextAlign.Left),
         ]);
         if (_end is not { } end) return;
-        clock.Until = end;
+        clock.Until = () => end;
         Object.Add(new SceneObject("Ends", Rect.At(width / 2 - 110, Rect.Height - 28, 220, 54)) { clock });
     }
 }

@@ -36,7 +36,6 @@ public sealed class LeagueHeader(
     public void Show()
     {
         var (rank, points) = (known.KnownRank, rating.RatingPoints.Value);
-        clock.Until = season.SeasonEndTime;
         _badge.Look = RankBadgeLook.Of(config, rank) with { HasNumber = true };
         (_league.Text, _rank.Text) = (texts.GetLocalization(config.GetLeague(rank).NameKey).ToUpper(texts), texts.GetLocalization(rank.NameRating));
         (_bar.Value, _bar.Trail) = (config.GetShareOfRank(rank, points), config.GetShareOfRank(rank, rating.MaxRatingPoints.Value));
@@ -62,6 +61,7 @@ public sealed class LeagueHeader(
             new("Bar", Rect.At(290, 204, 560, 44)) { _bar },
             new("Next", Rect.At(870, 166, 100, 100)) { _next },
         ]);
+        clock.Until = () => season.SeasonEndTime;
         Show();
     }
 

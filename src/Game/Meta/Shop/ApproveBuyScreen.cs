@@ -6,6 +6,7 @@ using Corvane.Engine.Input;
 using Corvane.Engine.Scene;
 using Corvane.Engine.Text;
 using Corvane.Meta.Economy;
+using Corvane.Meta.Economy.Purchases;
 using Corvane.Meta.Rewards;
 using Corvane.Services.Sound;
 using Corvane.Ui;
@@ -25,6 +26,7 @@ public sealed class ApproveBuyScreen(
     ItemPictures pictures,
     InventoryItemsService items,
     InventoryItemScreenService itemScreens,
+    PurchaseService purchases,
     Checkout checkout,
     CardUpgrades upgrades) : FramedPopup(PopupWidth, 1060)
 {
@@ -38,13 +40,15 @@ public sealed class ApproveBuyScreen(
     private readonly Bar _progress = new(Palette.Blue);
     private readonly Button _buy = new(new()) { Sound = ESound.UX_BuyBtn };
     private readonly PointerArea _look = new();
-    private InventoryItem _item = null!;
+    private Deal _deal = null!;
 
-    /// <param name="price">Nothing for a gift.</param>
+    protected override bool IsOver => purchases.Check(_deal) == EPurchase.SoldOut;
+
     /// <param name="blocksWhenTooDear">Where the shop doesn't have more of what is paid with.</param>
-    public void Initialize(InventoryItem item, InventoryItem? price, bool blocksWhenTooDear = false)
+    public void Initialize(Deal deal, bool blocksWhenTooDear = false)
     {
-        _item = item;
+        _deal = deal;
+        var (item, price) = (deal.Rewards[0], purchases.GetPrice(deal));
         var tones = cards.TonesOf(item);
         (Title, Mood, _stage.Look, _count.Text) = (cards.NameOf(item), tones, new StageLook(tones), ItemCards.CountOf(item, Texts));
         var card = cards.CardOf(item);
@@ -69,7 +73,7 @@ public sealed class ApproveBuyScreen(
     protected override IEnumerable<SceneObject> ComposeContent()
     {
         _buy.Clicked += () => Close(ClosingResult.Buy);
-        _look.Clicked += () => Stage.Errors.Forget(nameof(ApproveBuyScreen), itemScreens.TryOpenOwnScreen(_item));
+        _look.Clicked += () => Stage.Errors.Forget(nameof(ApproveBuyScreen), itemScreens.TryOpenOwnScreen(_deal.Rewards[0]));
         return
         [
             new("Stage", Rect.At(18, 18, PopupWidth - 36, StageHeight))
@@ -98,7 +102,7 @@ public sealed class ApproveBuyScreen(
     private void ShowCard(ICardConfig card, Tones tones)
     {
         var (state, needed) = (upgrades.GetState(card), upgrades.GetPrice(card).CardsCount);
-        _card.Look = cards.LookOf(_item, state);
+        _card.Look = cards.LookOf(_deal.Rewards[0], state);
         _rarity.Look = new PillLook(Texts.GetLocalization(GameConstantsWord.GetRarityKey(card.RarityType)).ToUpper(Texts), tones.Face);
         _progress.Object.Active = state.Found && needed > 0;
         _progress.Tones = state.Cards >= needed ? Palette.Green : Palette.Blue;

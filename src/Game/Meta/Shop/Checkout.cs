@@ -33,8 +33,7 @@ public sealed class Checkout(
     /// <param name="blocksWhenTooDear">No shelf has more of what is paid with.</param>
     public async Task<Receipt> AskAndBuy(Deal deal, bool blocksWhenTooDear = false)
     {
-        var answer =
-            await screens.ShowScreenOnMainLayer<ApproveBuyScreen>(screen => screen.Initialize(deal.Rewards[0], purchases.GetPrice(deal), blocksWhenTooDear));
+        var answer = await screens.ShowScreenOnMainLayer<ApproveBuyScreen>(screen => screen.Initialize(deal, blocksWhenTooDear));
         return answer == ClosingResult.Buy ? Buy(deal) : Receipt.Refuse(EPurchase.Declined);
     }
 

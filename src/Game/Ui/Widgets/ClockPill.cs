@@ -6,12 +6,13 @@ namespace Corvane.Ui.Widgets;
 /// <summary>A countdown with a clock, on a small dark field.</summary>
 public sealed class ClockPill(Countdown countdown) : Behaviour
 {
-    public DateTime Until
+    /// <inheritdoc cref="Countdown.Until"/>
+    public Func<DateTime> Until
     {
         set => countdown.Until = value;
     }
 
-    /// <summary>For a moment that has no time: a season that is over.</summary>
+    /// <inheritdoc cref="Countdown.Expired"/>
     public event Action? Expired
     {
         add => countdown.Expired += value;

@@ -6,14 +6,16 @@ using Corvane.Ui.Texts;
 
 namespace Corvane.Ui.Widgets;
 
-/// <summary>Writes how long it is until a moment, and tells when it has come.</summary>
+/// <summary>Writes how long it is until a moment. It remembers none, but asks for it: when one has come, it goes on to the next.</summary>
 public sealed class Countdown(LocalizationManager texts, DateTimeService time) : Behaviour, IUpdate
 {
     private Label? _label;
-    private DateTime _until;
+    private Func<DateTime>? _until;
+    private DateTime _next;
     private long _written = -1;
-    private bool _isOver = true;
+    private bool _isOver;
 
+    /// <summary>Its moment has come, and all features know of it. Whoever shows more than the time shows it anew.</summary>
     public event Action? Expired;
 
     public TextStyle Style
@@ -29,28 +31,37 @@ public sealed class Countdown(LocalizationManager texts, DateTimeService time) :
     public TextAlign Align { get; set; } = TextAlign.Centre;
 
     /// <summary>A text with a place {0} for the time.</summary>
-    public string Sentence { get; set; } = "{0}";
-
-    /// <summary>In local time, or in that of the world if it says so.</summary>
-    public DateTime Until
+    public string Sentence
     {
-        get => _until;
-        set => (_until, _written, _isOver) = (value, -1, false);
+        get;
+        set => (field, _written) = (value, -1);
+    } = "{0}";
+
+    /// <summary>Answers in local time, or in that of the world if it says so.</summary>
+    public Func<DateTime> Until
+    {
+        set => (_until, _next, _written, _isOver) = (value, value(), -1, false);
     }
 
-    public TimeSpan Left => _until - (_until.Kind == DateTimeKind.Utc ? time.UtcNow : time.Now) is var left && left > TimeSpan.Zero ? left : TimeSpan.Zero;
+    public TimeSpan Left => _next - (_next.Kind == DateTimeKind.Utc ? time.UtcNow : time.Now) is var left && left > TimeSpan.Zero ? left : TimeSpan.Zero;
 
     public void Update(float deltaTime)
     {
-        if (_isOver) return;
+        if (_until is null) return;
+        if (Left == TimeSpan.Zero && !_isOver)
+        {
+            _isOver = true;
+            time.Strike();
+            Expired?.Invoke();
+            if (!IsAlive) return;
+        }
+        _next = _until();
         // A second is over only when all of it is.
         var seconds = (long)Math.Ceiling(Left.TotalSeconds);
+        if (seconds > 0) _isOver = false;
         if (seconds == _written) return;
         _written = seconds;
         _label!.Text = Sentence.With(texts.SetTimeParameter(TimeSpan.FromSeconds(seconds)));
-        if (seconds > 0) return;
-        _isOver = true;
-        Expired?.Invoke();
     }
 
     protected override void OnAwake() => Object.Add(_label = new("", Style) { Align = Align });

@@ -61,7 +61,7 @@ public sealed class ChallengeQuestPanel(
         else
         {
             var next = createCountdown();
-            (next.Until, next.Sentence, next.Style) = (challenge.Next, texts.GetLocalization("QUESTS_NEW_IN", "Ui"), Lettering.Loud(46, Palette.SoftText));
+            (next.Until, next.Sentence, next.Style) = (() => challenge.Next, texts.GetLocalization("QUESTS_NEW_IN", "Ui"), Lettering.Loud(46, Palette.SoftText));
             _content.Add(new SceneObject("Next quest", Rect.At(40, 130, 952, 120)) { next });
             return;
         }
@@ -97,7 +97,7 @@ public sealed class ChallengeQuestPanel(
     private void AddTimeLeft()
     {
         var countdown = createCountdown();
-        countdown.Until = challenge.End;
+        countdown.Until = () => challenge.End;
         _content.Add(Parts.Picture(Rect.At(744, 14, 72, 72), "ui/time"));
         _content.Add(new SceneObject("Time left", Rect.At(820, 18, 186, 66)) { countdown });
     }

@@ -45,14 +45,14 @@ public sealed class ActivityCard(
             new Button(new() { Picture = "ui/info", Tones = Palette.Blue, Lip = 7, Radius = 18 }, Explain),
         });
         if (activity.IsCompleted) Object.Add(Parts.Picture(Rect.At(98, 12, 72, 72), "ui/check"));
-        else AddClock(activity.IsParticipates ? activity.BeforeParticipatesEndTime : activity.BeforeActivityEndTime);
+        else AddClock();
         if (foot is not null) Object.Add(new SceneObject("Foot", Rect.Bottom(foot.Height, y: 18, sides: 22)) { foot });
         Object.Add(new SceneObject("News", Rect.Fill(6, 6, 6, 6)) { new NewsMarker(activity) });
     }
 
-    private void AddClock(TimeSpan left)
+    private void AddClock()
     {
-        clock.Until = dateTime.Now + left;
+        clock.Until = () => dateTime.Now + (activity.IsParticipates ? activity.BeforeParticipatesEndTime : activity.BeforeActivityEndTime);
         Object.Add(new SceneObject("Time left", Rect.At(98, 23, 228, 50)) { clock });
     }
 
@@ -82,7 +82,7 @@ public sealed class ComingActivityCard(
         Object.Add(new Visual(new ComingCardLook(activity.Picture, texts.GetLocalization(config.NameLocalizationKey).ToUpper(texts), activity.IsAccessible)));
         if (activity.IsAccessible)
         {
-            countdown.Until = dateTime.Now + activity.BeforeActivityStartTime;
+            countdown.Until = () => dateTime.Now + activity.BeforeActivityStartTime;
             Object.Add(Parts.Sentence(
                 Rect.At(4, 227, 132, 50),
                 texts.GetLocalization("STARTS_IN", "Ui"),

@@ -19,7 +19,7 @@ public sealed class TournamentBar(TournamentTable table, ClockPill clock, Locali
             Object.Active = false;
             return;
         }
-        clock.Until = table.End;
+        clock.Until = () => table.End;
         clock.Expired += () => Object.Active = false;
         Object.Add(
         [

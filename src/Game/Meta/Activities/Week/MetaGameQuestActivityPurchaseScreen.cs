@@ -17,7 +17,7 @@ public sealed class MetaGameQuestActivityPurchaseScreen(
     protected override IEnumerable<SceneObject> ComposeContent()
     {
         (Title, Mood) = (Text("EVENT_TICKET"), Palette.Yellow);
-        clock.Until = dateTime.Now + week.BeforeActivityEndTime;
+        clock.Until = () => dateTime.Now + week.BeforeActivityEndTime;
         clock.Expired += () => Close();
         return
         [

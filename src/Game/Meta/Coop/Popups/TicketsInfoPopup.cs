@@ -23,7 +23,7 @@ public sealed class TicketsInfoPopup(CoopTicketsService tickets, CoopPlayerData 
         _picture.Name = isGolden ? "items/golden-ticket" : "items/silver-ticket";
         _timer.Active = (isGolden ? tickets.GoldenTicketsToRestore : tickets.SilverTicketsToRestore) > 0;
         countdown.Sentence = Texts.GetLocalization("COOP_TICKETS_INFO_POPUP_TIMER_INFO_TEXT") + " {0}";
-        countdown.Until = data.RestoreTicketsDate;
+        countdown.Until = () => data.RestoreTicketsDate;
     }
 
     protected override IEnumerable<SceneObject> ComposeContent()

@@ -46,7 +46,6 @@ public sealed class SurvivorsLuckRouletteController(
             : look with { Text = "", IsDisabled = true };
         _spin.Interactable = (_isFree || left > 0) && !strip.IsSpinning;
         countdown.Object.Active = !_isFree && left == 0;
-        if (countdown.Object.Active) countdown.Until = luck.RestoreTime;
     }
 
     public void Update(float deltaTime)
@@ -64,6 +63,7 @@ public sealed class SurvivorsLuckRouletteController(
         random.Shuffle(_prizes);
         strip.Show([.. _prizes.Select(prize => cards.LookOf(prize.InventoryItem))]);
         _spin.Clicked += () => Stage.Errors.Forget("The wheel of luck", Spin());
+        countdown.Until = () => luck.RestoreTime;
         countdown.Expired += Refresh;
         Object.Add(new SceneObject("Wheel", Rect.At(30, 66, 1020, 690))
         {

@@ -27,6 +27,7 @@ public sealed class BPBufferPanelController(
     {
         var area = new PointerArea();
         area.Clicked += Explain;
+        countdown.Until = () => reserve.NextRecovery;
         countdown.Expired += BringUpToDate;
         _more.Clicked += () => Stage.Errors.Forget(nameof(BPBufferPanelController), Recover());
         Object.Add(area);
@@ -48,7 +49,6 @@ public sealed class BPBufferPanelController(
         _points.Text = $"{reserve.Points}/{reserve.BufferLimit}";
         countdown.Object.Active = reserve.PointTillFull > 0;
         _full.Text = countdown.Object.Active ? "" : texts.GetLocalization("RESERVE_FULL", "Pass").ToUpper(texts);
-        if (countdown.Object.Active) countdown.Until = reserve.NextRecovery;
         _more.Object.Active = reserve.CanRecoverWithAds;
         _more.Look = new($"+{BPPointsBufferController.PointsForAds}") { Picture = breaks.Sign, Lip = 8, Radius = 24, TextSize = 34 };
     }

@@ -15,7 +15,6 @@ public sealed class BattlePassBuyScreen : GoldenPassPopup
     public void Initialize(SeasonPass pass)
     {
         (Title, Mood) = (Text("PASS_GOLDEN"), Palette.Purple);
-        Clock.Until = pass.SeasonEndTime;
         pass.OnOffered();
         Content.Add(
         [

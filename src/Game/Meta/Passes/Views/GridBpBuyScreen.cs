@@ -25,7 +25,6 @@ public sealed class GridBpBuyScreen(BattlePassController pass) : GoldenPassPopup
     protected override IEnumerable<SceneObject> ComposeContent()
     {
         (Title, Mood) = (Text("PASS_GOLDEN"), Palette.Purple);
-        Clock.Until = pass.SeasonEndTime;
         var rewards = Cards.Sort(InventoryItemsService.Collapse(pass.Closed.Select(pass.RewardAt))).ToArray();
         foreach (var reward in rewards) _rewards.Add(new SceneObject("Reward", new()) { new Card(Cards.LookOf(reward)) });
         // Half a row more tells that there is more below.

@@ -19,7 +19,6 @@ public sealed class OfferBpBuyScreen(BattlePassController pass, QuestController 
     protected override IEnumerable<SceneObject> ComposeContent()
     {
         (Title, Mood) = (Text("PASS_GOLDEN"), Palette.Purple);
-        Clock.Until = pass.SeasonEndTime;
         Quest[] golden = [.. quests.DayQuests.Concat(quests.SeasonQuests).Where(static quest => quest.Record.IsPremium)];
         foreach (var quest in golden)
             _quests.Add(new SceneObject($"Quest {quest.Config.Id}", Rect.At(0, 0, 760, QuestCell.Height)) { createQuest(quest, true) });

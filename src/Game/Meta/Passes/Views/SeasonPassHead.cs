@@ -15,20 +15,14 @@ public sealed class SeasonPassHead(
     public const float Height = 470;
 
     private readonly PointerArea _points = new();
-    private int _season;
-
-    /// <summary>Another season has begun: nothing that is shown here is true any more.</summary>
-    public event Action? Ended;
 
     protected override void OnAwake()
     {
-        _season = pass.Season;
         var name = texts.GetLocalization(pass.Config.NameKey ?? "Ui/CHAMPIONS_TITLE").ToUpper(texts);
         var season = texts.GetLocalization("PASS_SEASON", "Ui").With(pass.Season).ToUpper(texts);
         using var layout = new TextLayout(Stage.Assets.Fonts, season, Lettering.Loud(38));
         var width = Math.Clamp(layout.Width + 24, 206, 330);
-        clock.Until = pass.SeasonEndTime;
-        clock.Expired += () => clock.Object.Active = false;
+        clock.Until = () => pass.SeasonEndTime;
         Object.Add(
         [
             Parts.Show(Rect.At(0, 0, 1080, Height), new SeasonSceneLook(pass.Config.PreviewSprite)),
@@ -40,11 +34,5 @@ public sealed class SeasonPassHead(
         ]);
         _points.Clicked += () => Stage.Errors.Forget("Points of the pass", itemScreens.TryOpenInventoryItemInfoScreen(new(pass.PointsType, 0)));
         progress.Show(pass);
-        Keep(pass.Changed.Listen(LookAtSeason));
-    }
-
-    private void LookAtSeason()
-    {
-        if (pass.Season != _season) Ended?.Invoke();
     }
 }

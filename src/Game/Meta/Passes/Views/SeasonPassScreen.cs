@@ -9,7 +9,7 @@ namespace Corvane.Meta.Passes.Views;
 public sealed class BattlePassScreen(
     BattlePassController pass, Func<PassTrack, PassTrackView> createTrack, Func<SeasonPass, SeasonPassHead> createHead, BPBufferPanelController reserve,
     OpenBattlePassBuyHandler offer)
-    : SeasonPassScreen(createTrack(pass), createHead(pass)), IRehearsed
+    : SeasonPassScreen(pass, createTrack(pass), createHead(pass)), IRehearsed
 {
     protected override IEnumerable<SceneObject> Compose() => [.. base.Compose(), new("Reserve", Rect.At(480, 348, 576, 88)) { reserve }];
 
@@ -19,7 +19,7 @@ public sealed class BattlePassScreen(
 /// <summary>The pass of the strong players.</summary>
 public sealed class ChampionsBattlePassScreen(
     ChampionsBattlePassController pass, Func<PassTrack, PassTrackView> createTrack, Func<SeasonPass, SeasonPassHead> createHead)
-    : SeasonPassScreen(createTrack(pass), createHead(pass))
+    : SeasonPassScreen(pass, createTrack(pass), createHead(pass))
 {
     protected override IEnumerable<SceneObject> Compose() =>
     [
@@ -33,13 +33,17 @@ public sealed class ChampionsBattlePassScreen(
         notice => notice.Initialize(Text("CHAMPIONS_TITLE"), Texts.GetLocalization("CHAMPIONS_INFO", "Pass"), "items/medal")));
 }
 
-public abstract class SeasonPassScreen(PassTrackView track, SeasonPassHead head) : Screen
+public abstract class SeasonPassScreen(SeasonPass pass, PassTrackView track, SeasonPassHead head) : Screen
 {
+    private readonly int _season = pass.Season;
+
+    /// <summary>The next season begins with a page of its own.</summary>
+    protected override bool IsOver => pass.IsOver(_season);
+
     protected abstract Task<ClosingResult> OfferPremium();
 
     protected override IEnumerable<SceneObject> Compose()
     {
-        head.Ended += () => Close();
         track.OnPremium += () => Stage.Errors.Forget(nameof(BattlePassBuyScreen), Buy());
         return
         [

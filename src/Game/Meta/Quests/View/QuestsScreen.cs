@@ -134,7 +134,7 @@ public sealed class QuestsScreen(
         (dayPage.Object.Active, careerPage.Object.Active) = (!isCareer, isCareer);
         _next.Active = !isCareer;
         countdown.Sentence = Text("QUESTS_NEW_IN");
-        countdown.Until = page == EQuestSectionType.Week ? days.NextSeasonQuests : days.NextDay;
+        countdown.Until = () => page == EQuestSectionType.Week ? days.NextSeasonQuests : days.NextDay;
         if (isCareer) careerPage.Show(isAnother);
         else dayPage.Show(page, isAnother);
     }

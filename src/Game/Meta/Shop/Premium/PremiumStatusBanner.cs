@@ -32,6 +32,7 @@ public sealed class PremiumStatusBanner(
         area.Clicked += Open;
         _price.Clicked += Open;
         _price.Look = checkout.PutPrice(new() { Tones = Palette.Blue, Lip = 9, Radius = 28 }, purchases.GetPrice(PremiumStatusInfoScreen.GetDeal(shop)));
+        countdown.Until = () => premium.EndTime;
         countdown.Expired += Show;
         countdown.Align = TextAlign.Right;
         Object.Add(area);
@@ -64,7 +65,6 @@ public sealed class PremiumStatusBanner(
     {
         (_active.Active, _inactive.Active) = (premium.Active, !premium.Active);
         _price.Interactable = purchases.Check(PremiumStatusInfoScreen.GetDeal(shop)) != EPurchase.SoldOut;
-        if (premium.Active) countdown.Until = premium.EndTime;
     }
 
     private void Open() => Stage.Errors.Forget(nameof(PremiumStatusInfoScreen), screens.ShowScreenOnMainLayer<PremiumStatusInfoScreen>());

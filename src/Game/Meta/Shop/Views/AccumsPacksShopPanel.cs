@@ -35,7 +35,7 @@ public sealed class AccumsPacksShopPanel(
         return config.AccumsItems.Select(pack => ConvertiblePack.Of(pack, Palette.Of(ERarityType.Rare), Texts))
             .Prepend(new(new(pictures.Of(free), Palette.Yellow, ItemCards.CountOf(free, Texts)) { IsOff = isOff })
             {
-                Back = isOff ? clock.Today.AddDays(1) : null,
+                Back = isOff ? () => clock.Today.AddDays(1) : null,
                 NeedsBreak = power.NeedsBreak,
                 Product = power.NeedsBreak ? $"{AdPlacement.ShopAdsAccum}" : "",
             });

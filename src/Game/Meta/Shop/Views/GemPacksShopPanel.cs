@@ -32,7 +32,7 @@ public sealed class GemPacksShopPanel(GemPacks packs, PurchaseService purchases,
             },
             price)
         {
-            Back = isOff ? clock.Now + limits.GetWait(deal.Product!) : null,
+            Back = isOff ? () => clock.Now + limits.GetWait(deal.Product!)!.Value : null,
             Badge = more > 0 ? "+" + Texts.Percent(more) : "",
             Product = deal.Product!,
         };

@@ -16,7 +16,7 @@ public sealed record Goods(GoodsLook Look, InventoryItem? Price = null)
     public string Badge { get; init; } = "";
 
     /// <summary>For what comes back: when.</summary>
-    public DateTime? Back { get; init; }
+    public Func<DateTime>? Back { get; init; }
 
     /// <summary>For a gift that costs a short break.</summary>
     public bool NeedsBreak { get; init; }

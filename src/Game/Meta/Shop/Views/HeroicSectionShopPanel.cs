@@ -49,20 +49,11 @@ public sealed class HeroicSectionShopPanel(
     protected override void OnAwake()
     {
         base.OnAwake();
-        season.Expired += BeginSeason;
-        ShowSeason();
+        season.Until = () => clock.Now + limits.GetWait(packs.Packs[0].DefaultProduct)!.Value;
+        season.Expired += Refresh;
         Object.Add(Parts.Picture(Rect.At(830, 24, 46, 46), "ui/time"));
         Object.Add(new SceneObject("Season", Rect.At(880, 20, 170, 52)) { season });
     }
-
-    private void BeginSeason()
-    {
-        packs.BringUpToDate();
-        ShowSeason();
-        Refresh();
-    }
-
-    private void ShowSeason() => season.Until = clock.Now + limits.GetWait(packs.Packs[0].DefaultProduct)!.Value;
 
     protected override async Task Take(int index)
     {

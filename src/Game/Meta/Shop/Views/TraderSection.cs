@@ -18,14 +18,13 @@ namespace Corvane.Meta.Shop.Views;
 /// <summary>The stall: its keeper looks over the awning, below it his gift and five packs of cards.</summary>
 public sealed class TraderSection(
     Trader trader, Checkout checkout, CharactersStateData towers, CardUpgrades upgrades, RewardedBreaks breaks, ItemCards cards, ItemPictures pictures,
-    Countdown tomorrow, PremiumStatusController premium, DateTimeService clock, AnalyticsHelper analytics, Func<GoodsTile> createTile) : ShopSection
+    Countdown nextVisit, Countdown tomorrow, PremiumStatusController premium, DateTimeService clock, AnalyticsHelper analytics, Func<GoodsTile> createTile) : ShopSection
 {
     private const float Cell = 326, SecondsBetweenDrops = 0.04f, SecondsTillNextCall = 0.7f;
 
     private readonly Button _call = new(new());
     private readonly SceneObject _needsBreak = new("Needs a break", Rect.At(1046, 34, 0, 0)) { new Marker(new(Palette.Purple, "", 17)) };
     private GoodsTile[] _tiles = [];
-    private Countdown _nextVisit = null!;
     private SceneObject _tomorrow = null!;
     private double _cameAt = double.NegativeInfinity;
 
@@ -54,7 +53,6 @@ public sealed class TraderSection(
                 },
                 deal.Price));
         }
-        (_nextVisit.Sentence, _nextVisit.Until) = ($"{Text("TRADER_NEW_GOODS")} {{0}}", trader.NextVisit);
         ShowCalls();
     }
 
@@ -62,9 +60,9 @@ public sealed class TraderSection(
     {
         _call.Clicked += () => Stage.Errors.Forget("The trader is called", Call());
         var keeper = Parts.Picture(Rect.At(45, -1, 186, 186), "heroes/2-racketeer");
-        _nextVisit = new(Texts, clock) { Align = TextAlign.Left, Style = Lettering.Loud(36, Palette.SoftText) };
-        _nextVisit.Expired += trader.BringUpToDate;
-        tomorrow.Expired += trader.BringUpToDate;
+        (nextVisit.Until, nextVisit.Sentence) = (() => trader.NextVisit, $"{Text("TRADER_NEW_GOODS")} {{0}}");
+        (nextVisit.Align, nextVisit.Style) = (TextAlign.Left, Lettering.Loud(36, Palette.SoftText));
+        tomorrow.Until = () => clock.Today.AddDays(1);
         tomorrow.Expired += ShowCalls;
         _tiles = [.. Enumerable.Range(0, 1 + Trader.Products).Select(CreateTile)];
         Object.Add(
@@ -72,7 +70,7 @@ public sealed class TraderSection(
             keeper,
             Parts.Text(Rect.At(262, 4, 520, 76), Text("TRADER_TITLE").ToUpper(Texts), Lettering.Loud(62), TextAlign.Left),
             Parts.Picture(Rect.At(260, 84, 48, 48), "ui/time"),
-            new("Next visit", Rect.At(318, 82, 470, 54)) { _nextVisit },
+            new("Next visit", Rect.At(318, 82, 470, 54)) { nextVisit },
             new("Call", Rect.At(812, 28, 244, 92))
             {
                 _call,
@@ -114,7 +112,6 @@ public sealed class TraderSection(
         };
         _call.Interactable = canCall;
         _tomorrow.Active = !canCall;
-        tomorrow.Until = clock.Today.AddDays(1);
         _needsBreak.Active = free == 0 && left > 0 && !breaks.AreFree;
     }
 

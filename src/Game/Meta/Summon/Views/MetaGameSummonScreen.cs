@@ -61,13 +61,14 @@ public sealed class MetaGameSummonScreen(
 
     protected override IEnumerable<SceneObject> Compose()
     {
-        BringLegends();
+        legends.BringUpToDate();
+        week.Until = () => legends.End;
         week.Expired += () =>
         {
-            BringLegends();
             foreach (var (code, tab) in _tabs) tab.Show(PictureOf(code), NameOf(code));
             Choose(_tab);
         };
+        adsBack.Until = () => summon.GetAdsBack(_tab);
         adsBack.Expired += ShowPrices;
         _look.Clicked += () => Stage.Errors.Forget(nameof(MetaGameSummonScreen), itemScreens.TryOpenOwnScreen(Featured));
         _one.Clicked += () => Stage.Errors.Forget(nameof(Summon), Summon(1));
@@ -113,12 +114,6 @@ public sealed class MetaGameSummonScreen(
     protected override void OnEscape()
     {
         if (!_lock.Active) Close();
-    }
-
-    private void BringLegends()
-    {
-        legends.BringUpToDate();
-        week.Until = legends.End;
     }
 
     private InventoryItem Featured => new(EInventoryType.UnblockCharacterCard, 1, legends.Of(_tab).Id);
@@ -203,7 +198,6 @@ public sealed class MetaGameSummonScreen(
             Picture = breaks.AreFree ? "ui/gift" : "ui/time", Tones = Palette.Blue, Radius = 44, Lip = 13, TextSize = 38,
         };
         (_forBreak.Interactable, _adsBack.Active, _breakDot.Active) = (left > 0, left == 0, left > 0 && !breaks.AreFree);
-        if (left == 0) adsBack.Until = summon.GetAdsBack(_tab);
     }
 
     private async Task Summon(int count)

@@ -65,15 +65,12 @@ public sealed class SummonButton(
         if (!isCommon)
         {
             var countdown = createCountdown();
-            countdown.Style = Lettering.Loud(27);
+            legends.BringUpToDate();
+            (countdown.Until, countdown.Style) = (() => legends.End, Lettering.Loud(27));
             countdown.Expired += ShowLegend;
             ShowLegend();
 
-            void ShowLegend()
-            {
-                legends.BringUpToDate();
-                (picture.Name, countdown.Until) = (legends.Of(tab).TowerUpgradeSprite, legends.End);
-            }
+            void ShowLegend() => picture.Name = legends.Of(tab).TowerUpgradeSprite;
 
             item.Add(new SceneObject("Week", Rect.At(112, 20, 128, 48)) { countdown });
         }

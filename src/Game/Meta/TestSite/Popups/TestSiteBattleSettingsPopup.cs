@@ -25,7 +25,7 @@ public sealed class TestSiteBattleSettingsPopup(
     TestSiteDrafts drafts,
     SceneDataTransfer transfer,
     PremiumStatusBanner banner,
-    Countdown countdown) : FramedPopup(PopupWidth, 1180), IUpdate
+    Countdown countdown) : FramedPopup(PopupWidth, 1180)
 {
     private const float PopupWidth = 920;
 
@@ -39,10 +39,7 @@ public sealed class TestSiteBattleSettingsPopup(
     private bool IsEnough => tickets.Count >= _stake.Tickets;
 
     /// <summary>No battle begins after the week's end, but whoever is choosing his team already may play it.</summary>
-    public void Update(float deltaTime)
-    {
-        if (!activity.IsActive && !HasSubScreens) Close();
-    }
+    protected override bool IsOver => !activity.IsActive;
 
     protected override IEnumerable<SceneObject> ComposeContent()
     {
@@ -79,7 +76,7 @@ public sealed class TestSiteBattleSettingsPopup(
     protected override void OnStart()
     {
         base.OnStart();
-        countdown.Expired += activity.BringUpToDate;
+        countdown.Until = () => tickets.NextRestore;
         Keep(player.TestSiteTickets.Subscribe(_ => Show()));
     }
 
@@ -99,7 +96,6 @@ public sealed class TestSiteBattleSettingsPopup(
         // On its last day none come any more.
         countdown.Object.Active = tickets.TicketsToRestore > 0 && tickets.NextRestore < activity.ActivityEndDate;
         countdown.Sentence = Texts.GetLocalization("TICKETS_IN", "TestSite").With(tickets.TicketsToRestore) + " {0}";
-        countdown.Until = tickets.NextRestore;
         _battle.Look = new(Texts.GetLocalization(IsEnough ? "BATTLE" : "BUY_TICKETS", "TestSite").ToUpper(Texts))
         {
             Tones = IsEnough ? Palette.Yellow : Palette.Blue, Lip = 16, Radius = 44, TextSize = IsEnough ? 92 : 66, IsStriped = IsEnough,

@@ -30,7 +30,7 @@ public sealed class TestSitePassOfferPopup(
     protected override IEnumerable<SceneObject> ComposeContent()
     {
         (Title, Mood) = (Own("TESTER_PASS"), Palette.Green);
-        clock.Until = activity.ActivityEndDate;
+        clock.Until = () => activity.ActivityEndDate;
         var button = new Button(new() { Lip = 14, Radius = 44 }) { Breathes = true };
         var price = createPrice(button, pass.PassDeal);
         price.OnBought += _ => Close(ClosingResult.Buy);

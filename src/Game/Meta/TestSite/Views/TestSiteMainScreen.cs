@@ -22,7 +22,7 @@ public sealed class TestSiteMainScreen(
     TestSiteShop goods,
     TestSiteTrackPage track,
     TestSiteShopPage shop,
-    LocalStorage storage) : Screen, IActivityScreen, IUpdate
+    LocalStorage storage) : Screen, IActivityScreen
 {
     public const float BarHeight = 178;
 
@@ -33,10 +33,7 @@ public sealed class TestSiteMainScreen(
     }
 
     /// <summary>The next week begins with a page of its own.</summary>
-    public void Update(float deltaTime)
-    {
-        if (!activity.IsActive) Close();
-    }
+    protected override bool IsOver => !activity.IsActive;
 
     protected override IEnumerable<SceneObject> Compose()
     {

@@ -42,7 +42,7 @@ public sealed class TestSiteShopPage(
 
     protected override void OnAwake()
     {
-        clock.Until = activity.ActivityEndDate;
+        clock.Until = () => activity.ActivityEndDate;
         _pass.Clicked += () => Stage.Errors.Forget(nameof(TestSitePassOfferPopup), OfferPass());
         var (supplies, tokens) = (shop.Supplies, shop.TokenDeals);
         Object.Add(

@@ -33,7 +33,7 @@ public sealed class OffersWidgetButton(Countdown countdown, LocalizationManager 
         _button.Look = _button.Look with { Tones = offer.Goods[0].Tones };
         _goods.Look = new GoodsLook(
             offer.Goods[0].Picture, offer.Goods[0].Tones, offer.Progress, texts.Percent((int)(100 * offer.Progress.GetValueOrDefault())));
-        countdown.Until = offer.Ends;
+        countdown.Until = () => offer.Ends;
     }
 
     protected override void OnAwake()

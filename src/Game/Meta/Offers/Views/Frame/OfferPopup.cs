@@ -27,6 +27,7 @@ public abstract class OfferPopup : FramedPopup
 
     private readonly SceneObject _star = new("Discount", Rect.At(8, 66, 184, 184)), _foot = new("Prices", Rect.At(0, FootTop, PopupWidth, PriceHeight));
     private readonly List<PriceButton> _prices = [];
+    private DateTime _ends;
 
     protected OfferPopup()
         : base(PopupWidth, FootTop + 194) => OpenSound = ESound.UX_PopUp_OpenOffer;
@@ -35,11 +36,15 @@ public abstract class OfferPopup : FramedPopup
 
     public required ClockPill Clock { private get; init; }
 
+    public required DateTimeService Time { private get; init; }
+
     public required Checkout Checkout { protected get; init; }
 
     public required PurchaseService Purchases { protected get; init; }
 
     public required Func<Button, Deal, PriceButton> CreatePrice { private get; init; }
+
+    protected override bool IsOver => Time.Now >= _ends;
 
     protected override float RibbonWidth => 640;
 
@@ -51,8 +56,7 @@ public abstract class OfferPopup : FramedPopup
 
     protected void Present(string title, Tones mood, DateTime ends)
     {
-        (Title, Mood, Clock.Until) = (title, mood, ends);
-        Clock.Expired += ShowEnd;
+        (Title, Mood, Clock.Until, _ends) = (title, mood, () => ends, ends);
     }
 
     protected void ShowDiscount(int percent) => ShowStar(DiscountStar.Write(percent, Texts));
@@ -152,12 +156,5 @@ public abstract class OfferPopup : FramedPopup
         _foot.Add(Parts.Picture(Rect.At(left, 18, width, 100), "ui/check"));
         _foot.Add(new SceneObject($"Take {deal.Product}", Rect.At(left, 0, width, PriceHeight)) { button, price });
         _prices.Add(price);
-    }
-
-    /// <summary>The player may go on reading, but there is nothing more to take.</summary>
-    private void ShowEnd()
-    {
-        ShowPrices([]);
-        _foot.Add(Parts.Sentence(Rect.Fill(Side, 20, Side), Texts.GetLocalization("ENDED", "Offers"), Lettering.Value(46, Palette.SecondaryText)));
     }
 }

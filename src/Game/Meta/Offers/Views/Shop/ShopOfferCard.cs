@@ -61,7 +61,7 @@ public sealed class ShopOfferCard(Checkout checkout, Countdown countdown) : Beha
 
     private SceneObject ComposeTime(float x, float y)
     {
-        (countdown.Until, countdown.Style, countdown.Align) = (_offer.Ends, Lettering.Loud(34), TextAlign.Left);
+        (countdown.Until, countdown.Style, countdown.Align) = (() => _offer.Ends, Lettering.Loud(34), TextAlign.Left);
         return new("Time", Rect.At(x, y, 230, 56))
         {
             Parts.Picture(Rect.At(0, 2, 50, 50), "ui/time"),
