@@ -46,6 +46,7 @@ public class ChestRulesTests
                     var rewards = drawn.ActualRewards;
                     var place = $"{set}: chest {chest.TypeID} at rank {rank} held {string.Join(", ", rewards)}";
                     Assert.True(rewards.Count > 0 && rewards.TrueForAll(item => item.Count > 0), place);
+                    Assert.True(rewards.Count == rewards.DistinctBy(static item => (item.InventoryType, item.SubType)).Count(), place);
                     Assert.True(Towers(rewards).All(item => released.Contains(item.SubType) && item.SubType != closed), place);
                     AssertFits(chest.GetRow(rank), rewards, open, config.TowersConfig, place);
                     AssertTold(drawn, config.TowersConfig, place);

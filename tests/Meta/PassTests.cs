@@ -128,6 +128,24 @@ public sealed class PassTests
     }
 
     [Fact]
+    public void In_each_season_the_golden_side_is_offered_again_at_its_great_rewards_and_not_before()
+    {
+        using var player = Player.InMenu(_folder);
+        player.Get<QuestsData>().LastCompletedCareerId = CareerQuestController.OpensQuests;
+        var (pass, data) = (player.Get<BattlePassController>(), player.Get<BattlePassData>());
+        for (var season = 0; season < 3; season++)
+        {
+            var great = pass.Config.BPLevels.First(static level => level.ExtendedBpBuyScreen).BPPoints;
+            data.BPPoints.Value = great - 1;
+            Assert.False(data.GridBpBuyScreenFlag);
+            data.BPPoints.Value = great;
+            Assert.True(data.GridBpBuyScreenFlag);
+            player.Get<DateTimeService>().ChangeDateTimeDiff(TimeSpan.FromDays(30));
+            player.Wait(0.1f);
+        }
+    }
+
+    [Fact]
     public void Gold_of_the_pass_grows_with_the_rank_and_what_the_player_owns_becomes_gems()
     {
         using var game = new StartedGame(_folder);

@@ -108,6 +108,7 @@ public sealed class QuestTests
 
     [Theory]
     [InlineData(1)]
+    [InlineData(4)]
     [InlineData(5)]
     [InlineData(10)]
     [InlineData(15)]
@@ -123,6 +124,7 @@ public sealed class QuestTests
             Assert.InRange(today.Length, config.DayGroupTags.Count + 1, config.DayGroupTags.Count + (day == 0 ? 2 : 1));
             Assert.Equal(today.Length, today.Distinct().Count());
             Assert.Contains(today, static quest => quest.Id == QuestLoader.ChestQuest);
+            Assert.DoesNotContain(quests.DayQuests, static quest => quest.Record.IsPremium && quest.Config.Id == QuestLoader.BreakQuest);
             Assert.All(today, quest => Assert.InRange(game.Get<PlayerRank>().MaxRank, quest.MinRank, quest.MaxRank));
             if (!today.Any(static quest => quest.Tag == "Entering"))
                 Assert.Equal(

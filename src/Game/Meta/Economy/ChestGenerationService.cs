@@ -71,7 +71,7 @@ public sealed class ChestGenerationService(
         void AddExtra(EInventoryType type, ECustomCurrency currency, ValueStepRange range)
         {
             var item = new InventoryItem(type, range.MaxInt, (int)currency);
-            if (item.SameTypeAndSubtype(drawn)) chest.ActualRewards.Add(item);
+            if (item.SameTypeAndSubtype(drawn)) Add(chest, item);
             // It may be another one that comes.
             Mention(chest, range with { Min = 0 }, item);
         }
@@ -91,7 +91,7 @@ public sealed class ChestGenerationService(
         {
             last = towers.RandomizeTowerId(rarity, used) ?? towers.RandomizeTowerId(rarity)!.Value;
             used.Add(last);
-            chest.ActualRewards.Add(new InventoryItem(EInventoryType.CharacterCard, pack, last));
+            Add(chest, new(EInventoryType.CharacterCard, pack, last));
         }
         Mention(chest, range, new InventoryItem(EInventoryType.CharacterCard, range.MaxInt, last));
     }
@@ -101,7 +101,7 @@ public sealed class ChestGenerationService(
         if (range.MaxInt < 1) return;
         var chips = new InventoryItem(
             EInventoryType.CustomCurrency, range.MinInt == range.MaxInt ? range.MinInt : DrawChips(chest, range), (int)ECustomCurrency.Chip);
-        if (chips.Count > 0) chest.ActualRewards.Add(chips);
+        if (chips.Count > 0) Add(chest, chips);
         Mention(chest, range, chips);
     }
 
@@ -127,7 +127,7 @@ public sealed class ChestGenerationService(
 
     private void AddCurrency(ChestData chest, EInventoryType type, ValueStepRange range)
     {
-        if (range.Draw(random) is > 0 and var amount) chest.ActualRewards.Add(new InventoryItem(type, amount));
+        if (range.Draw(random) is > 0 and var amount) Add(chest, new InventoryItem(type, amount));
         Mention(chest, range, new InventoryItem(type, range.MaxInt));
     }
 
@@ -138,7 +138,7 @@ public sealed class ChestGenerationService(
         {
             var pieces = equipment.TransformingRandomEquipmentPiece(pack, used);
             used.Add(pieces.SubType);
-            chest.ActualRewards.Add(pieces);
+            Add(chest, pieces);
         }
         Mention(chest, range, Pieces(range.MaxInt));
 
@@ -149,7 +149,7 @@ public sealed class ChestGenerationService(
     {
         if (range.Max <= 0) return;
         if (heroes.RandomizeHeroId(ERarityType.Legendary) is not { } id) return;
-        if (range.Draw(random) is > 0 and var amount) chest.ActualRewards.Add(new InventoryItem(EInventoryType.HeroCard, amount, id));
+        if (range.Draw(random) is > 0 and var amount) Add(chest, new InventoryItem(EInventoryType.HeroCard, amount, id));
         Mention(chest, range, new InventoryItem(EInventoryType.HeroCard, range.MaxInt, id));
     }
 
@@ -157,9 +157,16 @@ public sealed class ChestGenerationService(
     {
         if (range.Max <= 0) return;
         if (towers.RandomizeTestSiteTowerId(ERarityType.Legendary) is not { } id) return;
-        if (range.Draw(random) is > 0 and var amount) chest.ActualRewards.Add(new InventoryItem(EInventoryType.CharacterCard, amount, id));
+        if (range.Draw(random) is > 0 and var amount) Add(chest, new(EInventoryType.CharacterCard, amount, id));
         foreach (var tower in towers.GetTestSiteTowers(ERarityType.Legendary))
             Mention(chest, range with { Min = 0 }, new InventoryItem(EInventoryType.CharacterCard, range.MaxInt, tower.Id));
+    }
+
+    /// <summary>Whoever needs only one more tower gets all packs of it as one.</summary>
+    private static void Add(ChestData chest, InventoryItem item)
+    {
+        if (chest.ActualRewards.Find(item.SameTypeAndSubtype) is { } same) same.Count += item.Count;
+        else chest.ActualRewards.Add(item);
     }
 
     private static void Mention(ChestData chest, ValueStepRange range, InventoryItem item)

@@ -153,8 +153,9 @@ public abstract class SeasonPass(
     /// <summary>Another great reward waits behind the golden side: that is worth an offer.</summary>
     private void OfferGreatRewards()
     {
-        var reached = Config.BPLevels.Take(ReachedCount).LastOrDefault(static level => level.ExtendedBpBuyScreen)?.BPLevel ?? 0;
-        if (IsPremium || reached <= record.LastGridBpBuyNumber) return;
+        if (IsPremium
+            || Config.BPLevels.Take(ReachedCount).LastOrDefault(static level => level.ExtendedBpBuyScreen) is not { BPLevel: var reached }
+            || reached <= record.LastGridBpBuyNumber) return;
         (record.GridBpBuyScreenFlag, record.LastGridBpBuyNumber) = (true, reached);
         Save();
     }

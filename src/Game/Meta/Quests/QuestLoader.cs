@@ -122,9 +122,9 @@ public sealed class QuestLoader(
         {
             QuestConfig[] left = [.. FindReplacements(EQuestSectionType.Day)];
             QuestConfig[] ofGroup = [.. left.Where(quest => quest.Tag == groups[i])];
-            // The last group's belongs to the golden side.
+            // The last group's belongs to the golden side, but a break is for everybody.
             if (random.RandomElement(ofGroup.Length > 0 ? ofGroup : left) is { } chosen)
-                data.SavedQuests.Add(records.Create(chosen, isPremium: i == groups.Length - 1));
+                data.SavedQuests.Add(records.Create(chosen, isPremium: i == groups.Length - 1 && chosen.Id != BreakQuest));
         }
     }
 

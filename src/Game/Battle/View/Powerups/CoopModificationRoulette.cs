@@ -69,8 +69,8 @@ public sealed class CoopModificationRoulette(
     {
         _title.Look = new RibbonLook(texts.GetLocalization("ROUND_N", "Battle").With(drawn.Round).ToUpper(texts), Palette.Purple);
         signs.Show(null, null);
-        _good.Spin(Order(Surprises.BuffUIConfigs, drawn.Buff), isGood: true, rounds: 4, FirstStop);
-        _bad.Spin(Order(Surprises.DebuffUIConfigs, drawn.Debuff), isGood: false, rounds: 5, SecondStop);
+        _good.Spin(Order(Surprises.BuffUIConfigs, drawn.Buff, rounds: 4), isGood: true, FirstStop);
+        _bad.Spin(Order(Surprises.DebuffUIConfigs, drawn.Debuff, rounds: 5), isGood: false, SecondStop);
         sounds.PlaySound(ESound.UX_SurpriseMachine);
         sounds.PlaySound(ESound.UX_BossRoulette);
 
@@ -87,12 +87,13 @@ public sealed class CoopModificationRoulette(
             .Then(() => _machine.Active = false));
     }
 
-    /// <summary>In any order, but the drawn one comes last.</summary>
-    private IEnumerable<CoopBuffUIConfig> Order(IReadOnlyList<CoopBuffUIConfig> all, PowerupKind drawn)
+    /// <summary>In any order, but the drawn one comes last, and only then.</summary>
+    /// <param name="rounds">How often the others pass.</param>
+    private IEnumerable<CoopBuffUIConfig> Order(IReadOnlyList<CoopBuffUIConfig> all, PowerupKind drawn, int rounds)
     {
         CoopBuffUIConfig[] others = [.. all.Where(sign => sign.Kind != drawn)];
         random.Shuffle(others);
-        return [.. others, .. all.Where(sign => sign.Kind == drawn)];
+        return [.. Enumerable.Repeat(others, rounds).SelectMany(static each => each), .. all.Where(sign => sign.Kind == drawn)];
     }
 
     private void Land(PowerupDrum drum, ESound sound)

@@ -15,12 +15,10 @@ public sealed class PowerupDrum : Behaviour, IDraw
     private double _start;
     private float _seconds = 1;
 
-    /// <param name="signs">All that could come, the drawn one last.</param>
-    /// <param name="rounds">How often they pass.</param>
-    public void Spin(IEnumerable<CoopBuffUIConfig> signs, bool isGood, int rounds, float seconds)
+    /// <param name="signs">All that pass, the drawn one last.</param>
+    public void Spin(IEnumerable<CoopBuffUIConfig> signs, bool isGood, float seconds)
     {
-        SurpriseLook[] once = [.. signs.Select(sign => new SurpriseLook(sign.Icon, isGood, Radius))];
-        _signs = [.. Enumerable.Repeat(once, rounds).SelectMany(static each => each)];
+        _signs = [.. signs.Select(sign => new SurpriseLook(sign.Icon, isGood, Radius))];
         (_start, _seconds) = (Stage.Clock.Time, seconds);
     }
 

@@ -34,7 +34,7 @@ public sealed class UIResultRewardItem(LocalizationManager texts, ItemPictures p
     /// <param name="keepRewardsActive">Also shows what is 0; the rating always is.</param>
     public void SetupEnable(BattleReward reward, string titleValue = "", bool keepRewardsActive = false)
     {
-        _reason.Name = PictureOf(reward.BattleResultType);
+        _reason.Name = PictureOf(reward);
         _title.Text = texts.GetLocalization(GameConstantsWord.GetRewardKey(reward.BattleResultType)).With(titleValue);
         ShowInColumns(reward.RewardItems, keepRewardsActive);
     }
@@ -114,13 +114,14 @@ public sealed class UIResultRewardItem(LocalizationManager texts, ItemPictures p
         count.Style = Lettering.Value(CountSize, item.Count < 0 ? Palette.PriceTooHigh : Palette.DarkText);
     }
 
-    private static string PictureOf(EBattleRewardType reason) => reason switch
+    private string PictureOf(BattleReward reward) => reward.BattleResultType switch
     {
         EBattleRewardType.Defeat => "ui/skull",
         EBattleRewardType.WinStreak => "ui/fire",
         EBattleRewardType.Premium => "ui/premium",
         EBattleRewardType.CoopWaves => "ui/wave",
-        EBattleRewardType.GoldenTicket or EBattleRewardType.ReturnCoopTicket => "items/golden-ticket",
+        EBattleRewardType.GoldenTicket => "items/golden-ticket",
+        EBattleRewardType.ReturnCoopTicket => pictures.Of(reward.RewardItems[0]),
         EBattleRewardType.IncreasedByAds => "ui/time",
         EBattleRewardType.TestSitePoints => "items/test-site-point",
         _ => "ui/trophy",

@@ -6,7 +6,6 @@ using Corvane.Data.Events;
 using Corvane.Engine.Animation;
 using Corvane.Engine.Drawing;
 using Corvane.Engine.Scene;
-using Corvane.Meta.Economy;
 using Corvane.Services.Sound;
 using Corvane.Ui;
 using Corvane.Ui.Items;
@@ -73,7 +72,7 @@ public sealed class ChestScreen : PopupScreen, IUpdate, IRehearsed
     public void Initialize(ChestData chest)
     {
         // The best come last.
-        _rewards = [.. _cards.Sort(InventoryItemsService.Collapse(chest.ActualRewards))
+        _rewards = [.. _cards.Sort(chest.ActualRewards)
             .AsEnumerable()
             .Reverse()
             .OrderBy(reward => _cards.RarityOf(reward) ?? (ERarityType)(-1))];

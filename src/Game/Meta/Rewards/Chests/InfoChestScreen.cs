@@ -68,7 +68,7 @@ public sealed class InfoChestScreen(
     {
         (_placement, _onTaken) = (placement, onTaken);
         Show(chest, known.KnownRank);
-        ShowCurrencies(InventoryItemsService.Collapse(_chest.ActualRewards).Select(item => (item, Texts.Amount(item.Count))));
+        ShowCurrencies(_chest.ActualRewards.Select(item => (item, Texts.Amount(item.Count))));
         if (ratingToSave != 0)
             AddRow(new("items/rating-points", Text("SAVE_RATING"), Math.Abs(ratingToSave).ToString("+0", CultureInfo.InvariantCulture)), null);
 
