@@ -28,7 +28,8 @@ public sealed class PowerupDrum : Behaviour, IDraw
         var (width, height) = (Rect.Width, Rect.Height);
         painter.Canvas.ClipRect(new(0, 0, width, height));
         var passed = Ease.Out(Math.Clamp((float)(Stage.Clock.Time - _start) / _seconds, 0, 1)) * (_signs.Length - 1);
-        for (var i = Math.Max(0, (int)passed - 1); i < Math.Min(_signs.Length, passed + 3); i++)
-            painter.Draw(_signs[i], width / 2 + (i - passed) * Distance, height / 2);
+        // Behind the drawn one, the drum goes on with the first.
+        for (var i = Math.Max(0, (int)passed - 1); i < passed + 3; i++)
+            painter.Draw(_signs[i % _signs.Length], width / 2 + (i - passed) * Distance, height / 2);
     }
 }
