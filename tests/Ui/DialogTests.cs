@@ -1,4 +1,3 @@
-using Corvane.Data;
 using Corvane.Engine.Input;
 using Corvane.Engine.Scene;
 using Corvane.Tests.Playing;
@@ -60,21 +59,5 @@ public sealed class DialogTests : IDisposable
         _player.Tap("Buy");
 
         Assert.Equal(1, touched);
-    }
-
-    [Theory]
-    [InlineData(EInventoryType.SoftCurrency, "TO THE SHOP", ClosingResult.OpenShopWithSoftPacks)]
-    [InlineData(EInventoryType.HardCurrency, "TO THE SHOP", ClosingResult.OpenShopWithHardPacks)]
-    [InlineData(EInventoryType.Medal, "Close", ClosingResult.Close)]
-    public void What_is_missing_leads_to_its_shop(EInventoryType missing, string button, ClosingResult expected)
-    {
-        var result = _player.Get<Screens>().ShowScreenOnMainLayer<NotEnoughResourcesScreen>(
-            screen => screen.Initialize(new(missing, 55)));
-        _player.Wait(1.5f);
-
-        _player.Tap(button);
-        _player.Wait(0.6f);
-
-        Assert.Equal(expected, result.Result);
     }
 }

@@ -76,6 +76,16 @@ public static class GameConstantsWord
         _ => "",
     };
 
+    /// <summary>What brings an item; where no words tell that, what it is good for.</summary>
+    public static string GetSourceKey(EInventoryType type, int subType) => type switch
+    {
+        EInventoryType.SoftCurrency => "Ui/GOLD_SOURCE",
+        EInventoryType.HardCurrency => "Ui/GEMS_SOURCE",
+        EInventoryType.EquipmentPiece => "Ui/PARTS_SOURCES",
+        EInventoryType.CustomCurrency when subType == (int)ECustomCurrency.Chip => "Ui/CHIP_SOURCES",
+        _ => GetCurrencyDescriptionKey(type, subType),
+    };
+
     public static string GetRarityKey(ERarityType rarity) => $"Attrs/{rarity.ToString().ToUpperInvariant()}_KEY";
 
     /// <summary>Why a battle paid a reward.</summary>

@@ -3,11 +3,6 @@ namespace Corvane.Data;
 /// <summary>Questions about an item's kind.</summary>
 public static class InventoryItemExtensions
 {
-    public static bool IsHasRandomCardInfoScreen(this InventoryItem item) => item.InventoryType
-        is EInventoryType.CharacterCard or EInventoryType.UnblockCharacterCard or EInventoryType.UnblockHeroCard
-        or EInventoryType.CharacterCardRarity or EInventoryType.HeroCardRarity
-        or EInventoryType.EquipmentPiece or EInventoryType.Equipment;
-
     public static bool HasInfoCurrencyScreen(this InventoryItem item) => item.InventoryType
         is EInventoryType.SoftCurrency or EInventoryType.HardCurrency or EInventoryType.BPPoint or EInventoryType.CustomCurrency
         or EInventoryType.Avatar or EInventoryType.AvatarFrame or EInventoryType.Emoji

@@ -21,6 +21,9 @@ public sealed class Screens(Func<Type, Screen?> createScreen, CanvasMenu canvasM
     public Task<ClosingResult> ShowScreenOnMainLayer<T>(Action<T>? onCreated = null) where T : Screen =>
         Show(typeof(T), canvasMenu.MainLayer, onCreated is null ? null : screen => onCreated((T)screen));
 
+    /// <summary>Unless the player is there already.</summary>
+    public Task ShowOnce<T>(Action<T>? onCreated = null) where T : Screen => Screen<T>() is null ? ShowScreenOnMainLayer(onCreated) : Task.CompletedTask;
+
     public Task<ClosingResult> ShowScreenOnMainLayer(Type type, Action<Screen>? onCreated = null) =>
         Show(type, canvasMenu.MainLayer, onCreated);
 

@@ -1,11 +1,9 @@
-using Autofac;
 using Corvane.Data;
 using Corvane.Data.Records;
 using Corvane.Meta.Passes.Views;
 using Corvane.Meta.Ranks;
-using Corvane.Meta.Shop;
+using Corvane.Meta.Rewards.Sources;
 using Corvane.Tests.Playing;
-using Corvane.Ui;
 using Xunit;
 
 namespace Corvane.Tests.Meta.Shop;
@@ -19,8 +17,7 @@ public sealed class WayToShopTests
     {
         using var player = Player.InMenu();
         player.Get<PlayerRatingData>().MaxRatingPoints.Value = 2000;
-        player.Loop.Stage.Errors.Forget("Source", player.Get<SceneLoader>().Services!.Resolve<WayToShop>().Offer(
-            new(EInventoryType.CustomCurrency, 5, (int)currency)));
+        player.Loop.Stage.Errors.Forget("Source", player.Get<ItemSources>().Offer(new(currency, 5)));
         player.Wait(1.5f);
 
         player.Picture($"source-{currency}");

@@ -22,12 +22,17 @@ public abstract class SmartRandomizer(Random random)
         return null;
     }
 
-    private protected int? Draw<TState>(IEnumerable<TState> states, Func<TState, bool> isComplete, IReadOnlySet<int>? excludedIds = null)
-        where TState : ICardState
+    private protected static List<TState> FindCandidates<TState>(IEnumerable<TState> states, Func<TState, bool> isComplete)
     {
         var all = states.ToList();
         var needed = all.FindAll(state => !isComplete(state));
-        var candidates = (needed.Count > 0 ? needed : all).FindAll(state => excludedIds?.Contains(state.Id) != true);
+        return needed.Count > 0 ? needed : all;
+    }
+
+    private protected int? Draw<TState>(IEnumerable<TState> states, Func<TState, bool> isComplete, IReadOnlySet<int>? excludedIds = null)
+        where TState : ICardState
+    {
+        var candidates = FindCandidates(states, isComplete).FindAll(state => excludedIds?.Contains(state.Id) != true);
         if (candidates.Count == 0) return null;
         var most = Math.Max(candidates.Max(state => state.Cards), 1);
         var cohorts = candidates.ToLookup(state => Cohorts.First(cohort => (float)state.Cards / most <= cohort.UpTo).Weight);
@@ -37,6 +42,9 @@ public abstract class SmartRandomizer(Random random)
 
 public sealed class SmartRandomizerTowerId(TowersConfig towers, CharactersStateData characters, Random random) : SmartRandomizer(random)
 {
+    /// <summary>Those of which one is drawn now.</summary>
+    public IReadOnlyList<CharacterState> GetCandidates(ERarityType rarity) => FindCandidates(towers.GetReceivable(characters, rarity), towers.IsComplete);
+
     /// <summary>Nothing when the player can receive no tower of the rarity.</summary>
     public int? RandomizeTowerId(ERarityType rarity, IReadOnlySet<int>? excludedIds = null) =>
         Draw(towers.GetReceivable(characters, rarity), towers.IsComplete, excludedIds);
@@ -58,6 +66,9 @@ public sealed class SmartRandomizerTowerId(TowersConfig towers, CharactersStateD
 
 public sealed class SmartRandomizerHeroId(HeroesConfig heroes, HeroesStateData heroStates, Random random) : SmartRandomizer(random)
 {
+    /// <summary>Those of whom one is drawn now.</summary>
+    public IReadOnlyList<HeroState> GetCandidates(ERarityType rarity) => FindCandidates(heroes.GetReceivable(heroStates, rarity), heroes.IsComplete);
+
     /// <summary>Nothing when the player can receive no hero of the rarity.</summary>
     public int? RandomizeHeroId(ERarityType rarity) => Draw(heroes.GetReceivable(heroStates, rarity), heroes.IsComplete);
 

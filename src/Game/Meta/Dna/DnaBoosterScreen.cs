@@ -7,7 +7,7 @@ using Corvane.Engine.Input;
 using Corvane.Engine.Scene;
 using Corvane.Engine.Text;
 using Corvane.Meta.Passes;
-using Corvane.Meta.Shop;
+using Corvane.Meta.Rewards.Sources;
 using Corvane.Services.Sound;
 using Corvane.Ui;
 using Corvane.Ui.Kit;

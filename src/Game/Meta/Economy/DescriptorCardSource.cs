@@ -19,6 +19,23 @@ public sealed class DescriptorCardSource(RatingConfig ratings, LocalizationManag
             : texts.GetLocalization(card is HeroConfig ? "NOT_FOUND_KEY" : "SPECIAL_EVENT_KEY");
     }
 
+    /// <summary>In a sentence, also for a player who owns the card and needs more of it.</summary>
+    public string Describe(ICardConfig card, ICardState state)
+    {
+        if (card.InDevelop) return texts.GetLocalization("COMING_SOON", "Collection");
+        // It has to come before any card helps.
+        if (state.Blocked && FindRank(card) is { } rank)
+            return texts.GetLocalization("WAITS_AT_RANK", "Collection").With(texts.GetLocalization(rank.NameKey), texts.Exact(rank.Data.RatingPoints));
+        return texts.GetLocalization(card switch
+        {
+            { EventReward: true } => "Collection/WAITS_AT_EVENT",
+            HeroConfig => "Collection/HERO_WAITS",
+            // Chests have chips in place of them.
+            { RarityType: ERarityType.Legendary } => "CHIP_DESCRIPTION_KEY",
+            _ => "Collection/WAITS_IN_CHESTS",
+        });
+    }
+
     /// <summary>The step of the rating track that opens the card.</summary>
     public SubRatingDataExtended? FindRank(ICardConfig card)
     {

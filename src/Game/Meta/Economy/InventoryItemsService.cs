@@ -63,7 +63,9 @@ public sealed class InventoryItemsService
     /// <summary>Chests and random cards are to be unpacked first.</summary>
     public bool CanKeep(InventoryItem item) => _holders.ContainsKey(item.InventoryType);
 
-    public bool HasItem(InventoryItem item) => _holders.TryGetValue(item.InventoryType, out var holder) && holder.Has(item);
+    public int CountOf(InventoryItem item) => _holders.TryGetValue(item.InventoryType, out var holder) ? holder.Count(item) : 0;
+
+    public bool HasItem(InventoryItem item) => CountOf(item) >= item.Count;
 
     public bool TrySpend(InventoryItem cost, string placement) => Spend([cost], placement);
 

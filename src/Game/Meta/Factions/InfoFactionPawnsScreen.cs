@@ -6,6 +6,7 @@ using Corvane.Engine.Layout;
 using Corvane.Engine.Scene;
 using Corvane.Engine.Text;
 using Corvane.Meta.Economy;
+using Corvane.Meta.Rewards;
 using Corvane.Ui;
 using Corvane.Ui.Items;
 using Corvane.Ui.Kit;
@@ -14,7 +15,8 @@ namespace Corvane.Meta.Factions;
 
 /// <summary>All towers of a faction, those that the player has first.</summary>
 public sealed class InfoFactionPawnsScreen(
-    GameConfig config, FactionsConfig factions, CharactersStateData characters, DescriptorCardSource sources) : FramedPopup(960, 1240)
+    GameConfig config, FactionsConfig factions, CharactersStateData characters, DescriptorCardSource sources, InventoryItemScreenService itemScreens)
+    : FramedPopup(960, 1240)
 {
     private readonly Picture _icon = new("");
     private readonly Label _found = new("", Lettering.Loud(44)) { Align = TextAlign.Left },
@@ -41,6 +43,8 @@ public sealed class InfoFactionPawnsScreen(
     protected override IEnumerable<SceneObject> ComposeContent()
     {
         _towers = new(() => new UiBaseCharacterCard(config, Texts));
+        _towers.OnItemClicked += (_, model) => Stage.Errors.Forget(
+            "A tower of the faction", itemScreens.TryOpenInventoryItemInfoScreen(new(EInventoryType.CharacterCard, 1, ((CharacterModel)model).Config.Id)));
         return
         [
             new("Icon", Rect.At(50, 96, 130, 130)) { _icon },

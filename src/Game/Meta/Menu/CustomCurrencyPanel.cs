@@ -32,23 +32,25 @@ public sealed class CustomCurrencyPanel(
         new Column { FitsContent = true, Spacing = 10, Padding = new(20, 24, 20, 24) },
     };
     private readonly PointerArea _outside = new();
+    private readonly ReactiveProperty<ECustomCurrency> _asked = new();
 
     /// <summary>Whether it has more than one row. What the player has never met would only puzzle him.</summary>
     public Observable<bool> HasSeveral =>
         Observable.CombineLatest(Currencies.Where(static currency => currency != ECustomCurrency.Chip).Select(GetOwned))
             .Select(static counts => counts.Any(static count => count > 0));
 
-    public void Toggle()
+    /// <param name="asked">Its row is there, also if the player has none of it.</param>
+    public void Open(ECustomCurrency asked)
     {
-        Object.Active = !Object.Active;
-        if (!Object.Active) return;
+        _asked.Value = asked;
+        Object.Active = true;
         _list.Transform.LocalScale = new(1, 0.6f, 1);
         _list.Play(_list.ScaleTo(1, 0.2f, Ease.Back));
     }
 
     protected override void OnAwake()
     {
-        _outside.Clicked += Toggle;
+        _outside.Clicked += () => Object.Active = false;
         Object.Add(new SceneObject("Outside", Rect.Fill()) { _outside });
         Object.Add(_list);
         var ground = new SceneObject("Ground", Rect.Fill())
@@ -80,10 +82,10 @@ public sealed class CustomCurrencyPanel(
                 TextAlign.Left),
             new SceneObject("Count", Rect.At(316, 10, 110, 56)) { count },
         };
-        Keep(GetOwned(currency).Subscribe(value =>
+        Keep(GetOwned(currency).CombineLatest(_asked, static (owned, asked) => (owned, asked)).Subscribe(now =>
         {
-            count.Text = texts.Counter(value);
-            row.Active = value > 0 || currency == ECustomCurrency.Chip;
+            count.Text = texts.Counter(now.owned);
+            row.Active = now.owned > 0 || now.asked == currency;
         }));
         return row;
     }

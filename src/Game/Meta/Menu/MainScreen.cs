@@ -82,6 +82,7 @@ public sealed class MainScreen(ScreenReplaceAnimator slide, TopBar topBar, Scene
     /// <returns>Brings him back there.</returns>
     public Action GetWayBack()
     {
+        if (OverTabs.OfType<IComesBack>().LastOrDefault() is { } waited) return () => waited.ComeBack(this);
         var page = _current!;
         var over = OverTabs.Select(static screen => (Type: screen.GetType(), screen.Initializer)).ToArray();
         return () =>

@@ -55,9 +55,9 @@ public sealed class TopBar(
         other.Clicked += () =>
         {
             if (_shown == ECustomCurrency.Chip) way.Go(new(ECustomCurrency.Chip, 1));
-            else panel.Toggle();
+            else panel.Open(_shown);
         };
-        more.Clicked += panel.Toggle;
+        more.Clicked += () => panel.Open(_shown);
         profile.Clicked += Show<PlayerAccountScreen>;
         Object.Add(new SceneObject("Avatar", Rect.At(24, 24, 322, 110))
         {

@@ -40,8 +40,7 @@ public abstract class PassTrack(PurchaseService purchases, GameEventsController 
 
     public BattlePassCurrentProgress CurrentLevel => Config.GetCurrentBbLevel(Points);
 
-    /// <summary>Levels with rewards of their own.</summary>
-    public int LevelsCount => Config.BPLevels.Count - 1;
+    public override int LevelsCount => Config.BPLevels.Count - 1;
 
     public override int ReachedCount => IsAccessible ? Math.Min(CurrentLevel.Level, LevelsCount) : 0;
 

@@ -30,11 +30,14 @@ public abstract class RewardTrack
     /// <summary>The golden side is open.</summary>
     public abstract bool IsPremium { get; }
 
+    /// <summary>Levels with rewards of their own.</summary>
+    public abstract int LevelsCount { get; }
+
+    /// <summary>All that the player has not taken yet, also what is still ahead.</summary>
+    public IEnumerable<PassPlace> Left => FindLeft(LevelsCount);
+
     /// <summary>All that can be taken, in its order: level by level, and the golden side first.</summary>
-    public IEnumerable<PassPlace> Waiting =>
-        from place in Enumerable.Range(0, ReachedCount).SelectMany(static row => new PassPlace[] { new(row, true), new(row, false) })
-        where (IsPremium || !place.IsPremium) && !IsTaken(place)
-        select place;
+    public IEnumerable<PassPlace> Waiting => FindLeft(ReachedCount).Where(place => IsPremium || !place.IsPremium);
 
     public abstract bool IsTaken(PassPlace place);
 
@@ -47,4 +50,9 @@ public abstract class RewardTrack
     }
 
     protected void Tell() => Changed.Raise();
+
+    private IEnumerable<PassPlace> FindLeft(int levels) =>
+        from place in Enumerable.Range(0, levels).SelectMany(static row => new PassPlace[] { new(row, true), new(row, false) })
+        where !IsTaken(place)
+        select place;
 }

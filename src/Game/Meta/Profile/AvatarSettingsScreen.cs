@@ -1,11 +1,13 @@
 using System.Collections.ObjectModel;
 using Corvane.Config;
 using Corvane.Config.Cards;
+using Corvane.Data;
 using Corvane.Data.Records;
 using Corvane.Data.Saves;
 using Corvane.Engine.Layout;
 using Corvane.Engine.Scene;
 using Corvane.Engine.Text;
+using Corvane.Meta.Rewards.Sources;
 using Corvane.Ui;
 using Corvane.Ui.Items;
 using Corvane.Ui.Kit;
@@ -15,12 +17,13 @@ namespace Corvane.Meta.Profile;
 
 /// <summary>All faces and frames there are: those that the player has, and how to get the others.</summary>
 public sealed class AvatarSettingsScreen(
-    PlayerAccountData account, InventoryItemsData inventory, AvatarsConfig avatars, TowersConfig towers, LocalStorage storage) : FramedPopup(1000, 1560)
+    PlayerAccountData account, InventoryItemsData inventory, AvatarsConfig avatars, TowersConfig towers, ItemSources sources, LocalStorage storage)
+    : FramedPopup(1000, 1560)
 {
     private enum ETab { Avatars, Frames }
 
     /// <param name="Group">Text key of its heading.</param>
-    private sealed record Choice(int Id, AvatarLook Look, string Group, string Source, string? Tower);
+    private sealed record Choice(int Id, AvatarLook Look, string Group, string? Tower);
 
     private readonly Dictionary<ETab, Button> _tabs = [];
     private readonly Dictionary<ETab, Marker> _news = Enum.GetValues<ETab>().ToDictionary(static tab => tab, static _ => new Marker(new(Palette.Red)));
@@ -123,8 +126,8 @@ public sealed class AvatarSettingsScreen(
 
     private IEnumerable<Choice> Choices() => _tab == ETab.Avatars
         ? avatars.Avatars.Values.Select(one => new Choice(
-            one.Id, new(one.MainSprite), one.Class, one.DescriptionBlockKey, one.IsAssociatedByCharacter ? towers.GetConfigByTowerId(one.Id).NameKey : null))
-        : avatars.Frames.Values.Select(one => new Choice(one.Id, avatars.GetLook(account.AvatarID.Value, one.Id), one.Class, one.DescriptionBlockKey, null));
+            one.Id, new(one.MainSprite), one.Class, one.IsAssociatedByCharacter ? towers.GetConfigByTowerId(one.Id).NameKey : null))
+        : avatars.Frames.Values.Select(one => new Choice(one.Id, avatars.GetLook(account.AvatarID.Value, one.Id), one.Class, null));
 
     private SceneObject CellOf(Choice choice)
     {
@@ -161,12 +164,9 @@ public sealed class AvatarSettingsScreen(
     }
 
     /// <summary>Where it comes from. Whoever has a tower needn't be told to find it.</summary>
-    private string Describe(Choice choice)
-    {
-        if (choice.Tower is null) return Texts.GetLocalization(choice.Source);
-        var tower = Texts.GetLocalization(choice.Tower);
-        return Owns(choice.Id) ? tower : Texts.GetLocalization(choice.Source).Replace("{Tower}", tower);
-    }
+    private string Describe(Choice choice) => choice.Tower is { } tower && Owns(choice.Id)
+        ? Texts.GetLocalization(tower)
+        : sources.Describe(new(_tab == ETab.Avatars ? EInventoryType.Avatar : EInventoryType.AvatarFrame, 1, choice.Id));
 
     private void Use()
     {

@@ -165,8 +165,6 @@ public sealed class RatingScreen(
     private Task Explain(TrackStep step, InventoryItem item) => item switch
     {
         { InventoryType: EInventoryType.Chest, SubType: ChestsConfig.FinalSeason } => OpenSubScreen<LeagueInfoChestScreen>(),
-        { InventoryType: EInventoryType.CharacterCard } => itemScreens.TryOpenOwnScreen(item),
-        _ when InventoryItem.IsUnblockReward(item) => itemScreens.TryOpenOwnScreen(item),
         _ => itemScreens.TryOpenInventoryItemInfoScreen(item, step.Step.Data.RatingPoints),
     };
 

@@ -2,6 +2,7 @@ using Corvane.Config;
 using Corvane.Data;
 using Corvane.Engine.Scene;
 using Corvane.Meta.Economy;
+using Corvane.Meta.Rewards.Sources;
 using Corvane.Ui;
 using Corvane.Ui.Items;
 using Corvane.Ui.Kit;
@@ -10,7 +11,7 @@ using Corvane.Ui.Texts;
 namespace Corvane.Meta.Rewards;
 
 /// <summary>Tells what one kind of thing is good for.</summary>
-public sealed class InfoCurrencyScreen(ItemCards cards, ItemPictures pictures, PlayerRank rank) : FramedPopup(860, 740)
+public sealed class InfoCurrencyScreen(ItemCards cards, ItemPictures pictures, ItemSources sources, PlayerRank rank) : FramedPopup(860, 740)
 {
     private readonly Picture _picture = new("") { Floats = true };
     private readonly Label _description = new("", Lettering.Plain(42)) { Wraps = true };
@@ -18,8 +19,9 @@ public sealed class InfoCurrencyScreen(ItemCards cards, ItemPictures pictures, P
     public void Initialize(InventoryItem item)
     {
         (Title, _picture.Name) = (cards.NameOf(item), pictures.Of(item));
+        // Faces, frames and emoji are good for nothing: the question is how to get them.
         var key = GameConstantsWord.GetCurrencyDescriptionKey(item.InventoryType, item.SubType);
-        if (key.Length > 0) _description.Text = Texts.GetLocalization(key);
+        _description.Text = key.Length > 0 ? Texts.GetLocalization(key) : sources.Describe(item);
         // Some come before there is a use for them.
         var isForSummon = item is { InventoryType: EInventoryType.CustomCurrency, SubType: (int)ECustomCurrency.Battery or (int)ECustomCurrency.Accumulator };
         if (isForSummon && rank.MaxRank < GameConstants.SummonOpenRankNumber)

@@ -1,20 +1,28 @@
 using Corvane.Config;
 using Corvane.Config.Cards;
+using Corvane.Config.Draws;
 using Corvane.Data;
 using Corvane.Engine.Layout;
 using Corvane.Engine.Scene;
 using Corvane.Ui;
 using Corvane.Ui.Items;
 using Corvane.Ui.Kit;
+using Corvane.Ui.Texts;
 
 namespace Corvane.Meta.Rewards;
 
-/// <summary>Shows which cards or pieces of equipment a reward can become. A tap on a card opens it.</summary>
+/// <summary>Shows which cards a reward can become now, or which gear is built of it. A tap on one opens it.</summary>
 public sealed class InfoRandomCardItemScreen(
-    GameConfig config, InventoryItemScreenService itemScreens, ItemCards cards, Func<RewardCard> createCard) : FramedPopup(940, 1000)
+    GameConfig config,
+    SmartRandomizerTowerId towers,
+    SmartRandomizerHeroId heroes,
+    InventoryItemScreenService itemScreens,
+    ItemCards cards,
+    Func<RewardCard> createCard) : FramedPopup(940, 1000)
 {
     private const float Start = 164, MostHeight = 1110;
 
+    private readonly Label _sentence = new("", Lettering.Plain(40)) { Wraps = true };
     private readonly ScrollView _scroll = new();
     private readonly Grid _grid =
         new() { Cell = new(194, 254), Spacing = new(18, 24), Padding = new(14, 16, 14, 40), Columns = 4, CentresRest = true, FitsContent = true };
@@ -22,15 +30,17 @@ public sealed class InfoRandomCardItemScreen(
 
     public void Initialize(InventoryItem item)
     {
-        var any = cards.AnyOf(item);
-        var candidates = FindCandidates(any);
-        Title = cards.CardOf(any) is null ? cards.NameOf(any) : Texts.GetLocalization("EVENT_REWARD_KEY");
+        var candidates = FindCandidates(item);
+        Title = cards.NameOf(item);
+        _sentence.Text = item.InventoryType == EInventoryType.EquipmentPiece
+            ? Text("PARTS_BUILD").With(GameConstants.CountPiecesForCreateEquipment)
+            : Text("RANDOM_CARD_INFO");
         foreach (var candidate in candidates)
         {
             var card = createCard();
             _list.Add(new SceneObject(cards.NameOf(candidate), new()) { card });
             card.Init(candidate);
-            card.OnClicked += _ => Stage.Errors.Forget(nameof(InfoRandomCardItemScreen), itemScreens.TryOpenOwnScreen(candidate));
+            card.OnClicked += _ => Stage.Errors.Forget(nameof(InfoRandomCardItemScreen), itemScreens.TryOpenInventoryItemInfoScreen(candidate));
         }
         var height = Math.Min(_grid.HeightOf(candidates.Length), MostHeight);
         _view.Rect!.Put(new(28, Start), new(884, height));
@@ -42,25 +52,28 @@ public sealed class InfoRandomCardItemScreen(
         _list.Add(_grid);
         _view.Add(_scroll);
         _view.Add(_list);
-        return [Parts.Sentence(Rect.At(60, 70, 820, 90), Text("RANDOM_CARD_INFO"), Lettering.Plain(40)), _view];
+        return [new("Sentence", Rect.At(60, 70, 820, 90)) { _sentence }, _view];
     }
 
-    private InventoryItem[] FindCandidates(InventoryItem any) => any.InventoryType switch
+    /// <summary>Of a rarity that no rank has opened yet, all: the player may dream of them.</summary>
+    private InventoryItem[] FindCandidates(InventoryItem any)
     {
-        EInventoryType.CharacterCardRarity => FindTowers(tower => !tower.EventReward && tower.RarityType == (ERarityType)any.SubType),
-        EInventoryType.CharacterCard or EInventoryType.UnblockCharacterCard => FindTowers(static tower => tower.EventReward),
-        EInventoryType.HeroCardRarity =>
-            [.. config.HeroesConfig.Heroes
-                .Where(hero => hero.RarityType == (ERarityType)any.SubType)
-                .Select(hero => new InventoryItem(EInventoryType.UnblockHeroCard, 1, hero.Id))],
-        _ =>
-            [.. config.EquipmentsConfig.Items
-                .Where(equipment => any.SubType == (int)EPieceEquipmentType.Random || any.SubType == (int)equipment.PieceType)
-                .Select(equipment => new InventoryItem(EInventoryType.Equipment, 1, equipment.Id))],
-    };
+        var rarity = (ERarityType)any.SubType;
+        return any.InventoryType switch
+        {
+            EInventoryType.CharacterCardRarity => List(
+                EInventoryType.UnblockCharacterCard,
+                towers.GetCandidates(rarity),
+                config.TowersConfig.Towers.Where(tower => tower.RarityType == rarity && config.TowersConfig.CanRandomTowerInRewards(tower.Id))),
+            EInventoryType.HeroCardRarity =>
+                List(EInventoryType.UnblockHeroCard, heroes.GetCandidates(rarity), config.HeroesConfig.Heroes.Where(hero => hero.RarityType == rarity)),
+            _ =>
+                [.. config.EquipmentsConfig.Items
+                    .Where(equipment => any.SubType == (int)EPieceEquipmentType.Random || any.SubType == (int)equipment.PieceType)
+                    .Select(equipment => new InventoryItem(EInventoryType.Equipment, 1, equipment.Id))],
+        };
+    }
 
-    private InventoryItem[] FindTowers(Func<TowerConfig, bool> isWanted) =>
-        [.. config.TowersConfig.Towers
-            .Where(tower => !tower.InDevelop && isWanted(tower))
-            .Select(static tower => new InventoryItem(EInventoryType.UnblockCharacterCard, 1, tower.Id))];
+    private static InventoryItem[] List(EInventoryType type, IReadOnlyList<ICardState> open, IEnumerable<ICardConfig> all) =>
+        [.. (open.Count > 0 ? open.Select(static state => state.Id) : all.Select(static card => card.Id)).Select(id => new InventoryItem(type, 1, id))];
 }

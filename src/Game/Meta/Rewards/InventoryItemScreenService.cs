@@ -1,6 +1,7 @@
 using Corvane.Data;
 using Corvane.Meta.Economy;
 using Corvane.Meta.Rewards.Chests;
+using Corvane.Meta.Rewards.Sources;
 using Corvane.Ui;
 
 namespace Corvane.Meta.Rewards;
@@ -56,19 +57,15 @@ public sealed class InventoryItemScreenService(
     public Task TryOpenInventoryItemInfoScreen(InventoryItem item, int? rating = null, int? chestRank = null) => item.InventoryType switch
     {
         EInventoryType.Chest => screens.ShowScreenOnMainLayer<InfoChestScreen>(screen => screen.Initialize(item.SubType, rating, chestRank)),
-        EInventoryType.HeroCard or EInventoryType.PremiumStatus => TryOpenOwnScreen(item),
-        _ when item.IsCurrency(ECustomCurrency.XDna) => TryOpenOwnScreen(item),
-        _ when item.IsHasRandomCardInfoScreen() => screens.ShowScreenOnMainLayer<InfoRandomCardItemScreen>(screen => screen.Initialize(item)),
+        EInventoryType.CharacterCardRarity or EInventoryType.HeroCardRarity or EInventoryType.EquipmentPiece =>
+            screens.ShowScreenOnMainLayer<InfoRandomCardItemScreen>(screen => screen.Initialize(item)),
+        _ when item.IsCurrency(ECustomCurrency.XDna) => screens.ShowScreenOnMainLayer<InfoCurrencySourcePopup>(screen => screen.Initialize(item)),
         _ when item.HasInfoCurrencyScreen() => screens.ShowScreenOnMainLayer<InfoCurrencyScreen>(screen => screen.Initialize(item)),
-        _ => Task.CompletedTask,
+        _ => ownScreens.Select(feature => feature.TryOpen(item, screens)).FirstOrDefault(static opened => opened is not null) ?? Task.CompletedTask,
     };
 
     /// <summary>Explains all that comes together.</summary>
     public Task OpenInventoryItemsInfoScreen(IReadOnlyList<InventoryItem> items) => items is [var single]
         ? TryOpenInventoryItemInfoScreen(single)
         : screens.ShowScreenOnMainLayer<InfoRewardsScreen>(screen => screen.Initialize(items));
-
-    /// <summary>Shows a tower, a hero, a piece of gear, or whatever else has a screen of its own.</summary>
-    public Task TryOpenOwnScreen(InventoryItem item) =>
-        ownScreens.Select(feature => feature.TryOpen(item, screens)).FirstOrDefault(static opened => opened is not null) ?? Task.CompletedTask;
 }

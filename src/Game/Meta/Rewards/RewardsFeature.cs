@@ -1,11 +1,20 @@
+using Autofac;
+using Corvane.Data;
 using Corvane.Data.Features;
+using Corvane.Meta.Rewards.Sources;
 
 namespace Corvane.Meta.Rewards;
 
-/// <summary>Shows and explains what the player gets.</summary>
+/// <summary>Shows and explains what the player gets, and where there is more.</summary>
 public sealed class RewardsFeature : Feature
 {
     protected override IEnumerable<Type> Services => [];
 
-    protected override IEnumerable<Type> SceneServices => [typeof(InventoryItemScreenService), typeof(RewardRows)];
+    protected override IEnumerable<Type> SceneServices => [typeof(InventoryItemScreenService), typeof(RewardRows), typeof(ItemSources)];
+
+    protected override void Load(ContainerBuilder builder)
+    {
+        base.Load(builder);
+        foreach (var source in GameTypes.Of<IItemSource>()) builder.RegisterType(source).AsSelf().As<IItemSource>().InstancePerLifetimeScope();
+    }
 }

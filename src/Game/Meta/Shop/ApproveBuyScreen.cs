@@ -73,7 +73,7 @@ public sealed class ApproveBuyScreen(
     protected override IEnumerable<SceneObject> ComposeContent()
     {
         _buy.Clicked += () => Close(ClosingResult.Buy);
-        _look.Clicked += () => Stage.Errors.Forget(nameof(ApproveBuyScreen), itemScreens.TryOpenOwnScreen(_deal.Rewards[0]));
+        _look.Clicked += () => Stage.Errors.Forget(nameof(ApproveBuyScreen), itemScreens.TryOpenInventoryItemInfoScreen(_deal.Rewards[0]));
         return
         [
             new("Stage", Rect.At(18, 18, PopupWidth - 36, StageHeight))

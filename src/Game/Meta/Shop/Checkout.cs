@@ -3,6 +3,7 @@ using Corvane.Engine;
 using Corvane.Meta.Economy;
 using Corvane.Meta.Economy.Purchases;
 using Corvane.Meta.Rewards;
+using Corvane.Meta.Rewards.Sources;
 using Corvane.Ui;
 using Corvane.Ui.Items;
 using Corvane.Ui.Kit;
@@ -16,7 +17,7 @@ public sealed class Checkout(
     PurchaseService purchases,
     InventoryItemsService items,
     InventoryItemScreenService itemScreens,
-    WayToShop way,
+    ItemSources sources,
     ItemPictures pictures,
     LocalizationManager texts,
     Errors errors)
@@ -25,7 +26,7 @@ public sealed class Checkout(
     public Receipt Buy(Deal deal)
     {
         var receipt = purchases.Buy(deal);
-        if (receipt.Result == EPurchase.TooDear) errors.Forget(nameof(WayToShop), way.Offer(purchases.GetPrice(deal)!));
+        if (receipt.Result == EPurchase.TooDear) errors.Forget(nameof(ItemSources), sources.Offer(purchases.GetPrice(deal)!));
         return receipt;
     }
 

@@ -1,6 +1,7 @@
 using Autofac;
 using Corvane.Data;
 using Corvane.Data.Features;
+using Corvane.Meta.Shop.Premium;
 using Corvane.Meta.Shop.Shelves;
 using Corvane.Meta.Shop.Trading;
 using Corvane.Meta.Shop.Views;
@@ -12,10 +13,10 @@ public sealed class ShopFeature : Feature
     protected override IEnumerable<Type> Services =>
     [
         typeof(Trader), typeof(GemPacks), typeof(HeroPacks), typeof(DailyPower), typeof(LegendForChips), typeof(ShopNews),
-        typeof(OffersPageNews), typeof(ShopTabNews), typeof(SourceScreens),
+        typeof(OffersPageNews), typeof(ShopTabNews), typeof(PremiumScreens),
     ];
 
-    protected override IEnumerable<Type> SceneServices => [typeof(Checkout), typeof(WayToShop)];
+    protected override IEnumerable<Type> SceneServices => [typeof(Checkout)];
 
     protected override void Load(ContainerBuilder builder)
     {

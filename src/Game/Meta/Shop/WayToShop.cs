@@ -1,44 +1,41 @@
 using Corvane.Data;
-using Corvane.Data.Records;
-using Corvane.Meta.Economy;
 using Corvane.Meta.Menu;
+using Corvane.Meta.Rewards.Sources;
 using Corvane.Meta.Shop.Views;
 using Corvane.Ui;
+using Corvane.Ui.Kit;
+using Corvane.Ui.Texts;
 
 namespace Corvane.Meta.Shop;
 
-/// <summary>From whatever costs too much to the shelf that has more, and back again.</summary>
-public sealed class WayToShop(Screens screens, Func<IEnumerable<ShopSection>> createShelves, PlayerCurrencyData money, CurrencyService currencies)
+/// <summary>From wherever the player is to the shelf that he needs, and back again.</summary>
+public sealed class WayToShop(Screens screens, Func<IEnumerable<ShopSection>> createShelves, LocalizationManager texts) : IItemSource
 {
-    /// <param name="price">What the player can't pay.</param>
-    /// <param name="comeBack">Opens again what he comes from; for popups whose owner waits for what the player does there.</param>
-    public async Task Offer(InventoryItem price, Action<MainScreen>? comeBack = null)
+    public int Order => 10;
+
+    private IEnumerable<ShopSection> Shelves => createShelves().Where(static shelf => shelf.IsShown).OrderBy(static shelf => shelf.Order);
+
+    /// <summary>Each shelf, and then what some of them give for nothing.</summary>
+    public IEnumerable<ItemPlace> FindPlaces()
     {
-        var menu = screens.Screen<MainScreen>();
-        if (menu is not null && InfoCurrencySourcePopup.HasSource(price))
-        {
-            await screens.ShowScreenOnMainLayer<InfoCurrencySourcePopup>(popup => popup.Initialize(price));
-            return;
-        }
-        var hasMore = menu is not null && createShelves().Any(shelf => shelf.IsShown && shelf.Helps(price));
-        var answer = await screens.ShowScreenOnMainLayer<NotEnoughResourcesScreen>(
-            screen => screen.Initialize(new(price) { Count = price.Count - GetOwned(price) }, hasMore));
-        if (answer is ClosingResult.OpenShopWithSoftPacks or ClosingResult.OpenShopWithHardPacks) Go(price, comeBack);
+        var shelves = Shelves.ToArray();
+        return shelves.Select(shelf => PlaceOf(shelf, shelf.Goods) with { IsForSale = true }).Concat(shelves.Select(shelf => PlaceOf(shelf, shelf.Gifts)));
     }
 
-    /// <summary>Straight to the shelf, for a player who wants more of something.</summary>
-    public void Go(InventoryItem wanted, Action<MainScreen>? comeBack = null)
+    /// <summary>For a player who taps what he owns: to its shelf, also if that is empty now.</summary>
+    public void Go(InventoryItem wanted)
     {
-        if (screens.Screen<MainScreen>() is not { } menu) return;
-        var back = comeBack is not null ? () => comeBack(menu) : menu.Tab != EMenuTab.Shop || menu.IsCovered ? menu.GetWayBack() : null;
-        menu.GoTo<ShopScreen>(shop => shop.ShowHelp(wanted, back));
+        if (Shelves.FirstOrDefault(shelf => shelf.Helps(wanted)) is { } shelf) Go(screens, shelf);
     }
 
-    private int GetOwned(InventoryItem price) => price.InventoryType switch
+    private ItemPlace PlaceOf(ShopSection shelf, IEnumerable<InventoryItem> goods) =>
+        new(texts.GetLocalization("BUTTON_TO_SHOP", "Ui"), "ui/tab-shop", Palette.Green, goods, screens => Go(screens, shelf));
+
+    private static Task Go(Screens screens, ShopSection shelf)
     {
-        EInventoryType.SoftCurrency => money.SoftCurrency.Value,
-        EInventoryType.HardCurrency => money.HardCurrency.Value,
-        EInventoryType.CustomCurrency => currencies.GetCurrencyCount((ECustomCurrency)price.SubType),
-        _ => 0,
-    };
+        if (screens.Screen<MainScreen>() is not { } menu) return Task.CompletedTask;
+        var back = menu.Tab != EMenuTab.Shop || menu.IsCovered ? menu.GetWayBack() : null;
+        menu.GoTo<ShopScreen>(shop => shop.Show(shelf.GetType(), back));
+        return Task.CompletedTask;
+    }
 }

@@ -1,8 +1,10 @@
 using System.Numerics;
 using Corvane.Config;
+using Corvane.Data;
 using Corvane.Engine.Layout;
 using Corvane.Engine.Scene;
 using Corvane.Engine.Text;
+using Corvane.Meta.Rewards.Sources;
 using Corvane.Meta.Shop.Premium;
 using Corvane.Ui;
 using Corvane.Ui.Items;
@@ -18,6 +20,7 @@ public sealed class EmojisContainer : Behaviour, ICollectionPage
     private static readonly Vector2 Cell = new(232, 166);
 
     private readonly EmojiDeck _deck;
+    private readonly ItemSources _sources;
     private readonly LocalizationManager _texts;
     private readonly ItemsPanel _sent;
     private readonly ItemsPanel[] _groups;
@@ -26,9 +29,9 @@ public sealed class EmojisContainer : Behaviour, ICollectionPage
     private EmojiViewConfig? _chosen;
     private bool _isReplacing;
 
-    public EmojisContainer(EmojiDeck deck, LocalizationManager texts)
+    public EmojisContainer(EmojiDeck deck, ItemSources sources, LocalizationManager texts)
     {
-        (_deck, _texts) = (deck, texts);
+        (_deck, _sources, _texts) = (deck, sources, texts);
         _sent = new(CreateView);
         _groups = [.. Groups.Select(group => new ItemsPanel(CreateView)
         {
@@ -103,7 +106,7 @@ public sealed class EmojisContainer : Behaviour, ICollectionPage
         var hasButton = emoji.IsFound || emoji.Config.IsPremiumStatus;
         if (hasButton) _chosen = emoji.Config;
         OnChanged?.Invoke();
-        if (!hasButton) OnTold?.Invoke(_texts.GetLocalization(emoji.Config.DescriptionText));
+        if (!hasButton) OnTold?.Invoke(_sources.Describe(new(EInventoryType.Emoji, 1, emoji.Config.Id)));
     }
 
     private async Task ShowPremium()

@@ -1,13 +1,10 @@
 using Corvane.Config.Cards;
-using Corvane.Config.Ranks;
 using Corvane.Data;
 using Corvane.Data.Records;
 using Corvane.Engine.Scene;
-using Corvane.Meta.Activities.Hub;
 using Corvane.Meta.Economy;
 using Corvane.Meta.Menu;
-using Corvane.Meta.Shop;
-using Corvane.Meta.TestSite;
+using Corvane.Meta.Rewards.Sources;
 using Corvane.Services.Sound;
 using Corvane.Ui;
 using Corvane.Ui.Kit;
@@ -17,7 +14,7 @@ namespace Corvane.Meta.Collection.Popups;
 
 /// <summary>One card in full. Here it rises to its next level, and is chosen for the deck.</summary>
 /// <param name="stageHeight">Of the field on which the card is presented.</param>
-public abstract class CardPopup(float stageHeight) : FramedPopup(PopupWidth, 1476)
+public abstract class CardPopup(float stageHeight) : FramedPopup(PopupWidth, 1476), IComesBack
 {
     protected const float PopupWidth = 980;
 
@@ -25,9 +22,10 @@ public abstract class CardPopup(float stageHeight) : FramedPopup(PopupWidth, 147
     protected const float ActionsHeight = 204;
 
     private readonly Button _critGain = new(new());
-    private readonly Button _choose = new(new()), _event = new(new());
+    private readonly Button _choose = new(new()), _way = new(new());
     private readonly Label _source = new("", Lettering.Plain(40)) { Wraps = true };
     private readonly SceneObject _actions = new("Actions", Rect.Bottom(ActionsHeight));
+    private ItemPlace? _place;
     private bool _upgraded;
 
     public ICardConfig Card { get; private set; } = null!;
@@ -37,7 +35,7 @@ public abstract class CardPopup(float stageHeight) : FramedPopup(PopupWidth, 147
 
     public required CardUpgrades Upgrades { protected get; init; }
 
-    public required DescriptorCardSource Sources { protected get; init; }
+    public required ItemSources Sources { protected get; init; }
 
     public required DeckStateData Deck { protected get; init; }
 
@@ -47,11 +45,11 @@ public abstract class CardPopup(float stageHeight) : FramedPopup(PopupWidth, 147
 
     public required CardStage CardStage { private get; init; }
 
-    public required WayToShop WayToShop { protected get; init; }
-
     protected bool IsPreview { get; private set; }
 
     protected ICardState State => Upgrades.GetState(Card);
+
+    private EInventoryType Kind => Card is HeroConfig ? EInventoryType.HeroCard : EInventoryType.CharacterCard;
 
     /// <summary>Whether the card can be raised and chosen on what is seen now.</summary>
     protected virtual bool HasActions => !IsPreview;
@@ -68,6 +66,8 @@ public abstract class CardPopup(float stageHeight) : FramedPopup(PopupWidth, 147
         UpdateViews();
     }
 
+    void IComesBack.ComeBack(MainScreen menu) => menu.GoTo<CardsScreen>(cards => cards.Open(Card));
+
     protected override IEnumerable<SceneObject> ComposeContent()
     {
         OnCloseButtonClicked += CloseWithNews;
@@ -76,11 +76,9 @@ public abstract class CardPopup(float stageHeight) : FramedPopup(PopupWidth, 147
         UpgradeButton.Clicked += () => Stage.Errors.Forget($"{GetType().Name} -> Upgrade", Upgrade());
         _choose.Clicked += () => Close(ClosingResult.ChooseCard);
         _critGain.Clicked += ExplainCrit;
-        _event.Look = new(Text("TAB_EVENTS").ToUpper(Texts)) { Tones = Palette.Purple, Lip = 12, Radius = 38, TextSize = 46 };
-        _event.Clicked +=
-            () => Screens.Screen<MainScreen>()?.GoTo<MetaGameActivitiesScreen>(static events => events.OpenActivity<TestSiteActivityController>());
+        _way.Clicked += () => Stage.Errors.Forget("The way to a card", _place!.Go(Screens));
         _actions.Add(new SceneObject("Source", Rect.At(60, 20, PopupWidth - 120, 140)) { _source });
-        _actions.Add(new SceneObject("To the event", Rect.At(620, 30, 320, 118)) { _event });
+        _actions.Add(new SceneObject("Way", Rect.At(620, 30, 320, 118)) { _way });
         _actions.Add(new SceneObject("Choose", Rect.At(26, 14, 300, 150)) { _choose });
         _actions.Add(new SceneObject("Upgrade", Rect.At(352, 14, 602, 150)) { UpgradeButton });
         return
@@ -115,12 +113,8 @@ public abstract class CardPopup(float stageHeight) : FramedPopup(PopupWidth, 147
         var isOwned = state.Found || isReady;
         _actions.Active = HasActions;
         UpgradeButton.Rect.Put(new(state.Found ? 352 : 26, 14), new(state.Found ? 602 : PopupWidth - 52, 150));
-        (_source.Object.Active, _choose.Object.Active, UpgradeButton.Object.Active) = (!isOwned, state.Found, isOwned);
-        var rank = state.Blocked ? Sources.FindRank(Card) : null;
-        var isAtEvent = rank is null && Card.EventReward;
-        _source.Text = DescribeSource(rank, isAtEvent);
-        _event.Object.Active = !isOwned && isAtEvent;
-        _source.Rect.Put(new(60, 20), new(isAtEvent ? 530 : PopupWidth - 120, 140));
+        (_source.Object.Active, _way.Object.Active, _choose.Object.Active, UpgradeButton.Object.Active) = (!isOwned, false, state.Found, isOwned);
+        if (!isOwned && HasActions) ShowSource();
         _choose.Look = new(IsChosen ? CardText("IN_DECK").ToUpper(Texts) : Texts.GetLocalization("CHOOSE").ToUpper(Texts))
         {
             Tones = Palette.Blue, Lip = 14, Radius = 42, TextSize = 50,
@@ -129,12 +123,13 @@ public abstract class CardPopup(float stageHeight) : FramedPopup(PopupWidth, 147
         UpgradeButton.UpdateView(Card);
     }
 
-    /// <param name="rank">What has to come before any card helps.</param>
-    private string DescribeSource(SubRatingDataExtended? rank, bool isAtEvent)
+    private void ShowSource()
     {
-        if (rank is { } step) return CardText("WAITS_AT_RANK").With(Texts.GetLocalization(step.NameKey), Texts.Exact(step.Data.RatingPoints));
-        if (isAtEvent) return CardText("WAITS_AT_EVENT");
-        return CardText(Card is HeroConfig ? "HERO_WAITS" : "WAITS_IN_CHESTS");
+        var card = new InventoryItem(Kind, 1, Card.Id);
+        (_source.Text, _place) = (Sources.Describe(card), Sources.FindPlaces(card) is [var best, ..] ? best : null);
+        _way.Object.Active = _place is not null;
+        _source.Rect.Put(new(60, 20), new(_place is null ? PopupWidth - 120 : 530, 140));
+        if (_place is { } place) _way.Look = new(place.Name.ToUpper(Texts)) { Tones = place.Tones, Lip = 12, Radius = 38, TextSize = 46 };
     }
 
     private void CloseWithNews() => Close(_upgraded ? ClosingResult.Buy : ClosingResult.Close);
@@ -148,10 +143,10 @@ public abstract class CardPopup(float stageHeight) : FramedPopup(PopupWidth, 147
         InventoryItem? missing = Upgrades.GetObstacle(card) switch
         {
             EUpgradeObstacle.Gold => new(EInventoryType.SoftCurrency, price.SoftCurrency),
-            EUpgradeObstacle.Cards => new(card is HeroConfig ? EInventoryType.HeroCard : EInventoryType.CharacterCard, price.CardsCount - State.Cards, card.Id),
+            EUpgradeObstacle.Cards => new(Kind, price.CardsCount, card.Id),
             _ => null,
         };
-        if (missing is not null) await WayToShop.Offer(missing, menu => menu.GoTo<CardsScreen>(cards => cards.Open(card)));
+        if (missing is not null) await Sources.Offer(missing);
         else await Rise(() => Upgrades.TryUpgrade(card));
     }
 

@@ -163,7 +163,7 @@ public sealed class CharacterScreen(
     {
         if (Upgrades.GetPriceInNotes(Tower) is not { } price) return;
         Stage.Errors.Forget("Survival notes", currencies.GetCurrencyCount(ECustomCurrency.SurvivalNote) < price.Count
-            ? WayToShop.Offer(price)
+            ? Sources.Offer(price)
             : OpenSubScreen<DialogScreen>(dialog => dialog.Initialize(
                 Texts.GetLocalization("SURVIVAL_NOTE_KEY"),
                 CardText("SPEND_NOTES").With(price.Count, Level + 1),

@@ -2,7 +2,7 @@ using Corvane.Config.Cards;
 using Corvane.Data.Records;
 using Corvane.Engine.Scene;
 using Corvane.Meta.Economy;
-using Corvane.Meta.Shop;
+using Corvane.Meta.Rewards.Sources;
 using Corvane.Services.Sound;
 using Corvane.Ui;
 using Corvane.Ui.Items;
@@ -13,7 +13,7 @@ namespace Corvane.Meta.Collection.Talents;
 
 /// <summary>The talents of one tower. Here they are opened, and one of each section is chosen for the current deck.</summary>
 public sealed class CharacterScreenTalentsTabContent(
-    TalentSections sections, CharactersStateData characters, TowerNotes notes, PriceTags prices, WayToShop way, LocalizationManager texts) : Behaviour
+    TalentSections sections, CharactersStateData characters, TowerNotes notes, PriceTags prices, ItemSources sources, LocalizationManager texts) : Behaviour
 {
     private const float Pitch = 163, Edge = 26, SentenceHeight = 116, ButtonsHeight = 204;
 
@@ -109,7 +109,7 @@ public sealed class CharacterScreenTalentsTabContent(
             return;
         }
         var missing = forGems ? next.Price.HardCurrency : sections.CanPay([next.Price.TalentToken]) ? next.Price.SoftCurrency : next.Price.TalentToken;
-        Stage.Errors.Forget("Talents", way.Offer(missing, menu => menu.GoTo<CardsScreen>(cards => cards.Open(_tower))));
+        Stage.Errors.Forget("Talents", sources.Offer(missing));
     }
 
     /// <summary>The line from the first section to the last one, filled as far as the card's level.</summary>

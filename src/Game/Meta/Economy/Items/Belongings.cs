@@ -9,7 +9,7 @@ namespace Corvane.Meta.Economy.Items;
 
 internal sealed class EquipmentPieces(EquipmentsStateData record, GameEventsController events) : ItemHolder(record)
 {
-    public override bool Has(InventoryItem item) => record.Pieces[(EPieceEquipmentType)item.SubType] >= item.Count;
+    public override int Count(InventoryItem item) => record.Pieces[(EPieceEquipmentType)item.SubType];
 
     public override void Add(InventoryItem item, string placement)
     {
@@ -30,7 +30,7 @@ internal sealed class Equipments(EquipmentsStateData record, EquipmentController
 /// <summary>Avatars and frames: the player has one or he has not.</summary>
 internal sealed class OwnedIds(ISaveData record, ObservableCollection<int> owned, ObservableCollection<int> unseen) : ItemHolder(record)
 {
-    public override bool Has(InventoryItem item) => owned.Contains(item.SubType);
+    public override int Count(InventoryItem item) => owned.Contains(item.SubType) ? 1 : 0;
 
     public override void Add(InventoryItem item, string placement)
     {
@@ -48,11 +48,11 @@ internal sealed class OwnedIds(ISaveData record, ObservableCollection<int> owned
 
 internal sealed class Emojis(EmojisStateData record) : ItemHolder(record)
 {
-    public override bool Has(InventoryItem item) => record.FindById(item.SubType).Found;
+    public override int Count(InventoryItem item) => record.FindById(item.SubType).Found ? 1 : 0;
 
     public override void Add(InventoryItem item, string placement)
     {
-        if (!Has(item)) record.AddEmoji(new() { Id = item.SubType, Found = true, IsNew = true });
+        if (Count(item) == 0) record.AddEmoji(new() { Id = item.SubType, Found = true, IsNew = true });
     }
 
     public override void Spend(InventoryItem item, string placement) => record.FindById(item.SubType).Found = false;

@@ -15,7 +15,7 @@ internal sealed class CountHolder(
 
     public Action<int, string>? Added { get; init; }
 
-    public override bool Has(InventoryItem item) => count.Value >= item.Count;
+    public override int Count(InventoryItem item) => count.Value;
 
     public override void Add(InventoryItem item, string placement)
     {
@@ -34,7 +34,7 @@ internal sealed class CountHolder(
 
 internal sealed class CustomCurrencies(PlayerCurrencyData record, CurrencyService currencies) : ItemHolder(record)
 {
-    public override bool Has(InventoryItem item) => currencies.GetCurrencyCount((ECustomCurrency)item.SubType) >= item.Count;
+    public override int Count(InventoryItem item) => currencies.GetCurrencyCount((ECustomCurrency)item.SubType);
 
     public override void Add(InventoryItem item, string placement) =>
         currencies.ChangeCount((ECustomCurrency)item.SubType, item.Count, placement);
@@ -45,7 +45,7 @@ internal sealed class CustomCurrencies(PlayerCurrencyData record, CurrencyServic
 
 internal sealed class Rating(PlayerRatingData record, RatingPointService rating) : ItemHolder(record)
 {
-    public override bool Has(InventoryItem item) => record.RatingPoints.Value >= item.Count;
+    public override int Count(InventoryItem item) => record.RatingPoints.Value;
 
     public override void Add(InventoryItem item, string placement) => rating.ApplyRatingReward(item.Count);
 

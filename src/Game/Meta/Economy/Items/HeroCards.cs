@@ -7,7 +7,7 @@ namespace Corvane.Meta.Economy.Items;
 /// <summary>Cards alone open no hero; the player does that when he has enough of them.</summary>
 internal sealed class HeroCards(HeroesStateData record, GameEventsController events) : ItemHolder(record)
 {
-    public override bool Has(InventoryItem item) => record.FindById(item.SubType).Cards >= item.Count;
+    public override int Count(InventoryItem item) => record.FindById(item.SubType).Cards;
 
     public override void Add(InventoryItem item, string placement)
     {

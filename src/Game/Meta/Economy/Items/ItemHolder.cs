@@ -9,8 +9,8 @@ internal abstract class ItemHolder(ISaveData record)
 {
     public ISaveData Record => record;
 
-    /// <summary>What nobody can hold, nobody can spend.</summary>
-    public virtual bool Has(InventoryItem item) => false;
+    /// <summary>How much of it the player has. What nobody can hold, nobody can spend.</summary>
+    public virtual int Count(InventoryItem item) => 0;
 
     /// <param name="placement">Where in the game the item comes from.</param>
     public abstract void Add(InventoryItem item, string placement);

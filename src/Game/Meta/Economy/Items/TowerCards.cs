@@ -10,7 +10,7 @@ namespace Corvane.Meta.Economy.Items;
 internal sealed class TowerCards(
     CharactersStateData record, TowersConfig towers, GameEventsController events, ILogger logger) : ItemHolder(record)
 {
-    public override bool Has(InventoryItem item) => record.FindById(item.SubType).Cards >= item.Count;
+    public override int Count(InventoryItem item) => record.FindById(item.SubType).Cards;
 
     public override void Add(InventoryItem item, string placement)
     {

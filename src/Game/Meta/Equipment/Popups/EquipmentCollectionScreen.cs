@@ -6,7 +6,9 @@ using Corvane.Engine.Layout;
 using Corvane.Engine.Scene;
 using Corvane.Engine.Text;
 using Corvane.Meta.Economy;
+using Corvane.Meta.Collection;
 using Corvane.Meta.Equipment.Workshops;
+using Corvane.Meta.Menu;
 using Corvane.Ui;
 using Corvane.Ui.Items;
 using Corvane.Ui.Kit;
@@ -16,7 +18,7 @@ namespace Corvane.Meta.Equipment.Popups;
 
 /// <summary>The workshop: on one table gear is built and taken apart, on the other it is merged.</summary>
 public sealed class EquipmentCollectionScreen(
-    WorkBenchController workBench, MergeController merge, Workshop workshop, EquipmentsStateData record, MoneyCounters money, GameConfig config) : Screen
+    WorkBenchController workBench, MergeController merge, Workshop workshop, EquipmentsStateData record, MoneyCounters money, GameConfig config) : Screen, IComesBack
 {
     private const float TablesStart = 304, ListStart = 1012;
 
@@ -39,6 +41,8 @@ public sealed class EquipmentCollectionScreen(
         if (merging is not null) merge.Begin(merging);
         ShowTable();
     }
+
+    void IComesBack.ComeBack(MainScreen menu) => menu.GoTo<CardsScreen>(static cards => cards.OpenGear(static gear => gear.OpenWorkshop(null)));
 
     protected override IEnumerable<SceneObject> Compose()
     {

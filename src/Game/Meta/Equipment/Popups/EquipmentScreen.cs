@@ -4,7 +4,8 @@ using Corvane.Engine.Scene;
 using Corvane.Meta.Collection;
 using Corvane.Meta.Collection.Popups;
 using Corvane.Meta.Economy;
-using Corvane.Meta.Shop;
+using Corvane.Meta.Menu;
+using Corvane.Meta.Rewards.Sources;
 using Corvane.Services.Sound;
 using Corvane.Ui.Kit;
 using Corvane.Ui;
@@ -22,7 +23,8 @@ public sealed class EquipmentScreen(
     EquipmentAttributes attributes,
     CardStage stage,
     PriceTags prices,
-    WayToShop way) : FramedPopup(PopupWidth, 1000)
+    InventoryItemsService items,
+    ItemSources sources) : FramedPopup(PopupWidth, 1000), IComesBack
 {
     /// <summary>How the player came to the item, and so what he can do with it.</summary>
     public enum EOpenType
@@ -57,6 +59,8 @@ public sealed class EquipmentScreen(
         if (openType != EOpenType.AsPreview && item.New) controller.MarkSeen(item);
         UpdateViews();
     }
+
+    void IComesBack.ComeBack(MainScreen menu) => menu.GoTo<CardsScreen>(cards => cards.OpenGear(gear => gear.Open(_item, _openType)));
 
     protected override IEnumerable<SceneObject> ComposeContent()
     {
@@ -140,8 +144,7 @@ public sealed class EquipmentScreen(
         var price = workshop.GetPrice(_item, _item.Level + 1);
         var previous = _item.GetClone();
         if (workshop.TryUpgrade(_item, _item.Level + 1)) await ShowLevelUp(previous);
-        else if (price.Count > 0 && _item.Cards >= price[0].Count)
-            await way.Offer(price[1], menu => menu.GoTo<CardsScreen>(cards => cards.OpenGear(gear => gear.Open(_item, _openType))));
+        else if (price.FirstOrDefault(part => !items.HasItem(part)) is { } missing) await sources.Offer(missing);
     }
 
     private async Task UpgradeSeveral()

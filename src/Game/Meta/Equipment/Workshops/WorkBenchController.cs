@@ -5,10 +5,9 @@ using Corvane.Engine.Drawing;
 using Corvane.Engine.Input;
 using Corvane.Engine.Scene;
 using Corvane.Engine.Text;
-using Corvane.Meta.Collection;
 using Corvane.Meta.Economy;
 using Corvane.Meta.Rewards;
-using Corvane.Meta.Shop;
+using Corvane.Meta.Rewards.Sources;
 using Corvane.Services.Sound;
 using Corvane.Ui.Items;
 using Corvane.Ui.Kit;
@@ -25,7 +24,8 @@ public sealed class WorkBenchController(
     EquipmentsStateData record,
     InventoryItemScreenService rewards,
     PriceTags prices,
-    WayToShop way,
+    ItemSources sources,
+    InventoryItemsService items,
     ItemPictures pictures,
     UiBaseEquipmentCard card,
     SoundController sounds,
@@ -131,8 +131,11 @@ public sealed class WorkBenchController(
         _more.Interactable = _count < Workshop.MostAtOnce && record.Pieces[kind] >= needed.Count + GameConstants.CountPiecesForCreateEquipment;
         _less.Look = new("−") { Tones = Palette.Blue, Lip = 10, TextSize = 90 };
         _more.Look = _less.Look with { Text = "+" };
-        _go.Look = Big(Text("BUILD")) with { Price = gold.Amount, Currency = gold.Picture, IsAffordable = gold.IsEnough };
-        (_go.Interactable, _go.Breathes) = (hasPieces, hasPieces && gold.IsEnough);
+        _go.Look = Big(Text("BUILD")) with
+        {
+            Price = gold.Amount, Currency = gold.Picture, IsAffordable = gold.IsEnough, Tones = hasPieces ? Palette.Green : Palette.Grey,
+        };
+        (_go.Interactable, _go.Breathes) = (true, hasPieces && gold.IsEnough);
     }
 
     private void Count(int step)
@@ -151,9 +154,7 @@ public sealed class WorkBenchController(
                 [.. workshop.TryBuild(kind, _count).Select(static built => new InventoryItem(EInventoryType.Equipment, built.Level, (int)built.EquipmentType))];
             if (gained.Count == 0)
             {
-                Stage.Errors.Forget(
-                    "Gold", way.Offer(Workshop.GetBuildingPrice(kind, _count)[1], static menu =>
-                        menu.GoTo<CardsScreen>(static cards => cards.OpenGear(static gear => gear.OpenWorkshop(null)))));
+                Stage.Errors.Forget("What is missing", sources.Offer(Workshop.GetBuildingPrice(kind, _count).First(part => !items.HasItem(part))));
                 return;
             }
         }

@@ -29,6 +29,8 @@ public sealed class CritRewardsService(
 
     public int PlayerCrit => crit.Value;
 
+    public override int LevelsCount => Levels.Count;
+
     public override int ReachedCount => Levels.TakeWhile(level => level.Damage <= PlayerCrit).Count();
 
     /// <summary>What can be taken in one go: the first reward that costs a break ends the row.</summary>

@@ -3,6 +3,7 @@ using Corvane.Data;
 using Corvane.Data.Records;
 using Corvane.Engine.Animation;
 using Corvane.Engine.Drawing;
+using Corvane.Engine.Input;
 using Corvane.Engine.Scene;
 using Corvane.Engine.Text;
 using Corvane.Meta.MatchFlow.Search;
@@ -84,8 +85,11 @@ public sealed class CareerQuestUiController(
     private SceneObject CreateItem(Quest quest)
     {
         var right = quest.IsReady ? Width - ButtonWidth - 34 : Width - 20;
+        var area = new PointerArea();
+        area.Clicked += () => Stage.Errors.Forget(nameof(QuestsScreen), OpenQuests(quest));
         var item = new SceneObject($"Quest {quest.Config.Id}", Rect.At(0, 0, Width, Height))
         {
+            area,
             Parts.Show(Rect.Fill(), new QuestRowLook(quest.IsReady ? EQuestState.Ready : EQuestState.UnderWay)),
             new SceneObject("Steps", Rect.At(140, -32, 10, 50)) { CreateSteps(done: 0) },
             Parts.Picture(Rect.At(22, 16, 98, 98), converter.GetPicture(quest)),
@@ -151,8 +155,7 @@ public sealed class CareerQuestUiController(
         if (_item is not { } next)
         {
             // The chapter is done, and its chest waits among the quests. Whoever has gone on finds it there.
-            if (!flow.IsCovered && career.ActiveMainQuest is { IsReady: true } chest)
-                await screens.ShowScreenOnMainLayer<QuestsScreen>(screen => screen.Initialize(chest));
+            if (!flow.IsCovered && career.ActiveMainQuest is { IsReady: true } chest) await OpenQuests(chest);
             return;
         }
         var place = next.Rect!.Position;
@@ -160,6 +163,8 @@ public sealed class CareerQuestUiController(
         next.Play(next.MoveTo(place, 0.4f, Ease.Back));
         flow.Ask();
     }
+
+    private Task OpenQuests(Quest quest) => screens.ShowScreenOnMainLayer<QuestsScreen>(screen => screen.Initialize(quest));
 
     /// <summary>A pill with a tick for each quest of the chapter that is done.</summary>
     private sealed record TicksLook(int Count, int Done) : Look

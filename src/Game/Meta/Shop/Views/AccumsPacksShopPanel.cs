@@ -23,8 +23,9 @@ public sealed class AccumsPacksShopPanel(
 
     protected override float TileHeight => 250;
 
-    public override bool Helps(InventoryItem missing) => IsShown
-        && missing is { InventoryType: EInventoryType.CustomCurrency, SubType: (int)ECustomCurrency.Accumulator or (int)ECustomCurrency.Battery };
+    public override IEnumerable<InventoryItem> Goods => config.AccumsItems.Select(static pack => pack.RewardItem);
+
+    public override IEnumerable<InventoryItem> Gifts => power.HasBattery || power.HasAccumulator ? power.GetDeal().Rewards : [];
 
     protected override IEnumerable<Goods> Describe()
     {

@@ -7,12 +7,15 @@ using Corvane.Meta.Economy;
 using Corvane.Meta.Economy.Purchases;
 using Corvane.Meta.Rewards.Chests;
 using Corvane.Ui;
+using Corvane.Ui.Items;
 using Corvane.Ui.Kit;
 
 namespace Corvane.Meta.Shop.Views;
 
 /// <summary>Chests on a plank. Their content and their price grow with the player's rank.</summary>
-public sealed class ChestShopPanel(ShopConfig config, ChestsConfig chests, PlayerRank ranks, Checkout checkout, Screens screens) : ShopSection
+public sealed class ChestShopPanel(
+    ShopConfig config, ChestsConfig chests, ChestGenerationService contents, PlayerRank ranks, Checkout checkout, ItemCards cards, Screens screens)
+    : ShopSection
 {
     private const float First = 196, Step = 344;
 
@@ -22,7 +25,10 @@ public sealed class ChestShopPanel(ShopConfig config, ChestsConfig chests, Playe
 
     public override float Height => 460;
 
-    public override bool Helps(InventoryItem missing) => missing.InventoryType == EInventoryType.CharacterCard;
+    /// <summary>The cards in its chests.</summary>
+    public override IEnumerable<InventoryItem> Goods => config.ChestItems
+        .SelectMany(chest => contents.GenerateChest(chest.ChestType, rewardsPoolReadOnly: true).TheoreticalRewards)
+        .Where(InventoryItem.IsCardsReward).Select(cards.AnyOf);
 
     public override void Refresh()
     {

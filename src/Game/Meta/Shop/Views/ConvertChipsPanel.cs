@@ -35,7 +35,9 @@ public sealed class ConvertChipsPanel(
     public override float Height => 204;
 
     /// <summary>It has no chips, but it is what they are for.</summary>
-    public override bool Helps(InventoryItem missing) => missing.IsCurrency(ECustomCurrency.Chip);
+    public override bool Helps(InventoryItem wanted) => wanted.IsCurrency(ECustomCurrency.Chip);
+
+    public override IEnumerable<InventoryItem> Goods => shelf.IsReady ? shelf.GetDeal().Rewards : [];
 
     public override void Refresh() => _shown = null;
 

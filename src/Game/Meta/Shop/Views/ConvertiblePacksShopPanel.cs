@@ -14,7 +14,9 @@ public sealed class ConvertiblePacksShopPanel(ShopConfig config, Checkout checko
 
     protected override float TileHeight => 260;
 
-    public override bool Helps(InventoryItem missing) => missing.InventoryType == EInventoryType.SoftCurrency;
+    public override bool Helps(InventoryItem wanted) => wanted.InventoryType == EInventoryType.SoftCurrency;
+
+    public override IEnumerable<InventoryItem> Goods => config.ConvertSoftItems.Select(static pack => pack.RewardItem);
 
     protected override IEnumerable<Goods> Describe() => config.ConvertSoftItems.Select(pack => ConvertiblePack.Of(pack, Palette.Orange, Texts));
 

@@ -18,7 +18,9 @@ public sealed class GemPacksShopPanel(GemPacks packs, PurchaseService purchases,
 
     protected override string Note => packs.HasExtraOnce ? Text("GEMS_EXTRA") : "";
 
-    public override bool Helps(InventoryItem missing) => missing.InventoryType == EInventoryType.HardCurrency;
+    public override bool Helps(InventoryItem wanted) => wanted.InventoryType == EInventoryType.HardCurrency;
+
+    public override IEnumerable<InventoryItem> Goods => packs.Packs.Select(packs.GetDeal).Where(deal => limits.GetLeft(deal) > 0).SelectMany(static deal => deal.Rewards);
 
     protected override IEnumerable<Goods> Describe() => packs.Packs.Select(pack =>
     {

@@ -17,8 +17,8 @@ public sealed class HeroicSectionShopPanel(
 {
     public override int Order => 50;
 
-    public override bool Helps(InventoryItem missing) => missing.InventoryType == EInventoryType.HeroCard
-        && Enumerable.Range(0, packs.Packs.Count).Any(pack => packs.GetDeal(pack).Rewards[0].SubType == missing.SubType);
+    public override IEnumerable<InventoryItem> Goods =>
+        Enumerable.Range(0, packs.Packs.Count).Select(packs.GetDeal).Where(deal => limits.GetLeft(deal) > 0).SelectMany(static deal => deal.Rewards);
 
     protected override string Name => "HEROES_TITLE";
 

@@ -1,6 +1,5 @@
 using Corvane.Ui.Widgets;
 using Corvane.Services.Analytics;
-using Corvane.Data;
 using Corvane.Engine.Layout;
 using Corvane.Engine.Scene;
 using Corvane.Meta.Shop.Shelves;
@@ -17,7 +16,7 @@ public sealed class ProductsShopTabController(
 {
     private readonly ShopSection[] _shelves = [.. foundShelves.OrderBy(static shelf => shelf.Order)];
     private readonly ScrollView _scroll = new();
-    private InventoryItem? _missing;
+    private Type? _wanted;
 
     public override int Order => 0;
 
@@ -27,11 +26,11 @@ public sealed class ProductsShopTabController(
 
     public override INews News => news;
 
-    /// <summary>Opens at the shelf that has more of it.</summary>
-    public void ScrollTo(InventoryItem missing)
+    /// <summary>Opens at that shelf.</summary>
+    public void ScrollTo(Type shelf)
     {
-        _missing = missing;
-        if (IsWorking) Stage.Errors.Forget(nameof(ShowHelp), ShowHelp());
+        _wanted = shelf;
+        if (IsWorking) Stage.Errors.Forget(nameof(ScrollTo), Scroll());
     }
 
     protected override void OnAwake()
@@ -47,7 +46,7 @@ public sealed class ProductsShopTabController(
         Keep(screens.OnClosedScreen.Listen(Refresh));
     }
 
-    protected override void OnStart() => Stage.Errors.Forget(nameof(ShowHelp), ShowHelp());
+    protected override void OnStart() => Stage.Errors.Forget(nameof(ScrollTo), Scroll());
 
     /// <summary>What happened there may have changed what the player can pay.</summary>
     private void Refresh(Type closed)
@@ -55,11 +54,11 @@ public sealed class ProductsShopTabController(
         foreach (var shelf in _shelves.Where(static shelf => shelf.IsWorking)) shelf.Refresh();
     }
 
-    private async Task ShowHelp()
+    private async Task Scroll()
     {
         // The shelves find their places first.
-        if (_missing is not { } missing || await Stage.Waits.Frames(2, this)) return;
-        _missing = null;
-        if (Array.Find(_shelves, shelf => shelf.IsWorking && shelf.Helps(missing)) is { } shelf) _scroll.Centre(shelf.Object, 0.5f);
+        if (_wanted is not { } wanted || await Stage.Waits.Frames(2, this)) return;
+        _wanted = null;
+        if (Array.Find(_shelves, shelf => shelf.IsWorking && shelf.GetType() == wanted) is { } found) _scroll.Centre(found.Object, 0.5f);
     }
 }

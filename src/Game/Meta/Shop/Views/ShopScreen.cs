@@ -1,4 +1,3 @@
-using Corvane.Data;
 using Corvane.Data.Records.Shop;
 using Corvane.Engine.Scene;
 using Corvane.Meta.Menu;
@@ -23,15 +22,16 @@ public sealed class ShopScreen(IEnumerable<BaseShopTabController> foundPages, Sh
     private Action? _comeBack;
     private bool _showsHelp;
 
-    /// <summary>For a player who lacks something, and wants more of it.</summary>
+    /// <summary>For a player who looks for something.</summary>
+    /// <param name="shelf">The <see cref="ShopSection"/> that has it.</param>
     /// <param name="comeBack">Brings him to where he comes from.</param>
-    public void ShowHelp(InventoryItem missing, Action? comeBack)
+    public void Show(Type shelf, Action? comeBack)
     {
         (_comeBack, _showsHelp) = (comeBack, true);
         _back.Active = comeBack is not null;
         var products = _pages.OfType<ProductsShopTabController>().First();
         Open(products);
-        products.ScrollTo(missing);
+        products.ScrollTo(shelf);
     }
 
     /// <summary>All shelves at a time.</summary>

@@ -19,8 +19,14 @@ public abstract class ShopSection : Behaviour
 
     public virtual bool IsShown => true;
 
-    /// <summary>Whether a player who lacks this finds more of it here.</summary>
-    public virtual bool Helps(InventoryItem missing) => false;
+    /// <summary>Whether it is the place for something that the player counts, also while there is none.</summary>
+    public virtual bool Helps(InventoryItem wanted) => false;
+
+    /// <summary>What it has for sale now. A random card stands for all that it can become.</summary>
+    public virtual IEnumerable<InventoryItem> Goods => [];
+
+    /// <summary>What it gives now for nothing: a little, once.</summary>
+    public virtual IEnumerable<InventoryItem> Gifts => [];
 
     /// <summary>Shows what is true now. Called whenever something may have changed.</summary>
     public virtual void Refresh()

@@ -32,6 +32,10 @@ public sealed class TraderSection(
 
     public override float Height => 950;
 
+    public override IEnumerable<InventoryItem> Goods => trader.GetProducts().Where(static deal => deal.IsLeft!()).Select(static deal => deal.Rewards[0]);
+
+    public override IEnumerable<InventoryItem> Gifts => trader.HasGift ? trader.GetGift().Rewards : [];
+
     public override void Refresh()
     {
         var deals = trader.GetProducts().Prepend(trader.GetGift()).ToList();

@@ -36,7 +36,7 @@ public sealed class MetaGameSummonInfoScreen(
         {
             var item = new InventoryItem(EInventoryType.CharacterCard, count, tower);
             var area = new PointerArea();
-            area.Clicked += () => Stage.Errors.Forget(nameof(MetaGameSummonInfoScreen), itemScreens.TryOpenOwnScreen(item));
+            area.Clicked += () => Stage.Errors.Forget(nameof(MetaGameSummonInfoScreen), itemScreens.TryOpenInventoryItemInfoScreen(item));
             _list.Add(new SceneObject(cards.NameOf(item), new())
             {
                 new Card(cards.LookOf(item) with { Level = count > MostShown ? $"×{MostShown}+" : $"×{count}" }),

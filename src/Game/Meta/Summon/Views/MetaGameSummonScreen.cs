@@ -6,8 +6,8 @@ using Corvane.Engine.Input;
 using Corvane.Engine.Scene;
 using Corvane.Engine.Text;
 using Corvane.Meta.Economy;
-using Corvane.Meta.Menu;
 using Corvane.Meta.Rewards;
+using Corvane.Meta.Rewards.Sources;
 using Corvane.Meta.Shop;
 using Corvane.Services.Ads;
 using Corvane.Services.Sound;
@@ -33,14 +33,13 @@ public sealed class MetaGameSummonScreen(
     ItemCards cards,
     InventoryItemScreenService itemScreens,
     Checkout checkout,
-    WayToShop way,
+    ItemSources sources,
     RewardedBreaks breaks,
     SoundController sounds,
     Countdown week,
     Countdown adsBack,
     Counter power,
-    Counter gems,
-    InfoPanel note) : Screen
+    Counter gems) : Screen
 {
     private static readonly Shade LegendarySky = new(Palette.Rgb(0x3A2AA8), Palette.Rgb(0x141246)),
         CommonSky = new(Palette.Rgb(0x2A6AD0), Palette.Rgb(0x0F2456));
@@ -70,7 +69,7 @@ public sealed class MetaGameSummonScreen(
         };
         adsBack.Until = () => summon.GetAdsBack(_tab);
         adsBack.Expired += ShowPrices;
-        _look.Clicked += () => Stage.Errors.Forget(nameof(MetaGameSummonScreen), itemScreens.TryOpenOwnScreen(Featured));
+        _look.Clicked += () => Stage.Errors.Forget(nameof(MetaGameSummonScreen), itemScreens.TryOpenInventoryItemInfoScreen(Featured));
         _one.Clicked += () => Stage.Errors.Forget(nameof(Summon), Summon(1));
         _ten.Clicked += () => Stage.Errors.Forget(nameof(Summon), Summon(10));
         _forBreak.Clicked += () => Stage.Errors.Forget(nameof(SummonForBreak), SummonForBreak());
@@ -93,7 +92,6 @@ public sealed class MetaGameSummonScreen(
             new("Summon 1", Rect.At(304, 1350, 300, 238)) { _one },
             new("Summon 10", Rect.At(632, 1350, 404, 238)) { _ten },
             new("Rule", Rect.At(90, 1624, 900, 56)) { _rule },
-            new("Note", Rect.At(90, 1610, 900, 96)) { note },
             .. ComposeTop(),
             ComposeTabs(),
             _flash,
@@ -153,6 +151,8 @@ public sealed class MetaGameSummonScreen(
     private void Choose(ESummonTabCode code)
     {
         _tab = code;
+        // Whoever comes back from the shop finds the same.
+        Initializer = screen => ((MetaGameSummonScreen)screen).Initialize(code);
         var isCommon = code == ESummonTabCode.Common;
         foreach (var (other, tab) in _tabs) tab.IsChosen = other == code;
         _sky.Look = new SummonSkyLook(isCommon ? CommonSky : LegendarySky);
@@ -206,16 +206,8 @@ public sealed class MetaGameSummonScreen(
         var price = summon.GetPrice(_tab, count);
         var summoned = summon.Summon(_tab, count);
         if (summoned.Receipt.IsDone) await Show(summoned);
-        else if (price.InventoryType == EInventoryType.HardCurrency) await way.Offer(price, ComeBack(_tab, Screens.Screen<MainScreen>()?.Tab));
-        else note.Show(Text("SUMMON_NOT_ENOUGH"), "items/battery");
+        else await sources.Offer(price);
     }
-
-    /// <summary>From the shop to the same summon, over the page where it was opened.</summary>
-    private static Action<MainScreen> ComeBack(ESummonTabCode tab, EMenuTab? page) => menu =>
-    {
-        menu.GoTo(page ?? menu.Tab);
-        menu.Stage.Errors.Forget(nameof(MetaGameSummonScreen), menu.OpenSubScreen<MetaGameSummonScreen>(screen => screen.Initialize(tab)));
-    };
 
     private async Task SummonForBreak()
     {

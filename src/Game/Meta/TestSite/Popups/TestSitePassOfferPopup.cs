@@ -53,8 +53,7 @@ public sealed class TestSitePassOfferPopup(
     private SceneObject ShowCard(InventoryItem item, Rect rect)
     {
         var area = new PointerArea();
-        area.Clicked += () => Stage.Errors.Forget(
-            "A prize of the pass", cards.CardOf(item) is null ? itemScreens.TryOpenInventoryItemInfoScreen(item) : itemScreens.TryOpenOwnScreen(item));
+        area.Clicked += () => Stage.Errors.Forget("A prize of the pass", itemScreens.TryOpenInventoryItemInfoScreen(item));
         return new(cards.NameOf(item), rect) { area, new Card(cards.LookOf(item)) };
     }
 }

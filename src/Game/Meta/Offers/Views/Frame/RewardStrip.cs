@@ -39,7 +39,5 @@ public sealed class RewardStrip(RewardTiles tiles, InventoryItemScreenService it
 
     public GoodsLook LookOf(InventoryItem item) => tiles.LookOf(item);
 
-    public Task Explain(InventoryItem item) => InventoryItem.IsCardsReward(item)
-        ? itemScreens.TryOpenOwnScreen(item)
-        : itemScreens.TryOpenInventoryItemInfoScreen(item);
+    public Task Explain(InventoryItem item) => itemScreens.TryOpenInventoryItemInfoScreen(item);
 }

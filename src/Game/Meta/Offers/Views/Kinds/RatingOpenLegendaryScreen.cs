@@ -21,7 +21,7 @@ public sealed class RatingOpenLegendaryScreen(TowersConfig towers, InventoryItem
         Present(Palette.Red, new TheatreLook());
         var look = new PointerArea();
         look.Clicked += () => Stage.Errors.Forget(
-            nameof(RatingOpenLegendaryScreen), itemScreens.TryOpenOwnScreen(new(EInventoryType.CharacterCard, 1, tower.Id)));
+            nameof(RatingOpenLegendaryScreen), itemScreens.TryOpenInventoryItemInfoScreen(new(EInventoryType.CharacterCard, 1, tower.Id)));
         Stand.Add(new SceneObject("Legend", Rect.At(272, 74, 400, 400)) { look, new Picture(tower.TowerUpgradeSprite) { Floats = true } });
         foreach (var side in new[] { -1, 1 })
         {

@@ -1,0 +1,22 @@
+using Corvane.Meta.Offers.Views;
+using Corvane.Meta.Rewards.Sources;
+using Corvane.Ui.Kit;
+using Corvane.Ui.Texts;
+
+namespace Corvane.Meta.Offers;
+
+/// <summary>Whatever an offer is about stands first in it. It ends soon, so it comes before all other ways.</summary>
+public sealed class OfferSource(OffersService offers, OfferScreens popups, LocalizationManager texts) : IItemSource
+{
+    public int Order => 0;
+
+    public IEnumerable<ItemPlace> FindPlaces() => offers.GetActive().Select(offer => new ItemPlace(
+        texts.GetLocalization(offers.GetFullData(offer).LocalizationKey),
+        "items/offer",
+        Palette.Orange,
+        offers.GetPacks(offer).SelectMany(static pack => pack.Rewards.Take(1)),
+        _ => popups.Open(offer))
+    {
+        Until = offers.ActiveEndsAt(offer),
+    });
+}

@@ -1,0 +1,19 @@
+using Corvane.Meta.Quests.View;
+using Corvane.Meta.Rewards.Sources;
+using Corvane.Ui.Kit;
+using Corvane.Ui.Texts;
+
+namespace Corvane.Meta.Quests;
+
+/// <summary>The quests that the player has now.</summary>
+public sealed class QuestSource(QuestController quests, QuestEngine engine, LocalizationManager texts) : IItemSource
+{
+    public int Order => 30;
+
+    public IEnumerable<ItemPlace> FindPlaces() => quests.DayQuests.Concat(quests.SeasonQuests).Where(engine.IsOpen).Select(quest => new ItemPlace(
+        texts.GetLocalization("BUTTON_QUESTS", "Ui"),
+        "ui/quests",
+        Palette.Purple,
+        engine.GetRewards(quest.Config),
+        screens => screens.ShowOnce<QuestsScreen>(screen => screen.Initialize(quest))));
+}

@@ -1,0 +1,23 @@
+using Corvane.Config.Ranks;
+using Corvane.Data.Records;
+using Corvane.Meta.Rewards.Sources;
+using Corvane.Ui.Kit;
+using Corvane.Ui.Texts;
+
+namespace Corvane.Meta.Ranks;
+
+/// <summary>The gifts along the rating track that the player has not taken yet.</summary>
+public sealed class RatingSource(RatingConfig config, RatingScreenStateData gifts, LocalizationManager texts) : IItemSource
+{
+    public int Order => 70;
+
+    public IEnumerable<ItemPlace> FindPlaces() =>
+    [
+        new(
+            texts.GetLocalization("RATING_KEY"),
+            "items/rating-points",
+            Palette.Blue,
+            config.GetRatings().Where((_, step) => gifts.GetStateAtIndex(step) != EGiftState.Got).SelectMany(static step => step.Data.InventoryItems),
+            static screens => screens.ShowOnce<RatingScreen>(static screen => screen.Initialize(openedByPlayer: true))),
+    ];
+}

@@ -1,0 +1,15 @@
+using Corvane.Config;
+using Corvane.Data;
+using Corvane.Ui.Items;
+
+namespace Corvane.Meta.Rewards.Sources;
+
+/// <summary>Tells what a currency is good for, and leads to where there is more of it.</summary>
+public sealed class InfoCurrencySourcePopup(ItemSources sources, ItemCards cards, ItemPictures pictures, DateTimeService time) : SourcePopup(sources, time)
+{
+    public void Initialize(InventoryItem item)
+    {
+        Title = cards.NameOf(item);
+        Show(pictures.Of(item), Texts.GetLocalization(GameConstantsWord.GetCurrencyDescriptionKey(item.InventoryType, item.SubType)), Sources.FindPlaces(item));
+    }
+}

@@ -1,0 +1,66 @@
+using Corvane.Config;
+using Corvane.Data;
+using Corvane.Meta.Economy;
+using Corvane.Ui;
+using Corvane.Ui.Items;
+using Corvane.Ui.Texts;
+
+namespace Corvane.Meta.Rewards.Sources;
+
+/// <summary>The one answer to where something comes from: what brings it, and the ways to places that have some now.</summary>
+public sealed class ItemSources(
+    Func<IEnumerable<IItemSource>> findSources,
+    DescriptorCardSource cardSources,
+    CardUpgrades upgrades,
+    InventoryItemsService items,
+    ItemCards cards,
+    GameConfig config,
+    Screens screens,
+    LocalizationManager texts)
+{
+    /// <summary>More would only keep the player from choosing one.</summary>
+    private const int Most = 4;
+
+    private AvatarsConfig Avatars => config.Get<AvatarsConfig>();
+
+    /// <summary>The best first. Where he can buy it, he needs no other.</summary>
+    public IReadOnlyList<ItemPlace> FindPlaces(InventoryItem wanted)
+    {
+        // No card helps before its rank.
+        if (cards.CardOf(wanted) is { } card && upgrades.GetState(card).Blocked) return [];
+        var any = wanted.InventoryType == EInventoryType.EquipmentPiece
+            ? new InventoryItem(wanted.InventoryType, 1, (int)EPieceEquipmentType.Random)
+            : cards.AnyOf(wanted);
+        ItemPlace[] places =
+        [
+            .. findSources().OrderBy(static source => source.Order)
+                .Select(source => source.FindPlaces().Where(place => Fit(place) > 0).MaxBy(Fit))
+                .OfType<ItemPlace>(),
+        ];
+        return Array.Find(places, static place => place.IsForSale) is { } shop ? [shop] : [.. places.Take(Most)];
+
+        int Fit(ItemPlace place) =>
+            place.Goods.Select(goods => goods.SameTypeAndSubtype(wanted) ? 2 : goods.SameTypeAndSubtype(any) ? 1 : 0).DefaultIfEmpty().Max();
+    }
+
+    /// <summary>What brings it, in a sentence.</summary>
+    public string Describe(InventoryItem item)
+    {
+        if (cards.CardOf(item) is { } card) return cardSources.Describe(card, upgrades.GetState(card));
+        var text = texts.GetLocalization(item.InventoryType switch
+        {
+            EInventoryType.Avatar => Avatars.GetAvatarConfig(item.SubType).DescriptionBlockKey,
+            EInventoryType.AvatarFrame => Avatars.GetFrameConfig(item.SubType).DescriptionBlockKey,
+            EInventoryType.Emoji => config.Get<EmojisConfig>().GetConfigById(item.SubType)?.DescriptionText ?? "",
+            _ => GameConstantsWord.GetSourceKey(item.InventoryType, item.SubType),
+        });
+        if (item.InventoryType == EInventoryType.Avatar && Avatars.GetAvatarConfig(item.SubType).IsAssociatedByCharacter)
+            return text.Replace("{Tower}", texts.GetLocalization(config.TowersConfig.GetConfigByTowerId(item.SubType).NameKey));
+        return findSources().Select(source => source.TimeOf(item)).FirstOrDefault(static time => time is not null) is { } time ? $"{text}\n{time}" : text;
+    }
+
+    /// <summary>Tells the player what he lacks, and leads him to more.</summary>
+    /// <param name="price">All that he needs.</param>
+    public Task Offer(InventoryItem price) => screens.ShowScreenOnMainLayer<NotEnoughResourcesScreen>(
+        screen => screen.Initialize(new(price) { Count = price.Count - items.CountOf(price) }));
+}

@@ -1,0 +1,30 @@
+using Corvane.Data;
+using Corvane.Engine.Scene;
+using Corvane.Ui.Items;
+using Corvane.Ui.Kit;
+using Corvane.Ui.Texts;
+
+namespace Corvane.Meta.Rewards.Sources;
+
+/// <summary>Tells how much is missing to pay for something, and where there is more.</summary>
+public sealed class NotEnoughResourcesScreen(ItemSources sources, ItemPictures pictures, DateTimeService time) : SourcePopup(sources, time)
+{
+    private readonly Visual _missing = new(new PillLook("", Palette.Red.Face));
+
+    /// <param name="missing">Its count is what the player lacks.</param>
+    public void Initialize(InventoryItem missing)
+    {
+        var (title, picture) = missing.InventoryType switch
+        {
+            EInventoryType.SoftCurrency => ("NOT_ENOUGH_GOLD", "items/soft-pile"),
+            EInventoryType.HardCurrency => ("NOT_ENOUGH_GEMS", "items/hard-pile"),
+            _ => ("NOT_ENOUGH", pictures.Of(missing)),
+        };
+        (Title, Mood) = (Text(title), Palette.Red);
+        _missing.Look = new PillLook(Text("MISSING").With(Texts.Amount(missing.Count)).ToUpper(Texts), Palette.Red.Face);
+        var places = Sources.FindPlaces(missing);
+        Show(picture, places is [{ IsForSale: true }] ? Text("NOT_ENOUGH_TEXT") : Sources.Describe(missing), places, above: 84);
+    }
+
+    protected override IEnumerable<SceneObject> ComposeContent() => [.. base.ComposeContent(), new("Missing", Rect.At(260, 380, 340, 62)) { _missing }];
+}
