@@ -160,18 +160,18 @@ public sealed class CollectionTests
         }
     }
 
-    /// <summary>His cards are an event's reward, but they help nobody before his rank.</summary>
+    /// <summary>His cards help nobody before his rank.</summary>
     [Theory]
     [InlineData(false, "opens this card")]
-    [InlineData(true, "event's reward")]
-    public void A_hero_from_events_waits_for_his_rank_first(bool isOpen, string source)
+    [InlineData(true, "the shop and the passes")]
+    public void A_hero_waits_for_his_rank_first(bool isOpen, string source)
     {
         using var player = OpenCollection(isOpen ? [new(UnblockHeroCard, 1, HeroIds.Franklinstone)] : []);
         player.Tap("SWAP");
         player.Wait(1);
         player.Tap("Franklinstone");
         player.Wait(1.2f);
-        Assert.Equal((true, isOpen), (player.Texts.Any(text => text.Contains(source)), player.Sees("EVENTS")));
+        Assert.Contains(player.Texts, text => text.Contains(source));
     }
 
     [Fact]

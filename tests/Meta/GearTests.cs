@@ -50,6 +50,26 @@ public sealed class GearTests : IDisposable
     }
 
     [Fact]
+    public void Who_lacks_parts_reads_how_many_and_what_brings_them()
+    {
+        var gear = _player.Get<EquipmentController>().AddState(EEquipmentType.Knife, 1);
+        OpenHeroes();
+        Tap("Weapon slot");
+        Tap($"{gear.EquipmentType} {gear.Id}");
+        Tap("Weapon slot");
+        Tap("Upgrade", 2);
+        Assert.True(_player.Sees("NOT ENOUGH") && _player.Texts.Any(static text => text.Contains("gear parts")));
+        _player.Tap("Close");
+        _player.Wait(1);
+        Tap("Close");
+
+        Tap("WORKBENCH");
+        Tap("Helmet parts");
+        Tap("Go", 2);
+        Assert.True(_player.Sees("100 MISSING"));
+    }
+
+    [Fact]
     public void Built_worn_raised_merged_and_taken_off()
     {
         _player.Get<InventoryItemsService>().ApplyReward([new(SoftCurrency, 1100), new(EquipmentPiece, 110, (int)EPieceEquipmentType.Helmet)], "test");

@@ -1,7 +1,11 @@
+using Corvane.Config;
+using Corvane.Config.Cards;
 using Corvane.Data;
+using Corvane.Data.Records;
 using Corvane.Engine.Platform;
 using Corvane.Meta.Rewards;
 using Corvane.Tests.Playing;
+using Corvane.Ui.Texts;
 using Xunit;
 
 namespace Corvane.Tests.Meta;
@@ -16,6 +20,10 @@ public sealed class ItemInfoTests
         (new(EInventoryType.EquipmentPiece, 5, (int)EPieceEquipmentType.Weapon), "Pocket Knife"),
         (new(EInventoryType.CustomCurrency, 1, (int)ECustomCurrency.XDna), "DNA SAMPLES"),
         (new(EInventoryType.Chest, 1, 6), "WINNER'S CHEST"),
+        (new(EInventoryType.Equipment, 10, (int)EEquipmentType.Knife), "POCKET KNIFE"),
+        (new(EInventoryType.CharacterCard, 5, TowerIds.Boy), "SQUIRT"),
+        (new(EInventoryType.Emoji, 1, 9), "A reward of the golden pass\nBackyard Heroes"),
+        (new(EInventoryType.GoldenTicket, 1), "GOLDEN TICKETS"),
     ];
 
     [Fact]
@@ -32,6 +40,20 @@ public sealed class ItemInfoTests
             player.Loop.KeyDown(Key.Escape);
             player.WaitUntil(() => closed.IsCompleted);
         }
+    }
+
+    /// <summary>Nobody pays for a chance that he doesn't have.</summary>
+    [Fact]
+    public void Only_what_the_rank_has_opened_is_shown_as_a_prize()
+    {
+        using var player = Player.InMenu();
+        player.Get<PlayerRatingData>().MaxRatingPoints.Value = 800;
+        player.Get<InventoryItemScreenService>().TryOpenInventoryItemInfoScreen(new(EInventoryType.CharacterCardRarity, 1, (int)ERarityType.Legendary));
+        player.Wait(1);
+        var (towers, texts) = (player.Get<TowersConfig>(), player.Get<LocalizationManager>());
+        var open = towers.GetReceivable(player.Get<CharactersStateData>(), ERarityType.Legendary).Select(static tower => tower.Id).ToArray();
+        Assert.Equal(open, towers.Towers.Where(tower => player.Sees(texts.GetLocalization(tower.NameKey))).Select(static tower => tower.Id));
+        Assert.InRange(open.Length, 1, 6);
     }
 
     [Fact]

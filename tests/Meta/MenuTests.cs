@@ -22,6 +22,17 @@ namespace Corvane.Tests.Meta;
 public sealed class MenuTests
 {
     [Fact]
+    public void Whoever_taps_what_he_has_none_of_reads_its_name()
+    {
+        using var player = Player.InMenu();
+        player.Tap(nameof(CardsScreen));
+        player.Wait(1);
+        player.Tap("Others");
+        player.Wait(0.5f);
+        Assert.Equal((true, false), (player.Sees("Talent tokens"), player.Sees("Chips")));
+    }
+
+    [Fact]
     public void One_tab_is_open_whatever_is_tapped_and_however_fast()
     {
         using var player = Player.InMenu();

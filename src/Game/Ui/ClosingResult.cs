@@ -9,8 +9,6 @@ public enum ClosingResult
     Ads,
     ChooseCard,
     RewardSuccess,
-    OpenShopWithSoftPacks,
-    OpenShopWithHardPacks,
     UnChooseCard,
     OpenEquipmentCollectionScreenWithMergeTab,
     Leave,

@@ -26,7 +26,8 @@ public sealed class TestSiteSource(TestSiteActivityController activity, TestSite
         new(EInventoryType.TestSiteTicket, 1),
     ];
 
-    private IEnumerable<InventoryItem> Now => shop.Supplies.Where(deal => shop.GetLeft(deal) > 0).Concat(shop.TokenDeals).SelectMany(static deal => deal.Rewards);
+    private IEnumerable<InventoryItem> Now =>
+        shop.Supplies.Where(deal => shop.GetLeft(deal) > 0).Concat(shop.TokenDeals).SelectMany(static deal => deal.Rewards);
 
     /// <summary>Who comes too early reads there when it opens.</summary>
     private static Task Go(Screens screens)

@@ -18,7 +18,8 @@ namespace Corvane.Meta.Equipment.Popups;
 
 /// <summary>The workshop: on one table gear is built and taken apart, on the other it is merged.</summary>
 public sealed class EquipmentCollectionScreen(
-    WorkBenchController workBench, MergeController merge, Workshop workshop, EquipmentsStateData record, MoneyCounters money, GameConfig config) : Screen, IComesBack
+    WorkBenchController workBench, MergeController merge, Workshop workshop, EquipmentsStateData record, MoneyCounters money, GameConfig config)
+    : Screen, IComesBack
 {
     private const float TablesStart = 304, ListStart = 1012;
 

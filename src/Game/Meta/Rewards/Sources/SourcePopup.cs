@@ -10,7 +10,7 @@ namespace Corvane.Meta.Rewards.Sources;
 /// <summary>Something that the player wants more of, a few words about it, and the ways there.</summary>
 public abstract class SourcePopup(ItemSources sources, DateTimeService time) : FramedPopup(860, 800)
 {
-    private const float TextStart = 372, TextHeight = 144, WayHeight = 122, Gap = 24;
+    private const float TextStart = 372, TextHeight = 144, WayHeight = 118, Gap = 30;
 
     private readonly Picture _picture = new("") { Floats = true };
     private readonly Label _text = new("", Lettering.Plain(40)) { Wraps = true };

@@ -20,7 +20,8 @@ public sealed class GemPacksShopPanel(GemPacks packs, PurchaseService purchases,
 
     public override bool Helps(InventoryItem wanted) => wanted.InventoryType == EInventoryType.HardCurrency;
 
-    public override IEnumerable<InventoryItem> Goods => packs.Packs.Select(packs.GetDeal).Where(deal => limits.GetLeft(deal) > 0).SelectMany(static deal => deal.Rewards);
+    public override IEnumerable<InventoryItem> Goods =>
+        packs.Packs.Select(packs.GetDeal).Where(deal => limits.GetLeft(deal) > 0).SelectMany(static deal => deal.Rewards);
 
     protected override IEnumerable<Goods> Describe() => packs.Packs.Select(pack =>
     {

@@ -21,7 +21,8 @@ public sealed class NewHeroRarityScreen(HeroesConfig heroes, InventoryItemScreen
         var hero = heroes.GetConfigByHeroId(((NewHeroRarityContext)Offer.Context!).HeroId);
         Present(hero.RarityType == ERarityType.Legendary ? Palette.Orange : Palette.Of(hero.RarityType), new HouseLook());
         var look = new PointerArea();
-        look.Clicked += () => Stage.Errors.Forget(nameof(NewHeroRarityScreen), itemScreens.TryOpenInventoryItemInfoScreen(new(EInventoryType.HeroCard, 1, hero.Id)));
+        look.Clicked += () => Stage.Errors.Forget(
+            nameof(NewHeroRarityScreen), itemScreens.TryOpenInventoryItemInfoScreen(new(EInventoryType.HeroCard, 1, hero.Id)));
         var person = new SceneObject("Hero", Rect.At(272, 84, 400, 400)) { look, new Picture(hero.PreviewSprite) { Floats = true } };
         var door = new SceneObject("Door", Rect.At(314, 60, 316, 470)) { new Visual(new DoorLook()) };
         Stand.Add([person, door, new("Luggage", Rect.At(110, 296, 180, 180)) { new Picture("props/luggage") }]);
