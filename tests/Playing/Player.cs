@@ -9,6 +9,7 @@ using Corvane.Engine.Scene;
 using Corvane.Engine.Text;
 using Corvane.Meta.Factions;
 using Corvane.Meta.Mail;
+using Corvane.Meta.Menu;
 using Corvane.Meta.Menu.Fingers;
 using Corvane.Meta.Quests;
 using Corvane.Meta.Ranks;
@@ -61,6 +62,11 @@ public sealed class Player : IDisposable
 
     /// <summary>The screens of the menu or the battle, back to front.</summary>
     public IEnumerable<Corvane.Ui.Screen> Open => Loop.Stage.Root.GetInChildren<Corvane.Ui.Screen>();
+
+    /// <summary>For whoever reads where something was seen.</summary>
+    public string Place => Get<SceneLoader>().Current == EScene.Game
+        ? "Battle"
+        : string.Join(" > ", Open.Where(static screen => screen is not MainScreen).Select(static screen => screen.GetType().Name));
 
     public GameLoop Loop => Game.Loop;
 

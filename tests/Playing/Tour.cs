@@ -65,11 +65,6 @@ public sealed class Tour
         player.Wait(1);
     }
 
-    /// <summary>The screens that are open, back to front.</summary>
-    public string Place => _player.Get<SceneLoader>().Current == EScene.Game
-        ? "Battle"
-        : string.Join(" > ", _player.Open.Where(static screen => screen is not MainScreen).Select(static screen => screen.GetType().Name));
-
     /// <param name="look">Called whenever something may have changed.</param>
     public void Walk(Action look)
     {
@@ -87,8 +82,8 @@ public sealed class Tour
             // One comes for every rank that he has now.
             else if (_player.Open.Last() is NewLeagueScreen) _player.Tap(540, 1700);
             else if (Next() is { } area) Press(area);
-            else if (_scrolled.GetValueOrDefault(Place) < Scrolls) Scroll();
-            else if (Place.Contains('>') && _scrolled[Place]++ < 2 * Scrolls) _player.Loop.KeyDown(Key.Escape);
+            else if (_scrolled.GetValueOrDefault(_player.Place) < Scrolls) Scroll();
+            else if (_player.Place.Contains('>') && _scrolled[_player.Place]++ < 2 * Scrolls) _player.Loop.KeyDown(Key.Escape);
             else if (tabs.TryDequeue(out var tab)) _player.Open.OfType<MainScreen>().First().GoTo(tab);
             else return;
             _player.Wait(1.2f);
@@ -121,7 +116,7 @@ public sealed class Tour
 
     private void Scroll()
     {
-        _scrolled[Place] = _scrolled.GetValueOrDefault(Place) + 1;
+        _scrolled[_player.Place] = _scrolled.GetValueOrDefault(_player.Place) + 1;
         _player.Drag(new Vector2(20, 1400), new(20, 700));
     }
 

@@ -4,6 +4,7 @@ using Corvane.Data;
 using Corvane.Engine.Scene;
 using Corvane.Engine.Text;
 using Corvane.Meta.Collection.Popups;
+using Corvane.Meta.Menu;
 using Corvane.Tests.Playing;
 using Corvane.Ui;
 using Corvane.Ui.Guides;
@@ -30,11 +31,12 @@ public sealed partial class RoomForTextTests(ITestOutputHelper output)
         var localization = player.Get<LocalizationManager>();
         localization.SetLanguage(language);
         player.Wait(1);
-        var (tour, forms, faults) = (new Tour(player), new NumberForms(localization), new HashSet<string>());
+        var (forms, faults) = (new NumberForms(localization), new HashSet<string>());
         using var texts = new SeenTexts(player);
         texts.Found += Judge;
 
-        tour.Walk(LookAround);
+        SeeWhatIsClosed(player, LookAround);
+        new Tour(player).Walk(LookAround);
         HearCoach(player, LookAround);
         SeeHeroesRise(player, LookAround);
 
@@ -43,10 +45,10 @@ public sealed partial class RoomForTextTests(ITestOutputHelper output)
 
         void Judge(DrawnText text)
         {
-            if (text.Share < Small && text.Text.Count(char.IsLetter) > 1) output.WriteLine($"{text.Share:P0} {text.Text} ({tour.Place})");
-            if (text.Share < Least && text.Text.Count(char.IsLetter) > 1) faults.Add($"{text.Text} has too little room ({tour.Place})");
+            if (text.Share < Small && text.Text.Count(char.IsLetter) > 1) output.WriteLine($"{text.Share:P0} {text.Text} ({player.Place})");
+            if (text.Share < Least && text.Text.Count(char.IsLetter) > 1) faults.Add($"{text.Text} has too little room ({player.Place})");
             if (!forms.AreRight(text.Text))
-                faults.Add($"{text.Text} has a number or a call that {localization.Current.DisplayName} writes in another way ({tour.Place})");
+                faults.Add($"{text.Text} has a number or a call that {localization.Current.DisplayName} writes in another way ({player.Place})");
         }
 
         void LookAround()
@@ -57,7 +59,22 @@ public sealed partial class RoomForTextTests(ITestOutputHelper output)
             faults.UnionWith(texts.Look()
                 .Intersect(covered)
                 .Where(static fault => !fault.EndsWith(Pointer, StringComparison.Ordinal))
-                .Select(fault => $"{fault} ({tour.Place})"));
+                .Select(fault => $"{fault} ({player.Place})"));
+        }
+    }
+
+    /// <summary>Later, nothing says what opens it any more.</summary>
+    private static void SeeWhatIsClosed(Player player, Action look)
+    {
+        foreach (var tab in Enum.GetValues<EMenuTab>())
+        {
+            player.Open.OfType<MainScreen>().First().GoTo(tab);
+            for (var part = 0; part < 3; part++)
+            {
+                player.Wait(1);
+                look();
+                player.Drag(new(20, 1400), new(20, 700));
+            }
         }
     }
 

@@ -17,6 +17,9 @@ public sealed class RewardRows(ItemCards cards, ItemPictures pictures, CardUpgra
     /// <summary>So many cards have room for their names, in rows that are not too long for large ones.</summary>
     private const int Few = 8, FewInRow = 4;
 
+    /// <summary>How much longer rows may be than usual.</summary>
+    private static readonly float[] Stretches = [1, 1.5f, 2, 2.5f];
+
     /// <summary>When the rows land, as <see cref="Services.Sound.ESound.UX_ChestList"/> has it.</summary>
     private static readonly float[] Landings = [0.05f, 0.21f, 0.37f, 0.53f];
 
@@ -47,20 +50,9 @@ public sealed class RewardRows(ItemCards cards, ItemPictures pictures, CardUpgra
     /// <param name="room">The rows stand in its middle, as large as they can.</param>
     public SceneObject Compose(IReadOnlyList<InventoryItem> rewards, Rect room, Sequence entrance)
     {
-        var areFew = rewards.Count(item => cards.CardOf(item) is not null) <= Few;
-        Row[] rows =
-        [
-            .. from reward in rewards
-               group reward by KindOf(reward) into kind
-               orderby kind.Key
-               from items in Split([.. kind], areFew ? Math.Min(FewInRow, Sizes[kind.Key].Most) : Sizes[kind.Key].Most)
-               select new Row(kind.Key, items, HasNames: kind.Key == 0 || areFew && kind.Key < Sizes.Length - 1),
-        ];
-        // Names and pills don't grow with the cards, so the scale has to be tried.
-        var scale = rows.Where(static row => !row.IsPills).Select(static row => row.MostScale).DefaultIfEmpty(MostPillGrowth).Min();
-        while (HeightAt(scale) > room.Height) scale *= 0.98f;
+        var (rows, scale) = Arrange(rewards, room.Height);
         var all = new SceneObject("Rewards", room);
-        var top = (room.Height - HeightAt(scale)) / 2;
+        var top = (room.Height - HeightOf(rows, scale)) / 2;
         foreach (var (i, row) in rows.Index())
         {
             var shown = Compose(row, Rect.At(0, top, room.Width, row.Height(scale)), row.ScaleOf(scale));
@@ -69,9 +61,33 @@ public sealed class RewardRows(ItemCards cards, ItemPictures pictures, CardUpgra
             top += row.Height(scale) + Steady(RowGap, scale);
         }
         return all;
-
-        float HeightAt(float scale) => rows.Sum(row => row.Height(scale)) + (rows.Length - 1) * Steady(RowGap, scale);
     }
+
+    /// <summary>Very many rewards are larger in longer rows.</summary>
+    private (Row[] Rows, float Scale) Arrange(IReadOnlyList<InventoryItem> rewards, float height)
+    {
+        var areFew = rewards.Count(item => cards.CardOf(item) is not null) <= Few;
+        float[] stretches = areFew ? [1] : Stretches;
+        return stretches.Select(InRows).MaxBy(static way => way.Scale);
+
+        (Row[] Rows, float Scale) InRows(float stretch)
+        {
+            Row[] rows =
+            [
+                .. from reward in rewards
+                   group reward by KindOf(reward) into kind
+                   orderby kind.Key
+                   from items in Split([.. kind], areFew ? Math.Min(FewInRow, Sizes[kind.Key].Most) : (int)(Sizes[kind.Key].Most * stretch))
+                   select new Row(kind.Key, items, HasNames: kind.Key == 0 || areFew && kind.Key < Sizes.Length - 1),
+            ];
+            // Names and pills don't grow with the cards, so the scale has to be tried.
+            var scale = rows.Where(static row => !row.IsPills).Select(static row => row.MostScale).DefaultIfEmpty(MostPillGrowth).Min();
+            while (HeightOf(rows, scale) > height) scale *= 0.98f;
+            return (rows, scale);
+        }
+    }
+
+    private static float HeightOf(Row[] rows, float scale) => rows.Sum(row => row.Height(scale)) + (rows.Length - 1) * Steady(RowGap, scale);
 
     /// <summary>What doesn't grow with the cards, and shrinks only when they are less than half as large: all finds its room in the end.</summary>
     private static float Steady(float size, float scale) => size * MathF.Min(1, 2 * scale);
@@ -120,9 +136,11 @@ public sealed class RewardRows(ItemCards cards, ItemPictures pictures, CardUpgra
     {
         // On a small card, the count would hide the level.
         var size = MathF.Min(1, rect.Width / Sizes[0].Width);
+        var state = upgrades.GetState(cards.CardOf(item)!);
+        var look = cards.LookOf(item, state);
         return new(item.ToString(), rect)
         {
-            new Card(cards.LookOf(item, upgrades.GetState(cards.CardOf(item)!))),
+            new Card(state.Level > 0 ? look : look with { Level = "" }),
             Parts.Text(
                 Rect.At(rect.Width * 0.5f, rect.Height - 62 * size, rect.Width * 0.65f, 100 * size),
                 ItemCards.CountOf(item, texts),

@@ -122,19 +122,24 @@ public sealed record CardLook(string Picture, ERarityType Rarity, string Level =
         var canvas = painter.Canvas;
         if (!IsFound)
         {
-            painter.Write(Source!, Middle, Bottom - 31 + (IsLow ? 6 : 0), Lettering.Loud(30), TextAlign.Centre, Width - 44);
+            WriteLines(Source!, (FootStart + Bottom) / 2 - 4, 30);
             painter.Picture("ui/lock", Width - 44, Bottom - 112 + (IsLow ? 12 : 0), 62);
             return;
         }
         if (!HasBar)
         {
-            using var text = new TextLayout(painter.Assets.Fonts, Level, Lettering.Loud(34) with { LineHeight = 1 }, Width - 32, 61, wraps: true);
-            text.Draw(canvas, new(Middle, 276, 0, 0), TextAlign.Centre);
+            WriteLines(Level, 276, 34);
             return;
         }
         // A hero who was not called yet has words there.
         var pill = Box.Centred(Middle, Foot, Level.Length > 8 ? 196 : 96, 30, 15);
         canvas.Fill(pill, Tones.Lip, 4, Palette.Ink);
         painter.Write(Level, Middle, 247, Lettering.Value(25, SKColors.White), TextAlign.Centre, pill.Width - 16);
+
+        void WriteLines(string text, float middle, float size)
+        {
+            using var lines = new TextLayout(painter.Assets.Fonts, text, Lettering.Loud(size) with { LineHeight = 1 }, Width - 32, 61, wraps: true);
+            lines.Draw(canvas, new(Middle, middle, 0, 0), TextAlign.Centre);
+        }
     }
 }

@@ -90,7 +90,8 @@ public sealed class ComingActivityCard(
                 TextAlign.Right));
             Object.Add(new SceneObject("Countdown", Rect.At(144, 232, 178, 40)) { countdown });
         }
-        else Object.Add(Parts.Text(Rect.At(20, 232, 288, 40), texts.OpensAtRank(config.RankAccess), Lettering.Loud(30, Palette.YellowText)));
+        else Object.Add(Parts.Sentence(
+            Rect.At(14, 214, 300, 66), texts.OpensAtRank(config.RankAccess), Lettering.Loud(28, Palette.YellowText) with { LineHeight = 1 }));
     }
 
     private void Explain() =>

@@ -39,7 +39,7 @@ internal sealed record ActivityCardLook(string Id, string Name) : Look, IText
 /// <summary>A small card for what comes later.</summary>
 internal sealed record ComingCardLook(string Picture, string Name, bool IsOpen) : Look, IText
 {
-    private const float Foot = 184;
+    private const float Foot = 172;
 
     private static readonly Shade Open = new(Palette.Rgb(0x5A7AD8), Palette.Rgb(0x33409A)), Shut = new(Palette.Rgb(0x4A5586), Palette.Rgb(0x272F5C));
 
@@ -64,7 +64,7 @@ internal sealed record ComingCardLook(string Picture, string Name, bool IsOpen) 
         canvas.Restore();
         CardFrame.PaintEdge(canvas, inside);
         if (!IsOpen) painter.Picture("ui/lock", Width / 2, 104, 92);
-        painter.Write(Name, Width / 2, 223, Lettering.Loud(30), TextAlign.Centre, Width - 40);
+        painter.Write(Name, Width / 2, 209, Lettering.Loud(30), TextAlign.Centre, Width - 40);
     }
 }
 

@@ -49,7 +49,7 @@ public sealed class WeekProgress(
         Target.Rect!.Put(new(height * 0.92f, (height - bag) / 2), new(bag, bag));
         _next.Rect!.Put(new(width - reward * 1.2f, (height - reward) / 2), new(reward, reward));
         _next.Add(new SceneObject("Picture", Rect.Fill()) { _reward });
-        _next.Add(new SceneObject("Count", Rect.At(reward * 0.2f, reward * 0.56f, reward * 0.9f, reward * 0.42f)) { _count });
+        _next.Add(new SceneObject("Count", Rect.At(reward * 0.2f, reward * 0.64f, reward * 0.9f, reward * 0.34f)) { _count });
         Object.Add(
         [
             new("Loot", Rect.At(left, height * 0.3f, width - left - reward * 1.3f, height * 0.4f)) { _bar },

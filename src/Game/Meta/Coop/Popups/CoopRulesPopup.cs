@@ -93,7 +93,7 @@ public sealed class CoopRulesPopup(
         foreach (var (item, amount) in contents)
         {
             line.Add(Parts.Picture(Rect.At(x, 14, 46, 46), pictures.Of(item)));
-            line.Add(Parts.Text(Rect.At(x + 48, 18, step - 52, 40), amount, Lettering.Plain(27), TextAlign.Left));
+            line.Add(Parts.Text(Rect.At(x + 48, 18, step - 62, 40), amount, Lettering.Plain(27), TextAlign.Left));
             x += step;
         }
         _list.Add(line);

@@ -43,7 +43,8 @@ public sealed class ChampionsBattlePassButton(
         if (!isOpen)
         {
             Object.Add(Parts.Picture(Rect.At(36, 166, 92, 92), "ui/lock"));
-            Object.Add(Parts.Text(Rect.At(146, 180, 480, 64), texts.OpensAtRank(GameConstants.ChampionsBpOpenRankNumber), Lettering.Loud(40), TextAlign.Left));
+            Object.Add(Parts.Sentence(
+                Rect.At(146, 162, 480, 100), texts.OpensAtRank(GameConstants.ChampionsBpOpenRankNumber), Lettering.Loud(40) with { LineHeight = 1 }, TextAlign.Left));
             return;
         }
         Object.Add(new SceneObject("Ends", Rect.At(42, 126, 230, 56)) { clock });

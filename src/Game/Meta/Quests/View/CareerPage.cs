@@ -53,6 +53,7 @@ public sealed class CareerPage(
             var card = createChapter(chapter);
             var item = new SceneObject($"Chapter {chapter.Number}", Rect.At(0, 0, ChapterCard.Width, ChapterCard.Height)) { card };
             card.Claimed += () => Claimed?.Invoke(career.ActiveMainQuest!);
+            card.Asked += item => Asked?.Invoke(item);
             _cards.Add(item);
         }
         ShowCards(turns || isNext ? now : _chapters.Current, atOnce: true);

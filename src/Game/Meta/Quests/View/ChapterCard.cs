@@ -1,5 +1,7 @@
+using Corvane.Data;
 using Corvane.Engine.Animation;
 using Corvane.Engine.Drawing;
+using Corvane.Engine.Input;
 using Corvane.Engine.Scene;
 using Corvane.Ui.Items;
 using Corvane.Ui.Kit;
@@ -29,6 +31,9 @@ public sealed class ChapterCard(
 
     public event Action? Claimed;
 
+    /// <summary>The player wants to know what is in the chest.</summary>
+    public event Action<InventoryItem>? Asked;
+
     /// <summary>Only the card in the middle tells everything.</summary>
     public void Show(bool isInMiddle, bool atOnce)
     {
@@ -55,10 +60,18 @@ public sealed class ChapterCard(
         _whole.Add(Parts.Show(
             Rect.At(Width / 2 - 115, 22, 230, 52),
             new PillLook(texts.GetLocalization("COOP_SCREEN_CHAPTER_TEXT").With(chapter.Number).ToUpper(texts), Palette.Rgb(0x9C3010))));
+        var (chest, area) = (chapter.Main.Rewards[0], new PointerArea());
+        area.Clicked += () =>
+        {
+            if (quest.IsReady) Claimed?.Invoke();
+            else Asked?.Invoke(chest);
+        };
         _whole.Add(new SceneObject("Chest", Rect.At(Width / 2 - 155, 96, 310, 310))
         {
-            new Picture(pictures.Of(chapter.Main.Rewards[0])) { Floats = isOpen, Filter = isOpen || isDone ? null : Filters.NotFound },
+            new Picture(pictures.Of(chest)) { Floats = isOpen, Filter = isOpen || isDone ? null : Filters.NotFound },
+            area,
         });
+        if (chest.Count > 1) _whole.Add(Parts.Text(Rect.At(Width / 2 + 70, 320, 150, 90), ItemCards.CountOf(chest, texts), Lettering.Loud(80, Palette.Gold)));
         if (!isOpen) _whole.Add(Parts.Picture(Rect.At(Width / 2 - 60, 190, 120, 120), isDone ? "ui/check" : "ui/lock"));
         _whole.Add(Parts.Text(Rect.At(20, 432, Width - 40, 70), converter.GetHeader(quest).ToUpper(texts), Lettering.Loud(52)));
         if (quest.IsReady)
