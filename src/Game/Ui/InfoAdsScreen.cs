@@ -15,10 +15,11 @@ public sealed class InfoAdsScreen(RewardedBreaks breaks) : FramedPopup(860, 800)
 
     /// <param name="answer">The key of what the player says to it.</param>
     /// <param name="refusal">The key of what he says if he does not want it.</param>
+    /// <param name="ends">When it is gone, if it ever is.</param>
     public void Initialize(string title, string offer, string picture, AdPlacement placement, string answer = "BUTTON_GET_MORE", string refusal =
-        "BUTTON_CONTINUE")
+        "BUTTON_CONTINUE", DateTime? ends = null)
     {
-        (Title, _offer.Text, _picture.Name, _placement) = (title, offer, picture, placement);
+        (Title, _offer.Text, _picture.Name, _placement, Ends) = (title, offer, picture, placement, ends);
         _watch.Look = new(Text(answer).ToUpper(Texts)) { Picture = breaks.Sign };
         _refuse.Look = new(Text(refusal).ToUpper(Texts)) { Tones = Palette.Grey };
     }

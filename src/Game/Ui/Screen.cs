@@ -1,4 +1,5 @@
 using System.Text.RegularExpressions;
+using Corvane.Data;
 using Corvane.Engine.Animation;
 using Corvane.Engine.Frame;
 using Corvane.Engine.Platform;
@@ -25,6 +26,8 @@ public abstract class Screen : Behaviour
     public required LocalizationManager Texts { protected get; init; }
 
     public required GameLoop Loop { private get; init; }
+
+    public required DateTimeService Time { private get; init; }
 
     protected Screen() => AnalyticsName = NameOf(GetType());
 
@@ -97,7 +100,10 @@ public abstract class Screen : Behaviour
     protected virtual bool LeavesEscapeToOthers => false;
 
     /// <summary>What the page shows or offers has ended. Then it closes by itself, but never under the player's finger, nor below what he still reads.</summary>
-    protected virtual bool IsOver => false;
+    protected virtual bool IsOver => Time.Now >= Ends;
+
+    /// <summary>When it does, if it ever does.</summary>
+    protected DateTime? Ends { get; set; }
 
     /// <summary>What must be there before the screen opens.</summary>
     protected virtual Task OnOpeningAsync() => Task.CompletedTask;

@@ -80,7 +80,7 @@ public sealed class OfferScreenTests : IDisposable
         _player.Wait(1);
         Assert.False(_player.Sees(nameof(BattlePassItemView)));
 
-        _clock.Now = _player.Get<BattlePassController>().SeasonEndTime.AddMinutes(1);
+        _clock.Now = _player.Get<BattlePassController>().EndTime.AddMinutes(1);
         _player.Wait(15);
         Assert.InRange(_player.Find(nameof(BattlePassItemView)).Find("Ends")!.Get<Countdown>()!.Left, TimeSpan.FromDays(1), TimeSpan.FromDays(60));
     }

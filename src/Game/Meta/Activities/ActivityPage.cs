@@ -18,8 +18,6 @@ public abstract class ActivityPage(float sceneHeight) : Screen, IActivityScreen
     private readonly Picture _picture = new("") { Floats = true };
     private readonly SceneObject _clock = new("Time left", Rect.At(390, 166, 300, 64));
 
-    private DateTime _end;
-
     public required ClockPill Pill { private get; init; }
 
     public required DateTimeService Clock { private get; init; }
@@ -33,8 +31,8 @@ public abstract class ActivityPage(float sceneHeight) : Screen, IActivityScreen
     public virtual void Initialize(IMetaGameActivityController activity)
     {
         Activity = activity;
-        // Whoever has joined late may still be at it.
-        _end = Clock.Now + (activity.BeforeActivityEndTime > activity.BeforeParticipatesEndTime
+        // The next one begins with a page of its own. Whoever has joined late may still be at this one.
+        Ends = Clock.Now + (activity.BeforeActivityEndTime > activity.BeforeParticipatesEndTime
             ? activity.BeforeActivityEndTime
             : activity.BeforeParticipatesEndTime);
         var config = activity.Config;
@@ -47,9 +45,6 @@ public abstract class ActivityPage(float sceneHeight) : Screen, IActivityScreen
         Refresh();
         Keep(activity.Changed.Listen(Refresh));
     }
-
-    /// <summary>The next one begins with a page of its own.</summary>
-    protected override bool IsOver => Clock.Now >= _end;
 
     protected sealed override IEnumerable<SceneObject> Compose() =>
     [

@@ -47,7 +47,7 @@ public sealed class DnaBoosterScreen(
         foreach (var item in _items) item.Clicked += () => Explain(item);
         _experiment.Sound = ESound.UX_UpgradeBtn;
         _experiment.Clicked += () => Stage.Errors.Forget("Experiment", Experiment());
-        countdown.Until = () => season.SeasonEndTime;
+        countdown.Until = () => season.EndTime;
         countdown.Sentence = Text("DNA_RESET") + " {0}";
         countdown.Align = TextAlign.Left;
         return

@@ -36,7 +36,7 @@ public sealed class DnaButton(DnaController lab, BattlePassController season, Co
         Object.Add(Parts.Text(Rect.At(210, 26, 560, 70), texts.GetLocalization("DNA_TITLE", "Ui").ToUpper(texts), Lettering.Loud(58), TextAlign.Left));
         if (isOpen)
         {
-            countdown.Until = () => season.SeasonEndTime;
+            countdown.Until = () => season.EndTime;
             countdown.Align = TextAlign.Left;
             Object.Add(new SceneObject("Season", Rect.At(212, 100, 500, 44)) { countdown });
             Object.Add(new SceneObject("Samples", Rect.At(828, 58, 160, 58)) { _samples });

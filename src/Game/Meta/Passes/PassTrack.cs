@@ -24,6 +24,9 @@ public abstract class PassTrack(PurchaseService purchases, GameEventsController 
 
     public abstract int Points { get; }
 
+    /// <summary>Then it begins anew, and nothing on it is left.</summary>
+    public abstract DateTime EndTime { get; }
+
     public abstract bool IsAccessible { get; }
 
     /// <summary>What its points are, as an item.</summary>

@@ -44,10 +44,7 @@ public abstract class SeasonPass(
     /// <summary>To which the player's points and claims belong.</summary>
     public int Season => Math.Max(1, record.CurrentBPSeason.Value);
 
-    public DateTime SeasonEndTime => services.Calendar.EndOf(Season);
-
-    /// <summary>The clock may know it before the pass has gone on.</summary>
-    public bool IsOver(int season) => season != Season || season < Calendar.Number;
+    public override DateTime EndTime => services.Calendar.EndOf(Season);
 
     /// <summary>What opens the golden side, the usual one first.</summary>
     public abstract IReadOnlyList<Deal> PremiumDeals { get; }
@@ -117,12 +114,8 @@ public abstract class SeasonPass(
         Save();
     }
 
-    /// <summary>The season may end while the player thinks it over: then he would pay for rewards that are gone.</summary>
-    protected Deal Sell(BattlePassItem item)
-    {
-        var season = Season;
-        return new(Placement, item.RewardItems) { Product = item.Product, IsLeft = () => !IsPremium && !IsOver(season), Grant = OpenPremium };
-    }
+    protected Deal Sell(BattlePassItem item) =>
+        new(Placement, item.RewardItems) { Product = item.Product, Ends = EndTime, IsLeft = () => !IsPremium, Grant = OpenPremium };
 
     private void OpenPremium()
     {

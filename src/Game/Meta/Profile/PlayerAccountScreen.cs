@@ -40,7 +40,8 @@ public sealed class PlayerAccountScreen(
 
     protected override IEnumerable<SceneObject> ComposeContent()
     {
-        Title = Text("PROFILE_TITLE");
+        // The next season has a profile of its own.
+        (Title, Ends) = (Text("PROFILE_TITLE"), pass.EndTime);
         Keep(avatars.Looks.Subscribe(look => _avatar.Look = look));
         Keep(account.NameAccount.Subscribe(name => _name.Text = name ?? ""));
         var (looks, names) = (new PointerArea(), new PointerArea());
@@ -118,7 +119,7 @@ public sealed class PlayerAccountScreen(
     private IEnumerable<SceneObject> ComposeSeasons()
     {
         var now = rating.MaxRatingPoints.Value;
-        yield return Season("CURRENT_SEASON_KEY", Rect.At(336, 434, 308, 376), now, pass.SeasonEndTime);
+        yield return Season("CURRENT_SEASON_KEY", Rect.At(336, 434, 308, 376), now, pass.EndTime);
         if (statistic is not { PreviousSeasonStatisticData: { } last, BestSeasonStatisticData: { } best }) yield break;
         yield return Season("PREVIOUS_SEASON_KEY", Rect.At(26, 476, 296, 292), last.Rating);
         yield return Season("BEST_SEASON_KEY", Rect.At(Width - 322, 476, 296, 292), Math.Max(best.Rating, now));

@@ -61,7 +61,7 @@ public sealed class LeagueHeader(
             new("Bar", Rect.At(290, 204, 560, 44)) { _bar },
             new("Next", Rect.At(870, 166, 100, 100)) { _next },
         ]);
-        clock.Until = () => season.SeasonEndTime;
+        clock.Until = () => season.EndTime;
         Show();
     }
 

@@ -52,7 +52,7 @@ public sealed class TestSiteActivityController(
 
     public string Picture => testSite.GetVariant(CurrentMode).Picture;
 
-    public DateTime ActivityEndDate => testSite.Window.EndBy(testSite.Window.StartBefore(dateTime.Now));
+    public DateTime ActivityEndDate => pass.EndTime;
 
     public DateTime NextStart => testSite.Window.StartBefore(dateTime.Now).AddDays(7);
 

@@ -36,6 +36,8 @@ public sealed class TestSitePass(
 
     public override int Points => player.TestSitePoints.Value;
 
+    public override DateTime EndTime => config.Window.EndAfter(dateTime.Now);
+
     public override bool IsPremium => player.HasPassUnlocked;
 
     public override bool IsAccessible => Levels.Length > 0;
@@ -46,7 +48,10 @@ public sealed class TestSitePass(
 
     /// <summary>It opens the golden side for the rest of the week.</summary>
     public Deal PassDeal =>
-        new("test_site_shop", new InventoryItem(EInventoryType.TesterPass, 1)) { Product = config.PassProduct, IsLeft = () => !IsPremium, Grant = OpenPremium };
+        new("test_site_shop", new InventoryItem(EInventoryType.TesterPass, 1))
+        {
+            Product = config.PassProduct, Ends = EndTime, IsLeft = () => !IsPremium, Grant = OpenPremium,
+        };
 
     /// <summary>After the last level, those that count for the next chest.</summary>
     public int PointsForNext => Points < Config.BPLevels[^2].BPPoints ? Points : (Points - Config.BPLevels[^2].BPPoints) % Config.BPLevels[^1].BPPoints;

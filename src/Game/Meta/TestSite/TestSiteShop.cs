@@ -9,7 +9,7 @@ namespace Corvane.Meta.TestSite;
 
 /// <summary>The shop of the test site. Two towers and one hero have their cards from here.</summary>
 public sealed class TestSiteShop(
-    TestSiteConfig config, TestSiteShopData data, TestSiteTicketsService tickets, PurchaseLimits limits, LocalStorage storage) : INews
+    TestSiteConfig config, TestSiteShopData data, TestSitePass pass, TestSiteTicketsService tickets, PurchaseLimits limits, LocalStorage storage) : INews
 {
     public Signal Changed { get; } = new();
 
@@ -21,11 +21,14 @@ public sealed class TestSiteShop(
     /// <summary>Tickets wait until the player has room for them.</summary>
     public IReadOnlyList<Deal> Supplies => [.. config.Supplies.Select(supply => new Deal("test_site_shop", supply.Reward)
     {
-        Product = supply.Product, IsLeft = () => tickets.HasRoomFor(supply.Reward),
+        Product = supply.Product, Ends = pass.EndTime, IsLeft = () => tickets.HasRoomFor(supply.Reward),
     })];
 
     public IReadOnlyList<Deal> TokenDeals =>
-        [.. config.TokenItems.Select(static item => new Deal("test_site_convert", item.Reward) { Price = new(EInventoryType.TesterToken, item.Price) })];
+    [
+        .. config.TokenItems.Select(
+            item => new Deal("test_site_convert", item.Reward) { Price = new(EInventoryType.TesterToken, item.Price), Ends = pass.EndTime }),
+    ];
 
     public int GetLeft(Deal deal) => limits.GetLeft(deal);
 

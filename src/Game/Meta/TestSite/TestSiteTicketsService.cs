@@ -71,8 +71,9 @@ public sealed class TestSiteTicketsService(
             storage.Save(data);
         }
         if (!dateTime.IsDue(data.NextRestoreTicketsDate, dateTime.Now)) return false;
-        data.TestSiteTickets.Value += TicketsToRestore;
+        // Whoever hears of new tickets asks when the next ones come.
         data.NextRestoreTicketsDate = dateTime.Today.AddDays(1);
+        data.TestSiteTickets.Value += TicketsToRestore;
         storage.Save(data);
         return true;
     }

@@ -14,6 +14,9 @@ public sealed record TestSiteWindow(DayOfWeek DayStart, int StartHours, DayOfWee
 
     public DateTime EndBy(DateTime start) => start + Length;
 
+    /// <summary>When it closes next.</summary>
+    public DateTime EndAfter(DateTime moment) => EndBy(IsOpen(moment) ? StartBefore(moment) : StartBefore(moment).AddDays(7));
+
     public bool IsOpen(DateTime moment) => moment < EndBy(StartBefore(moment));
 
     /// <summary>What is played now, or will be when it opens.</summary>

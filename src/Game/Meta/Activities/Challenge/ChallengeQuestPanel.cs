@@ -98,6 +98,7 @@ public sealed class ChallengeQuestPanel(
     {
         var countdown = createCountdown();
         countdown.Until = () => challenge.End;
+        countdown.Expired += Show;
         _content.Add(Parts.Picture(Rect.At(744, 14, 72, 72), "ui/time"));
         _content.Add(new SceneObject("Time left", Rect.At(820, 18, 186, 66)) { countdown });
     }

@@ -28,7 +28,8 @@ public sealed class JoinMetaGameActivityInfoScreen(ClockPill clock, DateTimeServ
             (new ActivityScene(config.Id) { IsFramed = true }, activity.Picture, Texts.GetLocalization(config.DescriptionScreenKey));
         _join.Look = new(Texts.GetLocalization(config.TransitionButtonKey).ToUpper(Texts)) { Lip = 14, TextSize = 70 };
         _activity = activity;
-        clock.Until = () => dateTime.Now + activity.BeforeActivityEndTime;
+        var end = dateTime.Now + activity.BeforeActivityEndTime;
+        (Ends, clock.Until) = (end, () => end);
         activity.JoinData.RemainingNumbersOfShowJoinScreen--;
         storage.Save(activity.Record);
     }

@@ -53,7 +53,7 @@ public abstract class MetaGameTournamentController : IMetaGameActivityController
 
     public DateTime NextStart => IsAnotherRunning && Table.End > NextDay ? Table.End : NextDay;
 
-    public string NoteKey => IsParticipates ? "Events/HOUR_HAS_BEGUN" : "Events/HOUR_BEGINS";
+    public string? NoteKey => IsCompleted ? null : IsParticipates ? "Events/HOUR_HAS_BEGUN" : "Events/HOUR_BEGINS";
 
     public TimeSpan BeforeActivityStartTime => NextStart - Clock.Now;
 

@@ -17,8 +17,8 @@ public sealed class MetaGameQuestActivityPurchaseScreen(
     protected override IEnumerable<SceneObject> ComposeContent()
     {
         (Title, Mood) = (Text("EVENT_TICKET"), Palette.Yellow);
-        clock.Until = () => dateTime.Now + week.BeforeActivityEndTime;
-        clock.Expired += () => Close();
+        var end = dateTime.Now + week.BeforeActivityEndTime;
+        (Ends, clock.Until) = (end, () => end);
         return
         [
             new("Stage", Rect.At(24, 24, 812, 500))

@@ -16,7 +16,10 @@ public sealed record Deal(string Placement, params IReadOnlyList<InventoryItem> 
     /// <summary>For what is on no price list.</summary>
     public InventoryItem? Price { get; init; }
 
-    /// <summary>For what ends, or of which there is only this one: whether it can still be had. It is asked again when the player pays.</summary>
+    /// <summary>For what ends: when. Whoever still sees it then can't buy it any more.</summary>
+    public DateTime? Ends { get; init; }
+
+    /// <summary>For goods of which there is only this one: whether it is still there.</summary>
     public Func<bool>? IsLeft { get; init; }
 
     /// <summary>Draws a chest of a type, for those that are not like all others.</summary>

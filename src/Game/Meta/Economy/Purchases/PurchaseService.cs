@@ -9,7 +9,8 @@ public sealed class PurchaseService(
     InventoryItemsService items,
     ChestGenerationService chests,
     ChestOpener opener,
-    PurchaseLimits limits)
+    PurchaseLimits limits,
+    DateTimeService clock)
 {
     /// <summary>Nothing for a gift.</summary>
     public InventoryItem? GetPrice(Deal deal) => deal.Product is null ? deal.Price : shop.PriceByShopProducts[deal.Product].Price;
@@ -20,7 +21,7 @@ public sealed class PurchaseService(
     /// <summary>What the purchase would answer now.</summary>
     public EPurchase Check(Deal deal)
     {
-        if (limits.GetLeft(deal) < 1 || deal.IsLeft?.Invoke() == false) return EPurchase.SoldOut;
+        if (limits.GetLeft(deal) < 1 || deal.IsLeft?.Invoke() == false || clock.Now >= deal.Ends) return EPurchase.SoldOut;
         return GetPrice(deal) is { } price && !items.HasItem(price) ? EPurchase.TooDear : EPurchase.Done;
     }
 

@@ -31,7 +31,7 @@ public sealed class BattlePassItemView(
         var area = new PointerArea();
         area.Clicked += Open;
         countdown.Align = TextAlign.Left;
-        countdown.Until = () => pass.SeasonEndTime;
+        countdown.Until = () => pass.EndTime;
         Object.Add(area);
         Object.Add(
         [

@@ -27,7 +27,7 @@ public sealed class ChampionsBattlePassButton(
         var isOpen = pass.IsAccessible;
         _area.Interactable = isOpen;
         _area.Clicked += () => Stage.Errors.Forget(nameof(ChampionsBattlePassScreen), screens.ShowScreenOnMainLayer<ChampionsBattlePassScreen>());
-        clock.Until = () => pass.SeasonEndTime;
+        clock.Until = () => pass.EndTime;
         Object.Add(_area);
         Object.Add(
         [

@@ -18,9 +18,6 @@ public abstract class GoldenPassPopup() : FramedPopup(PopupWidth, 1500)
 
     private const float PopupWidth = 860, DealStep = 170;
 
-    private SeasonPass _pass = null!;
-    private int _season;
-
     public required ItemCards Cards { protected get; init; }
 
     public required ItemPictures Pictures { private get; init; }
@@ -31,14 +28,12 @@ public abstract class GoldenPassPopup() : FramedPopup(PopupWidth, 1500)
 
     protected SceneObject Content { get; } = new("Content", Rect.Fill());
 
-    protected override bool IsOver => _pass.IsOver(_season);
-
     protected string Pass(string key) => Texts.GetLocalization(key, "Pass");
 
     /// <summary>The foot of the popup: a button for each way to take the golden side.</summary>
     protected void AddDeals(SeasonPass pass, float top)
     {
-        (_pass, _season, Clock.Until) = (pass, pass.Season, () => pass.SeasonEndTime);
+        (Ends, Clock.Until) = (pass.EndTime, () => pass.EndTime);
         foreach (var deal in pass.PremiumDeals)
         {
             var look = new ButtonLook(Pass("GET").ToUpper(Texts)) { Lip = 14, Radius = 44 };

@@ -22,7 +22,7 @@ public sealed class SeasonPassHead(
         var season = texts.GetLocalization("PASS_SEASON", "Ui").With(pass.Season).ToUpper(texts);
         using var layout = new TextLayout(Stage.Assets.Fonts, season, Lettering.Loud(38));
         var width = Math.Clamp(layout.Width + 24, 206, 330);
-        clock.Until = () => pass.SeasonEndTime;
+        clock.Until = () => pass.EndTime;
         Object.Add(
         [
             Parts.Show(Rect.At(0, 0, 1080, Height), new SeasonSceneLook(pass.Config.PreviewSprite)),

@@ -35,15 +35,12 @@ public sealed class ChampionsBattlePassScreen(
 
 public abstract class SeasonPassScreen(SeasonPass pass, PassTrackView track, SeasonPassHead head) : Screen
 {
-    private readonly int _season = pass.Season;
-
-    /// <summary>The next season begins with a page of its own.</summary>
-    protected override bool IsOver => pass.IsOver(_season);
-
     protected abstract Task<ClosingResult> OfferPremium();
 
     protected override IEnumerable<SceneObject> Compose()
     {
+        // The next season begins with a page of its own.
+        Ends = pass.EndTime;
         track.OnPremium += () => Stage.Errors.Forget(nameof(BattlePassBuyScreen), Buy());
         return
         [

@@ -19,10 +19,13 @@ public sealed class SkipLevelsPopup(ItemPictures pictures, PurchaseLimits limits
     /// <param name="cheaper">Comes first, as long as there is any left.</param>
     public void Initialize(PassTrack track, IReadOnlyList<SkipLevelsProduct> products, SkipLevelsShopProduct? cheaper = null)
     {
-        Title = Text("BUTTON_SKIP_LEVELS");
+        (Title, Ends) = (Text("BUTTON_SKIP_LEVELS"), track.EndTime);
         if (cheaper is not null)
         {
-            var deal = new Deal($"{PassTrack.SkipPlacement}_{cheaper.SkipCount}", track.PointsFor(cheaper.SkipCount)) { Product = cheaper.ProductName };
+            var deal = new Deal($"{PassTrack.SkipPlacement}_{cheaper.SkipCount}", track.PointsFor(cheaper.SkipCount))
+            {
+                Product = cheaper.ProductName, Ends = track.EndTime,
+            };
             if (limits.GetLeft(deal) is > 0 and var left)
             {
                 var row = AddRow(track, "Cheaper", cheaper.SkipCount, deal);
@@ -31,8 +34,10 @@ public sealed class SkipLevelsPopup(ItemPictures pictures, PurchaseLimits limits
             }
         }
         foreach (var product in products)
-            AddRow(
-                track, $"Buy {product.SkipCount}", product.SkipCount, new(product.Placement, track.PointsFor(product.SkipCount)) { Price = product.PriceItem });
+            AddRow(track, $"Buy {product.SkipCount}", product.SkipCount, new(product.Placement, track.PointsFor(product.SkipCount))
+            {
+                Price = product.PriceItem, Ends = track.EndTime,
+            });
         Height = Top + Step * _rows.Children.Count + 28;
     }
 

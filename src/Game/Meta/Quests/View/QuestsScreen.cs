@@ -161,7 +161,7 @@ public sealed class QuestsScreen(
     {
         if (await OpenSubScreen<InfoAdsScreen>(screen => screen.Initialize(
             Texts.GetLocalization("QUEST_REFRESH_POP_UP_TITLE_KEY"), Texts.GetLocalization("QUEST_REFRESH_POP_UP_TEXT_KEY"), "ui/refresh",
-            AdPlacement.QuestRefresh, "BUTTON_GO", "BUTTON_CANCEL")) == ClosingResult.Ads)
+            AdPlacement.QuestRefresh, "BUTTON_GO", "BUTTON_CANCEL", days.NextDay)) == ClosingResult.Ads)
             days.Replace(quest);
     }
 

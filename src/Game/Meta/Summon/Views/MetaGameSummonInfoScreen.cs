@@ -25,7 +25,7 @@ public sealed class MetaGameSummonInfoScreen(
     public void Initialize(ESummonTabCode tab)
     {
         var (config, isCommon) = (summon.Config, tab == ESummonTabCode.Common);
-        Title = Text("SUMMON_TITLE");
+        (Title, Ends) = (Text("SUMMON_TITLE"), legends.End);
         _rules.Text = isCommon
             ? Text("SUMMON_INFO_COMMON").With(config.BetterEvery, config.BestEvery, 100 - config.LegendaryInCommonPercent, config.LegendaryInCommonPercent)
             : Text("SUMMON_INFO").With(

@@ -38,12 +38,10 @@ public sealed class TestSiteBattleSettingsPopup(
 
     private bool IsEnough => tickets.Count >= _stake.Tickets;
 
-    /// <summary>No battle begins after the week's end, but whoever is choosing his team already may play it.</summary>
-    protected override bool IsOver => !activity.IsActive;
-
     protected override IEnumerable<SceneObject> ComposeContent()
     {
-        (Title, Mood) = (Text("TEST_SITE_STAKE"), Palette.Green);
+        // No battle begins after that, but whoever is choosing his team already may play it.
+        (Title, Mood, Ends) = (Text("TEST_SITE_STAKE"), Palette.Green, activity.ActivityEndDate);
         _stakes = [.. config.Stakes.Select(stake => new StakeButton(stake))];
         foreach (var button in _stakes) button.Clicked += () => Choose(button.Stake);
         _battle.Clicked += Start;

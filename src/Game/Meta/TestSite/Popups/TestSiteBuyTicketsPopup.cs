@@ -12,33 +12,54 @@ namespace Corvane.Meta.TestSite.Popups;
 
 /// <summary>One more ticket, for gems or for a short break. It closes with <see cref="ClosingResult.Buy"/> when the player has it.</summary>
 public sealed class TestSiteBuyTicketsPopup(
-    TestSiteTicketsService tickets, PremiumStatusController premium, RewardedBreaks breaks, Func<Button, Deal, PriceButton> createPrice) : FramedPopup(820, 860)
+    TestSitePass pass,
+    TestSiteTicketsService tickets,
+    PremiumStatusController premium,
+    RewardedBreaks breaks,
+    Func<Button, Deal, PriceButton> createPrice) : FramedPopup(820, 860), IUpdate
 {
+    private readonly Label _text = new("", Lettering.Plain(40)) { Wraps = true };
+    private readonly Button _watch = new(new());
+    private SceneObject _buy = null!;
+
+    /// <summary>Premium players have more tickets, and no breaks.</summary>
+    private bool CanWatch => !tickets.IsFull && !tickets.HasMaxAdsTicketsGot && (breaks.AreFree || !premium.Active);
+
+    /// <summary>At midnight, tickets come back, and those for a break, too.</summary>
+    public void Update(float deltaTime)
+    {
+        _text.Text = Texts.GetLocalization(tickets.IsFull ? "TICKETS_FULL" : "BUY_TICKETS_TEXT", "TestSite");
+        if (_watch.Object.Active == CanWatch) return;
+        _watch.Object.Active = CanWatch;
+        _buy.Rect!.Put(new(CanWatch ? 420 : 210, 640), new(CanWatch ? 350 : 400, 140));
+    }
+
     protected override IEnumerable<SceneObject> ComposeContent()
     {
-        (Title, Mood) = (Texts.GetLocalization("BUY_TICKETS", "TestSite"), Palette.Green);
+        (Title, Mood, Ends) = (Texts.GetLocalization("BUY_TICKETS", "TestSite"), Palette.Green, pass.EndTime);
         var buy = new Button(new() { Lip = 14, Radius = 40 });
         var price = createPrice(buy, new("ts_ticket", new InventoryItem(EInventoryType.TestSiteTicket, 1))
         {
             Price = new(EInventoryType.HardCurrency, tickets.Config.TicketBuyPrice),
+            Ends = pass.EndTime,
             IsLeft = () => !tickets.IsFull,
         });
         price.OnBought += _ => Close(ClosingResult.Buy);
-        // Premium players have more tickets, and no breaks.
-        var canWatch = !tickets.IsFull && !tickets.HasMaxAdsTicketsGot && (breaks.AreFree || !premium.Active);
-        yield return Parts.Show(Rect.At(24, 40, 772, 380), new StageLook(Palette.Green), new SceneObject("Ticket", Rect.At(246, 50, 280, 280))
-        {
-            new Picture("items/test-site-ticket") { Floats = true },
-        });
-        yield return Parts.Sentence(
-            Rect.At(50, 440, 720, 160), Texts.GetLocalization(tickets.IsFull ? "TICKETS_FULL" : "BUY_TICKETS_TEXT", "TestSite"), Lettering.Plain(40));
-        yield return new("Buy ticket", canWatch ? Rect.At(420, 640, 350, 140) : Rect.At(210, 640, 400, 140)) { buy, price };
-        if (!canWatch) yield break;
-        var look = new ButtonLook(breaks.AreFree ? Text("BUTTON_FREE").ToUpper(Texts) : Texts.GetLocalization("BREAK_TICKET", "TestSite").ToUpper(Texts))
+        _watch.Clicked += () => Stage.Errors.Forget(nameof(AdPlacement.TestSiteTicket), Watch());
+        _watch.Look = new(breaks.AreFree ? Text("BUTTON_FREE").ToUpper(Texts) : Texts.GetLocalization("BREAK_TICKET", "TestSite").ToUpper(Texts))
         {
             Picture = breaks.Sign, Tones = Palette.Blue, Lip = 14, Radius = 40, TextSize = 50,
         };
-        yield return new("Watch", Rect.At(50, 640, 350, 140)) { new Button(look, () => Stage.Errors.Forget(nameof(AdPlacement.TestSiteTicket), Watch())) };
+        return
+        [
+            Parts.Show(Rect.At(24, 40, 772, 380), new StageLook(Palette.Green), new SceneObject("Ticket", Rect.At(246, 50, 280, 280))
+            {
+                new Picture("items/test-site-ticket") { Floats = true },
+            }),
+            new("Text", Rect.At(50, 440, 720, 160)) { _text },
+            _buy = new("Buy ticket", Rect.At(420, 640, 350, 140)) { buy, price },
+            new("Watch", Rect.At(50, 640, 350, 140)) { _watch },
+        ];
     }
 
     private async Task Watch()

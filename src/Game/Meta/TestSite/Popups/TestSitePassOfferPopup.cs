@@ -16,7 +16,6 @@ namespace Corvane.Meta.TestSite.Popups;
 
 /// <summary>Presents the second side of the week's track. Whoever takes it closes the popup with <see cref="ClosingResult.Buy"/>.</summary>
 public sealed class TestSitePassOfferPopup(
-    TestSiteActivityController activity,
     TestSiteConfig config,
     TestSitePass pass,
     ItemCards cards,
@@ -29,8 +28,8 @@ public sealed class TestSitePassOfferPopup(
 
     protected override IEnumerable<SceneObject> ComposeContent()
     {
-        (Title, Mood) = (Own("TESTER_PASS"), Palette.Green);
-        clock.Until = () => activity.ActivityEndDate;
+        (Title, Mood, Ends) = (Own("TESTER_PASS"), Palette.Green, pass.EndTime);
+        clock.Until = () => pass.EndTime;
         var button = new Button(new() { Lip = 14, Radius = 44 }) { Breathes = true };
         var price = createPrice(button, pass.PassDeal);
         price.OnBought += _ => Close(ClosingResult.Buy);

@@ -32,12 +32,11 @@ public sealed class TestSiteMainScreen(
     {
     }
 
-    /// <summary>The next week begins with a page of its own.</summary>
-    protected override bool IsOver => !activity.IsActive;
-
     protected override IEnumerable<SceneObject> Compose()
     {
         activity.BringUpToDate();
+        // The next week begins with a page of its own.
+        Ends = pass.EndTime;
         _tabs = [CreateTab("items/test-site-point", "TRACK", track, pass), CreateTab("ui/tab-shop", "SHOP", shop, goods)];
         var bar = new SceneObject("Tabs", Rect.Bottom(BarHeight)) { new Visual(new TabBarLook()), new Row { Stretches = true } };
         foreach (var tab in _tabs) bar.Add(tab.Button.Object);

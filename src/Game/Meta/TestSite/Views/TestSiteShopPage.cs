@@ -19,7 +19,6 @@ namespace Corvane.Meta.TestSite.Views;
 
 /// <summary>The tester pass, what a week has for sale, and what tokens buy.</summary>
 public sealed class TestSiteShopPage(
-    TestSiteActivityController activity,
     TestSiteShop shop,
     TestSitePass pass,
     TestSiteTicketsService tickets,
@@ -42,7 +41,7 @@ public sealed class TestSiteShopPage(
 
     protected override void OnAwake()
     {
-        clock.Until = () => activity.ActivityEndDate;
+        clock.Until = () => pass.EndTime;
         _pass.Clicked += () => Stage.Errors.Forget(nameof(TestSitePassOfferPopup), OfferPass());
         var (supplies, tokens) = (shop.Supplies, shop.TokenDeals);
         Object.Add(

@@ -31,7 +31,7 @@ public sealed class TestSiteTrackPage(
         _track.ClaimAllPlace = new() { AnchorMin = default, AnchorMax = default, Pivot = default, Position = new(28, 44), SizeDelta = new(326, 122) };
         _track.OnPremium += () => Stage.Errors.Forget(nameof(TestSitePassOfferPopup), OfferPass());
         var mode = activity.CurrentMode;
-        clock.Until = () => activity.ActivityEndDate;
+        clock.Until = () => pass.EndTime;
         Object.Add(
         [
             new("Track", Rect.Fill(top: HeadHeight)) { _track },

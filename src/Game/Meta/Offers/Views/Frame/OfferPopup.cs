@@ -27,7 +27,6 @@ public abstract class OfferPopup : FramedPopup
 
     private readonly SceneObject _star = new("Discount", Rect.At(8, 66, 184, 184)), _foot = new("Prices", Rect.At(0, FootTop, PopupWidth, PriceHeight));
     private readonly List<PriceButton> _prices = [];
-    private DateTime _ends;
 
     protected OfferPopup()
         : base(PopupWidth, FootTop + 194) => OpenSound = ESound.UX_PopUp_OpenOffer;
@@ -36,15 +35,11 @@ public abstract class OfferPopup : FramedPopup
 
     public required ClockPill Clock { private get; init; }
 
-    public required DateTimeService Time { private get; init; }
-
     public required Checkout Checkout { protected get; init; }
 
     public required PurchaseService Purchases { protected get; init; }
 
     public required Func<Button, Deal, PriceButton> CreatePrice { private get; init; }
-
-    protected override bool IsOver => Time.Now >= _ends;
 
     protected override float RibbonWidth => 640;
 
@@ -56,7 +51,7 @@ public abstract class OfferPopup : FramedPopup
 
     protected void Present(string title, Tones mood, DateTime ends)
     {
-        (Title, Mood, Clock.Until, _ends) = (title, mood, () => ends, ends);
+        (Title, Mood, Clock.Until, Ends) = (title, mood, () => ends, ends);
     }
 
     protected void ShowDiscount(int percent) => ShowStar(DiscountStar.Write(percent, Texts));
