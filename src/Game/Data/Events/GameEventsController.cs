@@ -107,9 +107,6 @@ public sealed class GameEventsController(Errors errors)
 
     // Events and co-op
 
-    /// <summary>The player takes part in an event from now on: its id.</summary>
-    public Signal<string> OnStartMetaGameActivity { get; } = new(errors);
-
     /// <summary>A battle counted for a tournament: its id.</summary>
     public Signal<string> OnBattleCompleteTournamentActivity { get; } = new(errors);
 

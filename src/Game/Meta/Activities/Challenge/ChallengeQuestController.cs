@@ -1,5 +1,4 @@
 using Corvane.Data;
-using Corvane.Data.Events;
 using Corvane.Data.Features;
 using Corvane.Data.Records.Activities;
 using Corvane.Data.Records.Quests;
@@ -29,7 +28,6 @@ public sealed class ChallengeQuestController(
     QuestRecords records,
     PlayerRank ranks,
     PremiumStatusController premium,
-    GameEventsController events,
     AnalyticsHelper analytics,
     DateTimeService dateTime,
     LocalStorage storage,
@@ -99,7 +97,6 @@ public sealed class ChallengeQuestController(
         storage.Save(data);
         engine.Save();
         analytics.LogEvent("start_challenge_quest", ("quest_id", $"{Quest.Config.Id}"));
-        events.OnStartMetaGameActivity.Raise(activities.ChallengeQuest.Id);
     }
 
     public void Reroll()

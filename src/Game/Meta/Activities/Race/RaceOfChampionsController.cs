@@ -120,7 +120,6 @@ public sealed class RaceOfChampionsController(
         History.Begin(null);
         CatchUp(dateTime.Now);
         Tell();
-        events.OnStartMetaGameActivity.Raise(Config.Id);
     }
 
     private void AddPoints(int points)

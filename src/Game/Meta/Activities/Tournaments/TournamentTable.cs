@@ -62,7 +62,6 @@ public sealed class TournamentTable(
         Save.Data = rivals.CreateTable();
         History.Begin(null);
         Tell();
-        events.OnStartMetaGameActivity.Raise(tournament.Id);
     }
 
     /// <summary>Rivals gain while the player does something else, and at the end he is paid.</summary>

@@ -1,5 +1,4 @@
 using Corvane.Data;
-using Corvane.Data.Events;
 using Corvane.Data.Features;
 using Corvane.Data.Records.Activities;
 using Corvane.Data.Records.Quests;
@@ -25,7 +24,6 @@ public sealed class MetaGameQuestController(
     CurrencyService currencies,
     InventoryItemsService items,
     MailController mail,
-    GameEventsController events,
     AnalyticsHelper analytics,
     DateTimeService dateTime,
     LocalStorage storage) : IMetaGameActivityController, IStartStep
@@ -185,7 +183,6 @@ public sealed class MetaGameQuestController(
         storage.Save(data);
         OpenQuests();
         engine.Save();
-        events.OnStartMetaGameActivity.Raise(Config.Id);
     }
 
     private void OpenQuests() => _quests = saved.MetaGameQuestActivityProgress.ToDictionary(static day => day.Key, day => day.Value
