@@ -27,7 +27,7 @@ public sealed class StatisticScreenTests
         player.Picture("statistic");
 
         var best = player.Find("User").Children.Single(static part => part.Name == "Towers").Children[0];
-        Assert.Contains(best.Children, part => part.Name == player.Get<LocalizationManager>().Counter((long)damages.Max()));
+        Assert.Contains(best.Children, part => part.Name == player.Get<LocalizationManager>().Amount((long)damages.Max()));
         player.Tap("CONTINUE");
         Assert.Equal(1, continued);
     }

@@ -20,10 +20,12 @@ public class NumberTextsTests
 
     [Theory]
     [InlineData(9999, "9,999")]
-    [InlineData(12_345, "12K")]
-    [InlineData(1_000_000, "1M")]
+    [InlineData(11_500, "11.5K")]
+    [InlineData(18_012, "18K")]
+    [InlineData(137_284, "137K")]
+    [InlineData(10_860_000, "10.8M")]
     [InlineData(-20_000, "-20,000")]
-    public void Prices_stay_exact_for_longer(int value, string text) =>
+    public void Prices_stay_exact_for_longer_and_keep_a_decimal_where_there_is_room(long value, string text) =>
         Assert.Equal(text, TextDischargeFormatter.GetFormattedCurrencyText(value, CultureInfo.InvariantCulture));
 
     [Theory]
@@ -66,13 +68,4 @@ public class NumberTextsTests
         var (texts, mana) = (player.Get<AttributeTexts>(), new AttributeAsset { Key = "Mana", IsTruncated = true });
         Assert.Equal(("9", "", "+1"), (texts.Format(mana, 9.9f), texts.FormatChange(mana, 9.3f, 9.9f), texts.FormatChange(mana, 9.9f, 10.2f)));
     }
-
-    [Theory]
-    [InlineData(9_999, "9,999")]
-    [InlineData(12_471, "12.4K")]
-    [InlineData(18_012, "18K")]
-    [InlineData(137_284, "137K")]
-    [InlineData(10_860_000, "10.8M")]
-    public void Damage_keeps_a_decimal_where_there_is_room(long value, string text) =>
-        Assert.Equal(text, TextDischargeFormatter.GetCounterText(value, CultureInfo.InvariantCulture));
 }

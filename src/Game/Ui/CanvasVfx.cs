@@ -55,7 +55,7 @@ public sealed class CanvasVfx(CanvasMenu canvas, ArrivingRewards arriving, Sound
     /// <summary>At the very top, above the titles of all pages.</summary>
     private SceneObject ShowCounter(InventoryItem item, int place)
     {
-        var counter = Parts.Show(Rect.At(660 - place * 256, 8, 220, 66), new CurrencyLook(pictures.Of(item), "+" + texts.Counter(item.Count)));
+        var counter = Parts.Show(Rect.At(660 - place * 256, 8, 220, 66), new CurrencyLook(pictures.Of(item), "+" + texts.Amount(item.Count)));
         (counter.TakesInput, counter.Transform.Scale) = (false, 0);
         canvas.TopLayer.Add(counter);
         counter.Play(new Sequence().Then(counter.ScaleTo(1, 0.25f, Ease.Back)).Wait(1.9f).Then(counter.FadeTo(0, 0.25f)).Then(counter.Destroy));

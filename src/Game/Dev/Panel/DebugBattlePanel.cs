@@ -40,6 +40,6 @@ public sealed class DebugBattlePanel(SceneLoader scenes, Footage footage, Towers
 
     /// <summary>The handicap comes first, by which all its damage is multiplied.</summary>
     private string Describe(DebugMethodsGame game, EDevTeam team) => string.Join('\n', game.GetDamages(team)
-        .Select(one => $"{texts.Counter((long)one.Damage)} {texts.GetLocalization(towers.GetConfigByTowerId(one.Tower).NameKey)}")
+        .Select(one => $"{texts.Amount((long)one.Damage)} {texts.GetLocalization(towers.GetConfigByTowerId(one.Tower).NameKey)}")
         .Prepend($"×{game.GetHandicap(team):0.##}"));
 }

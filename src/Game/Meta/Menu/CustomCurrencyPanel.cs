@@ -84,7 +84,7 @@ public sealed class CustomCurrencyPanel(
         };
         Keep(GetOwned(currency).CombineLatest(_asked, static (owned, asked) => (owned, asked)).Subscribe(now =>
         {
-            count.Text = texts.Counter(now.owned);
+            count.Text = texts.Amount(now.owned);
             row.Active = now.owned > 0 || now.asked == currency;
         }));
         return row;

@@ -15,11 +15,8 @@ public static class LocalizationParamsExtensions
         string Fill(string key, params ReadOnlySpan<(string Name, int Value)> values) => texts.GetLocalization(key).Put(values);
     }
 
-    /// <summary>Prices, balances and rewards: exact below 10,000, then short.</summary>
-    public static string Amount(this LocalizationManager texts, int value) => TextDischargeFormatter.GetFormattedCurrencyText(value, texts);
-
-    /// <summary>The same where a small gain shall be seen: 12,437 is 12.4K.</summary>
-    public static string Counter(this LocalizationManager texts, long value) => TextDischargeFormatter.GetCounterText(value, texts);
+    /// <summary>Prices, balances, rewards and damage: exact below 10,000, then short: 12,437 is 12.4K.</summary>
+    public static string Amount(this LocalizationManager texts, long value) => TextDischargeFormatter.GetFormattedCurrencyText(value, texts);
 
     /// <summary>Every digit of it.</summary>
     public static string Exact(this LocalizationManager texts, long value) => value.ToString("N0", texts);

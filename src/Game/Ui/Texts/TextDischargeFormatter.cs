@@ -15,12 +15,8 @@ public static class TextDischargeFormatter
             ? shown.ToString("0", CultureInfo.InvariantCulture) + Suffixes[group]
             : value.ToString(CultureInfo.InvariantCulture);
 
-    /// <summary>Prices and balances stay exact below 10,000.</summary>
-    public static string GetFormattedCurrencyText(int value, IFormatProvider language) =>
-        value < LeastShort ? value.ToString("N0", language) : GetFormattedText(value);
-
-    /// <summary>Where a small gain shall be seen, and for numbers that fly by: 12,437 is 12.4K, and 137,284 is 137K.</summary>
-    public static string GetCounterText(long value, IFormatProvider language) =>
+    /// <summary>Exact below 10,000, and with a decimal where there is room: 12,437 is 12.4K, and 137,284 is 137K.</summary>
+    public static string GetFormattedCurrencyText(long value, IFormatProvider language) =>
         Shorten(value) is var (shown, group) && value >= LeastShort
             ? (shown < 100 ? Math.Truncate(value / Math.Pow(1000, group) * 10) / 10 : shown).ToString("0.#", language) + Suffixes[group]
             : value.ToString("N0", language);

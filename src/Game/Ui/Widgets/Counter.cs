@@ -30,7 +30,7 @@ public sealed class Counter(ArrivingRewards arriving, ItemPictures pictures, Loc
         var amount = arriving.CountArrived(Kind, _balance());
         if (amount == _shown) return;
         _shown = amount;
-        _look.Look = (CurrencyLook)_look.Look with { Amount = texts.Counter(amount) };
+        _look.Look = (CurrencyLook)_look.Look with { Amount = texts.Amount(amount) };
     }
 
     protected override void OnAwake() => Object.Add(new SceneObject("Amount", Rect.Fill()) { _look });

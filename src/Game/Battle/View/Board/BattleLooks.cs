@@ -30,7 +30,7 @@ public sealed class BattleLooks(Assets assets, LocalizationManager texts, Battle
     public HealthLabels HealthLabels { get; } = new();
 
     /// <summary>A number as it flies over the boards.</summary>
-    public string Write(long value) => texts.Counter(value);
+    public string Write(long value) => texts.Amount(value);
 
     /// <summary>What is written over a shot that did nothing.</summary>
     public string Miss => field ??= texts.GetLocalization("MISS", "Battle").ToUpper(texts);

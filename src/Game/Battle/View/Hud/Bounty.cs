@@ -76,7 +76,7 @@ public sealed class Bounty(ScopeWorld battle, CanvasVfx vfx, SoundController sou
     private void ShowNumber(float reward, Vector2 place)
     {
         var field = Rect.At(Math.Clamp(place.X - 250, 20, 560), Math.Max(place.Y - 190, 240), 500, 150);
-        var number = Parts.Text(field, $"+{texts.Counter((long)reward)}", Lettering.Loud(130, Palette.Rgb(0xF0B8FF)));
+        var number = Parts.Text(field, $"+{texts.Amount((long)reward)}", Lettering.Loud(130, Palette.Rgb(0xF0B8FF)));
         (number.TakesInput, number.Transform.Scale) = (false, 0.3f);
         Object.Add(number);
         number.Play(new Sequence()

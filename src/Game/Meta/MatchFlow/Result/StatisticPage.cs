@@ -55,7 +55,7 @@ public sealed class StatisticPage(GameConfig config, LocalizationManager texts) 
         Object.Add(Parts.Show(Rect.At(760, 32, 284, 56), new PillLook(end, (won ? Palette.Yellow : Palette.Grey).Face)));
         AddValue(224, "items/rating-points", player.RatingPoints.ToString("N0", texts));
         AddValue(504, "ui/crit", texts.Percent((int)player.GlobalCrit));
-        AddValue(784, "ui/damage", texts.Counter((long)damage));
+        AddValue(784, "ui/damage", texts.Amount((long)damage));
     }
 
     private void AddValue(float x, string picture, string value) =>
@@ -82,5 +82,5 @@ public sealed class StatisticPage(GameConfig config, LocalizationManager texts) 
     private string DescribeShare(TowerConfig tower, double damage) =>
         damage <= 0 && tower.GetFirstClass() is (ETowerClassType.Support or ETowerClassType.Curse or ETowerClassType.Auragenerator) and var role
             ? texts.GetLocalization($"CLASS_{role}", LocalizationManager.Attributes)
-            : texts.Counter((long)damage);
+            : texts.Amount((long)damage);
 }

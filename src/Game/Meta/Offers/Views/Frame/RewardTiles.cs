@@ -26,7 +26,7 @@ public sealed class RewardTiles(ItemCards cards, ItemPictures pictures, Localiza
     /// <summary>Money is counted, things are multiplied.</summary>
     public string AmountOf(InventoryItem item) => item.InventoryType switch
     {
-        EInventoryType.SoftCurrency or EInventoryType.HardCurrency => texts.Counter(item.Count),
+        EInventoryType.SoftCurrency or EInventoryType.HardCurrency => texts.Amount(item.Count),
         EInventoryType.Medal => $"+{item.Count}",
         EInventoryType.Chest => $"×{item.Count}",
         EInventoryType.Equipment => texts.Level(item.Count),

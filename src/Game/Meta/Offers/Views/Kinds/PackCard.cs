@@ -19,7 +19,7 @@ internal sealed class PackCard(Card card, OfferPack pack, string sign, Tones sig
     {
         var area = new PointerArea();
         area.Clicked += chosen;
-        var gold = texts.Counter(pack.Rewards[1].Count);
+        var gold = texts.Amount(pack.Rewards[1].Count);
         Object.Add(
         [
             new("Card", Rect.At(0, 0, Width, Width * CardLook.Height / CardLook.Width)) { card, area },
