@@ -16,7 +16,11 @@ public sealed class PremiumPreview(PremiumStatusController premium, CoopConfig c
     public PremiumHint? GetHint(BattleSetup setup, EndedBattle battle)
     {
         if (!tutorial.FinishedTutorial.Value || setup.Mode == EBattleMode.TestSite) return null;
-        if (premium.Active) return setup.IsCoop || battle.Won || battle.IsSavedByPremium ? null : new("PREMIUM_PANEL_LOOSE_ACTIVE_SAFE_FINISHED", []);
+        if (premium.Active)
+        {
+            var lacksFreeDefeat = !setup.IsCoop && !battle.Won && !battle.IsSavedByPremium && premium.FreeLoseRemain == 0;
+            return lacksFreeDefeat ? new("PREMIUM_PANEL_LOOSE_ACTIVE_SAFE_FINISHED", []) : null;
+        }
         if (setup.Stage is { } stage)
         {
             var data = coop.GetCoopStageRewardData(stage.CoopChapter, stage.CoopStage);
