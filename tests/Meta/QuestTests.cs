@@ -174,6 +174,36 @@ public sealed class QuestTests
         Assert.Equal(!hasEverything, seen.Contains(EQuestType.UpgradeCharacters));
     }
 
+    /// <summary>They would be gone at midnight.</summary>
+    [Fact]
+    public void A_newcomers_quests_wait_until_they_can_be_done()
+    {
+        const int tournamentQuest = 305, coopQuest = 307, tournamentOfTheWeek = 2164;
+        using var game = Start();
+        game.Get<PlayerRatingData>().MaxRatingPoints.Value = game.Get<GameConfig>().RatingConfig.RatingData[6].LowRatingPoints;
+        var today = game.Get<IEnumerable<IMetaGameActivityController>>().OfType<MetaGameTournamentController>().First(static one => one.IsActive);
+        game.Get<TournamentTable>().Join(today.Tournament);
+        _clock.Now += today.Tournament.Length;
+        game.Get<GameCalendar>().BringUpToDate();
+        Open(game, rank: 7);
+        Assert.DoesNotContain(game.Get<QuestController>().DayQuests, static quest => quest.Config.Id is tournamentQuest or coopQuest);
+
+        _clock.Now += TimeSpan.FromDays(1);
+        game.Get<GameCalendar>().BringUpToDate();
+        Assert.Contains(game.Get<QuestController>().DayQuests, static quest => quest.Config.Id == tournamentQuest);
+        Assert.DoesNotContain(game.Get<QuestController>().DayQuests, static quest => quest.Config.Id == coopQuest);
+
+        foreach (var tower in game.Get<CharactersStateData>().CharacterStates) (tower.Found, tower.Level) = (true, 8);
+        game.Get<GlobalCrit>().SyncGlobalCrit();
+        _clock.Now += TimeSpan.FromDays(1);
+        game.Get<GameCalendar>().BringUpToDate();
+        Assert.Contains(game.Get<QuestController>().DayQuests, static quest => quest.Config.Id == coopQuest);
+        // A week has other days.
+        _clock.Now += TimeSpan.FromDays(2);
+        game.Get<GameCalendar>().BringUpToDate();
+        Assert.Contains(game.Get<MetaGameQuestController>().Quests, static quest => quest.Config.Id == tournamentOfTheWeek);
+    }
+
     private static bool CanDo(StartedGame game, Quest quest)
     {
         var (towers, found) = (game.Get<TowersConfig>(), game.Get<CharactersStateData>().CharacterStates.Where(static card => card.Found).ToArray());

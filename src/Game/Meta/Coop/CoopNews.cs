@@ -26,7 +26,7 @@ public sealed class CoopInvitePopupRedirector(CoopProgress progress, CoopPlayerD
 
     public bool IsInvitation => true;
 
-    public bool IsDue => !data.ShowedCoopInvite && progress.IsOpen;
+    public bool IsDue => !data.ShowedCoopInvite && progress is { CanPlay: true, HasPlayed: false };
 
     public async Task Show()
     {

@@ -55,8 +55,13 @@ public sealed class QuestEngine(
         return quest.Record.InitializedOnStart && !quest.IsCompleted;
     }
 
-    /// <summary>Nobody is asked for what he can't do.</summary>
-    public bool CanBeDone(QuestConfig config) => _kinds.Value[config.Type].Left is not { } left || left() >= Preview(config).Target;
+    /// <summary>Nobody is asked for what he can't do. Only a quest that ends with the day can't wait until something opens.</summary>
+    public bool CanBeDone(QuestConfig config)
+    {
+        var (kind, quest) = (_kinds.Value[config.Type], Preview(config));
+        return (kind.Left is not { } left || left() >= quest.Target)
+            && (config.SectionType != EQuestSectionType.Day || kind.IsOpen is not { } isOpen || isOpen(quest));
+    }
 
     public void Save()
     {

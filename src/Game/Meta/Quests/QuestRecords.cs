@@ -2,6 +2,7 @@ using Corvane.Config;
 using Corvane.Data;
 using Corvane.Data.Records;
 using Corvane.Data.Records.Quests;
+using Corvane.Meta.Coop;
 using Corvane.Engine.Chance;
 using Corvane.Meta.Economy;
 
@@ -9,7 +10,7 @@ namespace Corvane.Meta.Quests;
 
 /// <summary>Begins quests, and draws what is left open in their table: the tower, the boss, the faction, the mode.</summary>
 public sealed class QuestRecords(
-    QuestsData data, DeckStateData decks, CharactersStateData characters, GameConfig config, PlayerRank ratings, Random random)
+    QuestsData data, DeckStateData decks, CharactersStateData characters, GameConfig config, PlayerRank ratings, CoopProgress coop, Random random)
 {
     private static readonly EQuestBattleMode[] Modes = [EQuestBattleMode.Pvp, EQuestBattleMode.Coop, EQuestBattleMode.Any];
 
@@ -34,7 +35,7 @@ public sealed class QuestRecords(
 
     private EQuestBattleMode SelectBattleMode(EQuestBattleMode mode) => mode switch
     {
-        EQuestBattleMode.RuntimePvpOrCoopOrAny when ratings.MaxRank < GameConstants.OpenCoopRank => EQuestBattleMode.Pvp,
+        EQuestBattleMode.RuntimePvpOrCoopOrAny when !coop.CanPlay => EQuestBattleMode.Pvp,
         EQuestBattleMode.RuntimePvpOrCoopOrAny => random.RandomElement(Modes),
         _ => mode,
     };

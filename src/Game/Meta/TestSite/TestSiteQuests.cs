@@ -14,7 +14,7 @@ public sealed class TestSiteQuests(GameEventsController events, TestSitePlayerDa
     {
         [EQuestType.PlayTestSite] = new(On(events.OnEndBattle, static (_, battle) => battle is { BattleMode: EBattleMode.TestSite, IsPaid: true }))
         {
-            Left = () => site.IsActive ? int.MaxValue : 0,
+            IsOpen = _ => site.IsActive,
         },
         [EQuestType.ReachTestSiteRewardLevelQuest] = new(Best(events.OnChangeTestSitePoints, (_, points) => pass.Config.GetCurrentBbLevel(points).Level))
         {

@@ -1,6 +1,7 @@
 using Corvane.Config.Cards;
 using Corvane.Data;
 using Corvane.Data.Events;
+using Corvane.Meta.Coop;
 using static Corvane.Meta.Quests.Kinds.QuestKind;
 
 namespace Corvane.Meta.Quests.Kinds;
@@ -10,7 +11,7 @@ public sealed class BattleQuests : IQuestKinds
 {
     internal const string AnyBoss = "Any";
 
-    public BattleQuests(GameEventsController events, TowersConfig towers)
+    public BattleQuests(GameEventsController events, TowersConfig towers, CoopProgress coop)
     {
         var merge = On(events.OnMergedTower, static (quest, merged) => quest.CountsIn(merged.BattleMode) && merged.TowerTier == quest.Value2);
         var upgrade = On(events.OnUpgradeManaLevel, static (quest, upgraded) => quest.CountsIn(upgraded.BattleMode) && upgraded.UpgradeLevel == quest.Value2);
@@ -19,7 +20,7 @@ public sealed class BattleQuests : IQuestKinds
         var spend = On(events.OnChangeDeltaUserMutagen, static (quest, change) => quest.CountsIn(change.BattleMode) ? -change.Value : 0);
         var end = (Func<Quest, IDisposable>)(quest => events.OnEndBattle.Listen(_ => quest.EndBattle()));
 
-        Kinds = new Dictionary<EQuestType, QuestKind>
+        var kinds = new Dictionary<EQuestType, QuestKind>
         {
             [EQuestType.PlaysBattle] = Ended(static (_, battle) => battle.IsPaid),
             [EQuestType.PlayWithCharacter] = Ended(static (quest, battle) => battle.IsPaid && battle.Deck.Contains(quest.Config.TowerId)),
@@ -62,6 +63,8 @@ public sealed class BattleQuests : IQuestKinds
                 IsPatient = true,
             },
         };
+        // Rivals are always there, but a partner needs a stage.
+        Kinds = kinds.ToDictionary(static kind => kind.Key, kind => kind.Value with { IsOpen = quest => quest.CountsIn(EBattleMode.Pvp) || coop.CanPlay });
 
         QuestKind Won(Func<Quest, int[], bool> fits) => Ended((quest, battle) => battle.IsWon && fits(quest, battle.Deck));
 

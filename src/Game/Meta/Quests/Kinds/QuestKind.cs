@@ -18,6 +18,9 @@ public sealed record QuestKind(params IReadOnlyList<Func<Quest, IDisposable>> Ea
     /// <summary>How much of it the player could do now, if that has an end.</summary>
     public Func<int>? Left { get; init; }
 
+    /// <summary>Whether he could do it now, if the place for it closes and opens again.</summary>
+    public Func<Quest, bool>? IsOpen { get; init; }
+
     /// <param name="count">How much the event is worth; 0 is nothing.</param>
     public static Func<Quest, IDisposable> On<T>(Signal<T> happened, Func<Quest, T, int> count) =>
         quest => happened.Listen(value => quest.Add(count(quest, value)));
