@@ -1,8 +1,11 @@
 using Corvane.Battle.Components;
+using Corvane.Battle.View.Hud;
 using Corvane.Data.Records;
 using Corvane.Data.Saves;
 using Corvane.Engine.Animation;
 using Corvane.Engine.Scene;
+using Corvane.Services.Sound;
+using Corvane.Ui.Guides;
 using Corvane.Ui.Kit;
 using Corvane.Ui.Texts;
 using R3;
@@ -10,13 +13,16 @@ using R3;
 namespace Corvane.Battle.View.Hints;
 
 /// <summary>Tells once that there is more to know about towers, and once about bosses.</summary>
-public sealed class WikiHints(ScopeWorld battle, UIData ui, LocalStorage storage, LocalizationManager texts) : Behaviour, IUpdate
+public sealed class WikiHints(ScopeWorld battle, UIData ui, LocalStorage storage, SoundController sounds, LocalizationManager texts) : Behaviour, IUpdate
 {
     private const int EnoughTowers = 4;
     private const float Seconds = 4;
 
     private Tween? _showing;
     private SceneObject? _hint;
+    private WaveHud _wave = null!;
+
+    public void For(WaveHud wave) => _wave = wave;
 
     public void Update(float deltaTime)
     {
@@ -25,7 +31,10 @@ public sealed class WikiHints(ScopeWorld battle, UIData ui, LocalStorage storage
         {
             if (team.Get<Team>().Towers.Length >= EnoughTowers) Show("TOWER_HINT", ui.ShowedPostTutorWikiTower);
         }
-        else if (!ui.ShowedPostTutorWikiBoss.Value && battle.World.First<Boss>() is not null) Show("BOSS_HINT", ui.ShowedPostTutorWikiBoss);
+        // He has met one, and the next one is still to come.
+        else if (!ui.ShowedPostTutorWikiBoss.Value && _wave.Boss.ActiveInHierarchy
+            && battle.World.First<CommonWavesData>() is { } state && state.Get<CommonWavesData>().WaveNumber > 1 && !state.Has<FightBossPhase>())
+            Show("BOSS_HINT", ui.ShowedPostTutorWikiBoss, _wave.Boss);
     }
 
     /// <summary>The player has found out by himself.</summary>
@@ -42,17 +51,21 @@ public sealed class WikiHints(ScopeWorld battle, UIData ui, LocalStorage storage
         storage.Save(ui);
     }
 
-    private void Show(string key, ReactiveProperty<bool> wasShown)
+    /// <param name="target">What is to be tapped, if that isn't clear.</param>
+    private void Show(string key, ReactiveProperty<bool> wasShown, SceneObject? target = null)
     {
         wasShown.Value = true;
         storage.Save(ui);
-        var hint = _hint = new SceneObject("Wiki hint", Rect.At(160, 1410, 760, 76))
+        var text = new SceneObject("Text", Rect.At(160, 1410, 760, 76))
         {
             new Visual(new PanelLook(Palette.DarkPanel) { Radius = 38, Outline = 5 }),
             new Label(texts.GetLocalization(key, "Battle"), Lettering.Loud(36)),
         };
+        var finger = new UITutorFinger(sounds) { Size = 130, IsSilent = true };
+        var hint = _hint = new SceneObject("Wiki hint", Rect.Fill()) { text, new SceneObject("Finger", Rect.Fill()) { finger } };
         Object.Add(hint);
-        hint.Transform.Scale = 0;
-        _showing = Object.Play(new Sequence().Then(hint.ScaleTo(1, 0.25f, Ease.Back)).Wait(Seconds).Then(hint.FadeTo(0, 0.2f)).Then(hint.Destroy));
+        if (target?.Rect is { } place) finger.Press(Rect.PlaceOf(place, place.Size / 2), EFingerSide.BelowLeft);
+        text.Transform.Scale = 0;
+        _showing = Object.Play(new Sequence().Then(text.ScaleTo(1, 0.25f, Ease.Back)).Wait(Seconds).Then(hint.FadeTo(0, 0.2f)).Then(hint.Destroy));
     }
 }

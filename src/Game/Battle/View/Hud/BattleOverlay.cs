@@ -11,10 +11,11 @@ public sealed class BattleOverlay(
     WikiHints wiki, HeroLesson lesson, EmojiTalk talk) : Behaviour
 {
     /// <param name="camera">Through which the towers are seen.</param>
-    public BattleOverlay For(WorldCamera camera, PlayerHud player, HeroHud hero)
+    public BattleOverlay For(WorldCamera camera, PlayerHud player, HeroHud hero, WaveHud wave)
     {
         hints.For(camera, player, hero);
         lesson.For(hero);
+        wiki.For(wave);
         return this;
     }
 

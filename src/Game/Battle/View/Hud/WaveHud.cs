@@ -22,6 +22,9 @@ public sealed class WaveHud(ScopeWorld battle, LocalizationManager texts) : Beha
     private SceneObject _panel = null!;
     private (int Wave, int Left, int Pause, bool IsFight) _shown = (-1, 0, 0, false);
 
+    /// <summary>The picture of the next one.</summary>
+    public SceneObject Boss => _first.Object;
+
     /// <summary>The player wants to know more about the coming boss.</summary>
     public event Action<UnitConfig>? Tapped;
 
