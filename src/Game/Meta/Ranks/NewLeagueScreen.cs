@@ -3,6 +3,7 @@ using Corvane.Config.Chests;
 using Corvane.Config.Ranks;
 using Corvane.Engine.Animation;
 using Corvane.Engine.Scene;
+using Corvane.Meta.Activities;
 using Corvane.Meta.Economy;
 using Corvane.Meta.Rewards;
 using Corvane.Services.Sound;
@@ -23,12 +24,13 @@ public sealed class NewLeagueScreen : CelebrationScreen
     private readonly PlayerRank _controller;
     private readonly GameConfig _config;
     private readonly ChestsConfig _chests;
+    private readonly IEnumerable<IMetaGameActivityController> _events;
     private readonly Visual _name = new(new RibbonLook("", Palette.Blue));
     private readonly Label _floor = new("", Lettering.Loud(40, Palette.YellowText));
     private readonly SceneObject _news = new("All", Rect.At(0, 0, 1080, 1920)), _confetti = new("Confetti", Rect.At(0, 0, 1080, 1920)) { new Confetti() };
 
-    public NewLeagueScreen(PlayerRank controller, GameConfig config, ChestsConfig chests) =>
-        (_controller, _config, _chests, OpenSound) = (controller, config, chests, ESound.UX_NewRank);
+    public NewLeagueScreen(PlayerRank controller, GameConfig config, ChestsConfig chests, IEnumerable<IMetaGameActivityController> events) =>
+        (_controller, _config, _chests, _events, OpenSound) = (controller, config, chests, events, ESound.UX_NewRank);
 
     public void Initialize(SubRatingDataExtended rank)
     {
@@ -47,7 +49,7 @@ public sealed class NewLeagueScreen : CelebrationScreen
         var way = new RankWay(ranks, rank.Rank);
         _news.Add(way.Compose(Rect.At(40, 900, 1000, 180)));
         way.Enter(entrance, Spreads);
-        var news = new RankNews(_config, _chests, Texts);
+        var news = new RankNews(_config, _chests, _events, Texts);
         var panel = news.Compose(Rect.At(36, 1160, RankNews.Width, RankNews.Height), rank.Rank);
         (panel.Alpha, panel.Transform.Scale) = (0, 0.8f);
         _news.Add(panel);

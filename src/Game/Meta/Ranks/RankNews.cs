@@ -5,13 +5,17 @@ using Corvane.Data;
 using Corvane.Engine.Animation;
 using Corvane.Engine.Scene;
 using Corvane.Engine.Text;
+using Corvane.Meta.Activities;
+using Corvane.Meta.Activities.Race;
+using Corvane.Meta.Activities.Week;
+using Corvane.Meta.TestSite;
 using Corvane.Ui.Kit;
 using Corvane.Ui.Texts;
 
 namespace Corvane.Meta.Ranks;
 
 /// <summary>What a rank brings: activities, towers and heroes. If it brings nothing new, the chest at the season's end.</summary>
-internal sealed class RankNews(GameConfig config, ChestsConfig chests, LocalizationManager texts)
+internal sealed class RankNews(GameConfig config, ChestsConfig chests, IEnumerable<IMetaGameActivityController> events, LocalizationManager texts)
 {
     public const float Width = 1008, Height = 560;
 
@@ -73,9 +77,24 @@ internal sealed class RankNews(GameConfig config, ChestsConfig chests, Localizat
                     TextAlign.Left),
                 Parts.Sentence(
                     Rect.At(172, height / 2 - 8, width - 190, 84),
-                    texts.GetLocalization(activity.LocalizationKey + "_TEXT"),
+                    Describe(activity),
                     Lettering.Plain(31, Palette.DarkText),
                     TextAlign.Left)));
+    }
+
+    /// <summary>What has its days may be closed on this one.</summary>
+    private string Describe(UnblockActivityData activity)
+    {
+        var type = activity.Type switch
+        {
+            ERatingActivityScreenType.NeedForEnergy => typeof(RaceOfChampionsController),
+            ERatingActivityScreenType.MetaGameQuestActivity => typeof(MetaGameQuestController),
+            ERatingActivityScreenType.TestSite => typeof(TestSiteActivityController),
+            _ => null,
+        };
+        return events.FirstOrDefault(one => one.GetType() == type) is { IsActive: false } closed
+            ? $"{texts.GetLocalization("STARTS_IN", "Ui")} {texts.SetTimeParameter(closed.BeforeActivityStartTime)}"
+            : texts.GetLocalization(activity.LocalizationKey + "_TEXT");
     }
 
     private void AddCards((string Picture, string Name, ERarityType Rarity)[] cards, float top, float height)
