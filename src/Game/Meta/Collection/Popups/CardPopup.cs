@@ -54,6 +54,9 @@ public abstract class CardPopup(float stageHeight) : FramedPopup(PopupWidth, 147
     /// <summary>Whether the card can be raised and chosen on what is seen now.</summary>
     protected virtual bool HasActions => !IsPreview;
 
+    /// <summary>Whether it is the player's own card, or could become it.</summary>
+    protected virtual bool HasProgress => State.Found || !State.Blocked;
+
     /// <summary>Whether the current deck already has it.</summary>
     protected abstract bool IsChosen { get; }
 
@@ -103,7 +106,7 @@ public abstract class CardPopup(float stageHeight) : FramedPopup(PopupWidth, 147
     {
         var (state, price) = (State, Upgrades.GetPrice(Card));
         var isReady = Upgrades.HasCards(Card);
-        if (state.Found || !state.Blocked) CardStage.ShowLevel(Math.Max(1, state.Level), state.Cards, price.CardsCount, isReady && !IsPreview);
+        if (HasProgress) CardStage.ShowLevel(Math.Max(1, state.Level), state.Cards, price.CardsCount, isReady && !IsPreview);
         else CardStage.HideLevel();
         _critGain.Look = new("+" + Texts.Percent(GlobalCrit.GetValueUpgrade(Card.RarityType)))
         {

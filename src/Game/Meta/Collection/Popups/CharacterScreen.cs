@@ -31,19 +31,24 @@ public sealed class CharacterScreen(
     private readonly SceneObject _tabs = new("Tabs", new()), _pages = new("Pages", new()), _talents = new("Talents page", Rect.Fill());
     private SceneObject _attributes = null!;
     private bool _hasTalents, _showsTalents;
+    private int? _level;
 
     private TowerConfig Tower => (TowerConfig)Card;
 
     /// <summary>A tower that was not found yet is shown as it will come.</summary>
-    private int Level => State.Blocked ? config.TowersConfig.GetOpenLevel(Tower.RarityType) : State.Level;
+    private int Level => _level ?? (State.Blocked ? config.TowersConfig.GetOpenLevel(Tower.RarityType) : State.Level);
+
+    protected override bool HasProgress => _level is null && base.HasProgress;
 
     protected override bool IsChosen => Deck.HasCardInCurrentDeck(Card.Id);
 
     protected override bool HasActions => base.HasActions && !_showsTalents;
 
     /// <param name="openAsPreview">Only shows the card.</param>
-    public void Initialize(TowerConfig tower, bool openAsPreview = false)
+    /// <param name="level">At which the tower plays, if it isn't the player's own.</param>
+    public void Initialize(TowerConfig tower, bool openAsPreview = false, int? level = null)
     {
+        _level = level;
         Analytics.LogTapTab("collection", nameof(CharacterScreen), "open_pawn_popup", $"collection_id:{tower.Id}");
         var faction = config.Get<FactionsConfig>().GetFactionData(tower.FactionType);
         (_faction.Name, _factionName.Text) = (faction.Icon!, Texts.GetLocalization(faction.NameKey).ToUpper(Texts));

@@ -82,9 +82,8 @@ public sealed class DreamTeamScreen(
         {
             if (_chosen != team) Choose(team);
             else
-                Stage.Errors.Forget(
-                    nameof(CharacterScreen),
-                    OpenSubScreen<CharacterScreen>(screen => screen.Initialize(config.TowersConfig.GetConfigByTowerId(tower), openAsPreview: true)));
+                Stage.Errors.Forget(nameof(CharacterScreen), OpenSubScreen<CharacterScreen>(screen => screen.Initialize(
+                    config.TowersConfig.GetConfigByTowerId(tower), openAsPreview: true, TestSiteActivityRules.GetTowerLevel(Stake.Tickets))));
         };
         return new($"Tower {tower}", rect) { area, new Card(cards.LookOfTower(tower, Stake.Tickets)) };
     }
