@@ -19,6 +19,8 @@ public sealed class MetaGameQuestActivityPurchaseScreen(
         (Title, Mood) = (Text("EVENT_TICKET"), Palette.Yellow);
         var end = dateTime.Now + week.BeforeActivityEndTime;
         (Ends, clock.Until) = (end, () => end);
+        // On the last one, all days are open to everybody.
+        var text = week.Today == MetaGameQuestController.Days - 1 ? "EVENT_TICKET_LAST_DAY" : "EVENT_TICKET_TEXT";
         return
         [
             new("Stage", Rect.At(24, 24, 812, 500))
@@ -28,7 +30,7 @@ public sealed class MetaGameQuestActivityPurchaseScreen(
                 new SceneObject("Ends", Rect.At(532, 406, 256, 70)) { clock },
             },
             Parts.Picture(Rect.At(250, 90, 360, 360), "items/golden-ticket"),
-            Parts.Sentence(Rect.At(60, 550, 740, 160), Text("EVENT_TICKET_TEXT"), Lettering.Plain(44)),
+            Parts.Sentence(Rect.At(60, 550, 740, 160), Text(text), Lettering.Plain(44)),
             Parts.Button(
                 Rect.At(60, 756, 740, 138), checkout.PutPrice(new ButtonLook(Text("BUTTON_BUY").ToUpper(Texts)) { Lip = 14 }, week.Config.Ticket), Buy),
         ];

@@ -73,6 +73,10 @@ public sealed class MetaGameQuestController(
 
     public int Loot => currencies.GetCurrencyCount(ECustomCurrency.Loot);
 
+    /// <summary>What he can have by the week's end. Golden quests bring theirs only with the ticket.</summary>
+    public int MostLoot => Loot + (_quests?.Values.SelectMany(static day => day).Where(engine.IsOpen)
+        .SelectMany(static quest => quest.Config.Rewards).Where(static item => item.IsCurrency(ECustomCurrency.Loot)).Sum(static item => item.Count) ?? 0);
+
     /// <summary>The step of the track that comes next; behind the last one, all is taken.</summary>
     public int Step => week.MetaGameQuestActivityRewardTaken.Count;
 

@@ -76,13 +76,13 @@ public sealed class WeekRewardsPage(MetaGameQuestController week, ItemPictures p
             new SceneObject("Reward", Rect.At(34, 22, 146, 146)) { new Picture(pictures.Of(step.Reward)) { Floats = state == EWeekStep.Ready } },
         };
         _track.Add(card);
-        Fill(card, step.Reward, state);
+        Fill(card, step, state);
     }
 
-    private void Fill(SceneObject card, InventoryItem reward, EWeekStep state)
+    private void Fill(SceneObject card, WeekReward step, EWeekStep state)
     {
         const float left = 186, width = CardWidth - left - 14;
-        var count = ItemCards.CountOf(reward, texts);
+        var count = ItemCards.CountOf(step.Reward, texts);
         if (state == EWeekStep.Ready)
         {
             card.Add(Parts.Text(Rect.At(left, 14, width, 64), count, Lettering.Loud(52)));
@@ -94,9 +94,11 @@ public sealed class WeekRewardsPage(MetaGameQuestController week, ItemPictures p
         }
         card.Add(Parts.Sentence(
             Rect.At(left - 6, 8, width + 12, 58),
-            cards.NameOf(reward),
+            cards.NameOf(step.Reward),
             Lettering.Plain(33, state == EWeekStep.Taken ? SKColors.White : Palette.SoftText) with { LineHeight = 0.95f }));
         card.Add(Parts.Text(Rect.At(left, 62, width, 56), count, Lettering.Loud(50)));
-        card.Add(Parts.Picture(Rect.At(left + width / 2 - 32, 116, 64, 64), state == EWeekStep.Taken ? "ui/check" : "ui/lock"));
+        var needsTicket = !week.HasTicket && step.Loot > week.MostLoot;
+        card.Add(Parts.Picture(
+            Rect.At(left + width / 2 - 32, 116, 64, 64), state == EWeekStep.Taken ? "ui/check" : needsTicket ? "items/golden-ticket" : "ui/lock"));
     }
 }
