@@ -26,6 +26,7 @@ public sealed class InfoChestScreen(
     ItemCards cards,
     ItemPictures pictures,
     RatingConfig ranks,
+    PlayerRank player,
     IKnownRank known,
     RewardedBreaks breaks) : FramedPopup(PopupWidth, 1000)
 {
@@ -47,13 +48,13 @@ public sealed class InfoChestScreen(
     private bool _isForSale, _isTaken;
 
     /// <summary>Only explains.</summary>
-    /// <param name="expectedRating">The rating at which the player will get it, if he has not reached it yet.</param>
+    /// <param name="expectedRating">The rating at which the player will get it, or could have had it.</param>
     /// <param name="rank">For a chest whose content doesn't follow from the player's own rank.</param>
     public void Initialize(int chestType, int? expectedRating = null, int? rank = null)
     {
-        Show(
-            chests.GenerateChest(chestType, rank, rewardsPoolReadOnly: true),
-            expectedRating is { } points ? ranks.GetRatingDataByPoints(points) : known.KnownRank);
+        // Further up the road he will be of another rank.
+        var ahead = expectedRating is { } points && ranks.GetRatingDataByPoints(points) is var there && there.RatingNumber > player.MaxRank ? there : null;
+        Show(chests.GenerateChest(chestType, rank ?? ahead?.RatingNumber, rewardsPoolReadOnly: true), ahead ?? known.KnownRank);
         _rank.Object.Active = rank is null;
         // What is drawn in the end may be more or less.
         ShowCurrencies(_chest.Describe(cards, Texts));
