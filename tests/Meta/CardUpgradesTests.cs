@@ -1,8 +1,10 @@
+using Corvane.Config;
 using Corvane.Config.Cards;
 using Corvane.Data;
 using Corvane.Data.Records;
 using Corvane.Meta.Economy;
 using Corvane.Tests.Playing;
+using Corvane.Ui.Items;
 using Xunit;
 
 namespace Corvane.Tests.Meta;
@@ -24,5 +26,20 @@ public sealed class CardUpgradesTests
         Assert.Equal([true, false], [upgrades.TryUpgrade(card), upgrades.TryUpgrade(card)]);
         Assert.Equal((level + 1, 0, 0), (upgrades.GetState(card).Level, upgrades.GetState(card).Cards, gold.Value));
         Assert.True(crit.Value > before);
+    }
+
+    [Fact]
+    public void Every_level_shows_what_it_brings_and_how_far_it_goes()
+    {
+        using var player = new Player();
+        var (stats, towers, heroes) = (player.Get<CardStats>(), player.Get<TowersConfig>().Towers, player.Get<HeroesConfig>().Heroes);
+        var empty =
+            from card in towers.Concat<ICardConfig>(heroes)
+            from level in Enumerable.Range(2, (card is TowerConfig ? GameConstants.MaxCharacterLevel : GameConstants.MaxHeroUpgradeLevel) - 1)
+            let growths = stats.OfLevelUp(card, level - 1, level)
+            where growths.Count == 0 || growths.Any(static growth => growth.GetShare(growth.After) == 0)
+            select $"{card.NameKey}, level {level}";
+
+        Faults.MustBeNone(empty);
     }
 }

@@ -33,19 +33,37 @@ public sealed class CardStats(AttributeTexts formats, LocalizationManager texts)
     }
 
     /// <summary>What changed with the card's last level; with its first one, what it begins with.</summary>
-    public IReadOnlyList<StatGrowth> OfLevelUp(ICardConfig card, int before, int after) => before == 0 && card is HeroConfig hero
-        ? [.. hero.GetAttributesByLevel(1, excludeIfWereBefore: true, excludeWithoutShowStatInfo: true).Select(modifier => Growth(
-            hero, modifier.Attribute, 1, 1))]
-        : [.. card.GetAttributesForInfo()
-            .Select(attribute => Growth(card, attribute, before, after))
-            .Where(static growth => growth.Format(growth.Before) != growth.Format(growth.After))];
+    public IReadOnlyList<StatGrowth> OfLevelUp(ICardConfig card, int before, int after)
+    {
+        if (before == 0 && card is HeroConfig hero)
+            return [.. hero.GetAttributesByLevel(1, excludeIfWereBefore: true, excludeWithoutShowStatInfo: true).Select(modifier => Growth(
+                hero, modifier.Attribute, 1, 1, GameConstants.MinTierTower))];
+        var tier = GetTierThatGrows(card, before, after);
+        return [.. card.GetAttributesForInfo().Where(attribute => Grows(card, attribute, before, after, tier))
+            .Select(attribute => Growth(card, attribute, before, after, tier))];
+    }
 
-    private StatGrowth Growth(ICardConfig card, AttributeAsset attribute, int before, int after) =>
-        new(attribute.Icon, formats.NameOf(attribute), Value(card, attribute, (before, 1, 1)), Value(card, attribute, (after, 1, 1)))
+    /// <summary>The first tier at which a reader sees what a level brings: small numbers grow by less than one.</summary>
+    public int GetTierThatGrows(ICardConfig card, int before, int after)
+    {
+        var tiers = Enumerable.Range(GameConstants.MinTierTower, GameConstants.MaxTierTower);
+        return tiers.FirstOrDefault(
+            tier => card.GetAttributesForInfo().Any(attribute => Grows(card, attribute, before, after, tier)), GameConstants.MinTierTower);
+    }
+
+    private bool Grows(ICardConfig card, AttributeAsset attribute, int before, int after, int tier) =>
+        formats.Format(attribute, Value(card, attribute, (before, tier, 1))) != formats.Format(attribute, Value(card, attribute, (after, tier, 1)));
+
+    private StatGrowth Growth(ICardConfig card, AttributeAsset attribute, int before, int after, int tier)
+    {
+        var (name, last) = (formats.NameOf(attribute), card is TowerConfig ? GameConstants.MaxCharacterLevel : GameConstants.MaxHeroUpgradeLevel);
+        if (tier > GameConstants.MinTierTower) name = $"{name} ({texts.GetLocalization("TIER", "Collection").With(tier)})";
+        return new(attribute.Icon, name, Value(card, attribute, (before, tier, 1)), Value(card, attribute, (after, tier, 1)))
         {
-            Goal = Value(card, attribute, (Math.Min(after + LevelsAhead, GameConstants.MaxHeroUpgradeLevel), 1, 1)),
+            Goal = Value(card, attribute, (Math.Min(after + LevelsAhead, last), tier, 1)),
             Format = value => formats.Format(attribute, value),
         };
+    }
 
     private static float Value(ICardConfig card, AttributeAsset attribute, (int Level, int Tier, int Upgrades) at) =>
         card is TowerConfig tower && attribute.CalculateAdditiveFlag

@@ -1,3 +1,4 @@
+using System.Numerics;
 using Corvane.Battle.Components;
 using Corvane.Battle.View.Hud;
 using Corvane.Data.Records;
@@ -64,7 +65,7 @@ public sealed class WikiHints(ScopeWorld battle, UIData ui, LocalStorage storage
         var finger = new UITutorFinger(sounds) { Size = 130, IsSilent = true };
         var hint = _hint = new SceneObject("Wiki hint", Rect.Fill()) { text, new SceneObject("Finger", Rect.Fill()) { finger } };
         Object.Add(hint);
-        if (target?.Rect is { } place) finger.Press(Rect.PlaceOf(place, place.Size / 2), EFingerSide.BelowLeft);
+        if (target?.Rect is { } place) finger.Press(Rect.PlaceOf(place, place.Size * new Vector2(0.5f, 0.8f)), EFingerSide.BelowLeft);
         text.Transform.Scale = 0;
         _showing = Object.Play(new Sequence().Then(text.ScaleTo(1, 0.25f, Ease.Back)).Wait(Seconds).Then(hint.FadeTo(0, 0.2f)).Then(hint.Destroy));
     }

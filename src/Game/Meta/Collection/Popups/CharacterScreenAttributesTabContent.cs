@@ -17,7 +17,7 @@ public sealed class CharacterScreenAttributesTabContent(CardStats stats, TowerNo
     private readonly SceneObject _switches = new("Switches", new());
     private StatSwitch _level = null!, _tier = null!, _power = null!;
     private TowerConfig _tower = null!;
-    private int _from;
+    private int _from, _fromTier;
     private bool _isPreview;
 
     public static float HeightOf(TowerConfig tower) =>
@@ -54,8 +54,9 @@ public sealed class CharacterScreenAttributesTabContent(CardStats stats, TowerNo
     public void UpdateView(int level)
     {
         _from = level;
+        _fromTier = _isPreview ? GameConstants.MinTierTower : stats.GetTierThatGrows(_tower, level, Math.Min(level + 1, GameConstants.MaxCharacterLevel));
         _level.Reset(level);
-        _tier.Reset(GameConstants.MinTierTower);
+        _tier.Reset(_fromTier);
         _power.Reset(1);
         ShowStats();
     }
@@ -65,7 +66,7 @@ public sealed class CharacterScreenAttributesTabContent(CardStats stats, TowerNo
     /// <summary>What the next level brings, or whatever else the player wants to compare with.</summary>
     private void ShowStats()
     {
-        var from = (_from, GameConstants.MinTierTower, 1);
+        var from = (_from, _fromTier, 1);
         var to = (_level.Value, _tier.Value, _power.Value);
         if (to == from && !_isPreview && _from < GameConstants.MaxCharacterLevel) to.Item1++;
         _stats.Show(stats.OfTower(_tower, from, to));
