@@ -43,6 +43,25 @@ public abstract class Behaviour : ILifetime
         else (_kept ??= []).Add(what);
     }
 
+    /// <summary>
+    /// Shows something now, and anew whenever it has changed: by the player on another page, at midnight, or at a season's end. It is asked
+    /// once a frame, so the answer has to come at once.
+    /// </summary>
+    /// <param name="what">All that is shown of it, as a tuple for example.</param>
+    protected void KeepTrue<T>(Action show, Func<T> what)
+    {
+        show();
+        Object.Add(new Watcher<T>(what, show));
+    }
+
+    /// <summary>The same for whole services, which tell of their changes. Once a frame is enough, however many there are.</summary>
+    protected void KeepTrue(Action show, params IEnumerable<Signal> changes)
+    {
+        var count = 0;
+        foreach (var change in changes) Keep(change.Listen(() => count++));
+        KeepTrue(show, () => count);
+    }
+
     protected virtual void OnAwake() { }
 
     protected virtual void OnEnabled() { }

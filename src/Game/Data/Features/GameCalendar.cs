@@ -30,7 +30,8 @@ public sealed class GameCalendar(
         dateTime.Struck += BringUpToDate;
         BringUpToDate();
         while (!await waits.RealSeconds(SecondsBetweenChecks))
-            if (dateTime.Now.Date != _last.Date || (dateTime.Now - _last).Duration() > Jump) BringUpToDate();
+            if (dateTime.Now.Date != _last.Date || (dateTime.Now - _last).Duration() > Jump || features().Any(feature => feature.Next <= dateTime.Now))
+                BringUpToDate();
             else Check();
     }
 

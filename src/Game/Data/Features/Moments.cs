@@ -27,12 +27,15 @@ public interface IStartStep
 }
 
 /// <summary>
-/// Asks the clock what is true now, and puts right what isn't: after the start, at midnight, when the clock was moved, and
-/// whenever the player comes to the menu. So no rule waits for hours, and a second call changes nothing.
+/// Asks the clock what is true now, and puts right what isn't: after the start, at midnight, when the clock was moved, when
+/// <see cref="Next"/> has come, and whenever the player comes to the menu. So no rule waits for hours, and a second call changes nothing.
 /// </summary>
 public interface IUpToDate
 {
     ETurn Turn => ETurn.Feature;
+
+    /// <summary>When something comes in the middle of the day.</summary>
+    DateTime Next => DateTime.MaxValue;
 
     void BringUpToDate();
 }

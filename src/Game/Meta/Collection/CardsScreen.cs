@@ -23,7 +23,8 @@ public sealed class CardsScreen(
     HeroBannerContainer banner,
     NotWornHint notWorn,
     HeroPanel heroPanel,
-    CharactersStateData states,
+    CharactersStateData towerStates,
+    HeroesStateData heroStates,
     CharactersContainer characters,
     HeroContainer heroes,
     EmojisContainer emojis,
@@ -120,10 +121,9 @@ public sealed class CardsScreen(
         emojis.OnChanged += _note.ForceHide;
         emojis.OnTold += text => _note.Show(text, "ui/lock");
         deckController.OnActiveContainer += ShowPage;
-        Keep(states.Changed.Listen(UpdateView));
         _scroll.Scrolled += ShowEdge;
         ShowEdge();
-        UpdateView();
+        KeepTrue(UpdateView, towerStates.Changed, heroStates.Changed);
     }
 
     protected override void OnStart()

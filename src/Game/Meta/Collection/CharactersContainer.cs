@@ -96,6 +96,7 @@ public sealed class CharactersContainer(
         _missing.OnItemClicked += (_, model) => Open(((CharacterModel)model).Config);
         filter.Clicked += () => OnChanged?.Invoke();
         deckPanel.OnCardClicked += ClickSlot;
+        KeepTrue(() => OnChanged?.Invoke(), () => factions.End);
     }
 
     /// <summary>What was new on this visit is no longer new on the next.</summary>

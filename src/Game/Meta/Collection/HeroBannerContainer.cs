@@ -46,7 +46,7 @@ public sealed class HeroBannerContainer(
         Object.Add(CritWord.Compose(Stage.Assets.Fonts, Rect.At(696, 28, 94, 48), texts));
         Object.Add(new SceneObject("Crit", Rect.At(812, 20, 168, 64)) { _crit });
         if (pass.IsAccessBattlePass) Object.Add(ComposeWayToCritRoad());
-        UpdateView();
+        KeepTrue(UpdateView, () => globalCrit.Value);
     }
 
     /// <summary>Whoever looks at his crit finds its rewards there.</summary>

@@ -6,6 +6,7 @@ using Corvane.Engine.Input;
 using Corvane.Engine.Layout;
 using Corvane.Engine.Scene;
 using Corvane.Engine.Text;
+using Corvane.Meta.Economy;
 using Corvane.Meta.Rewards;
 using Corvane.Meta.Rewards.Chests;
 using Corvane.Ui;
@@ -18,6 +19,7 @@ namespace Corvane.Meta.Coop;
 public sealed class CoopChapterPanel(
     int number,
     CoopProgress progress,
+    GlobalCrit crit,
     GameConfig config,
     InventoryItemScreenService itemScreens,
     Func<CoopStageRewardData, CoopStageItem> createStage,
@@ -27,10 +29,10 @@ public sealed class CoopChapterPanel(
 
     private readonly CoopChapterUIConfig _ui = config.CoopConfig.UIConfig.GetChapterUIConfig(number)!;
     private readonly SceneObject _body = new("Stages", Rect.At(0, 0, 1080, 0)) { Clips = true };
-    private readonly Bar _bar = new(Palette.Green), _chestBar = new(Palette.Yellow);
+    private readonly Bar _bar = new(Palette.Green);
     private Pressable<ChapterLook> _header = null!;
     private readonly Marker _news = new(new(Palette.Red));
-    private SceneObject _done = null!, _claim = null!, _taken = null!;
+    private SceneObject _done = null!;
     private CoopStageItem[] _stages = [];
     private Tween? _folding;
 
@@ -58,8 +60,8 @@ public sealed class CoopChapterPanel(
     {
         if (open == IsUnfolded) return;
         IsUnfolded = open;
-        if (open && _stages.Length == 0) ComposeStages();
         Show();
+        if (open) ComposeStages();
         _folding?.Stop();
         _body.Active = true;
         _folding = Object.Play(new Sequence()
@@ -84,24 +86,34 @@ public sealed class CoopChapterPanel(
         });
         Object.Add(_body);
         _body.Active = false;
+        Keep(progress.Changed.Listen(ShowAnew));
+        // A new tower among the rewards may open the next stages.
+        KeepTrue(ShowAnew, () => crit.Value);
+    }
+
+    private void ShowAnew()
+    {
         Show();
+        if (!IsUnfolded) return;
+        _folding?.Stop();
+        ComposeStages();
+        _body.Rect!.Height = Height;
     }
 
     private void Show()
     {
         var (done, all) = (progress.CountCompleted(number), progress.GetStages(number).Count());
         _header.Look = ChapterLook.Of(_ui, texts, IsUnfolded);
-        (_bar.Value, _bar.Text) = (_chestBar.Value, _chestBar.Text) = ((float)done / all, $"{done}/{all}");
+        (_bar.Value, _bar.Text) = ((float)done / all, $"{done}/{all}");
         _bar.Object.Active = done < all;
         _done.Active = done == all;
         _news.Object.Active = !IsUnfolded && progress.CountChests(number) > 0;
         _news.Look = _news.Look with { Text = $"{progress.CountChests(number)}" };
-        if (_stages.Length == 0) return;
-        (_claim.Active, _taken.Active, _chestBar.Object.Active) = (progress.IsChestWaiting(number), progress.IsChestTaken(number), done < all);
     }
 
     private void ComposeStages()
     {
+        foreach (var part in _body.Children.ToArray()) part.Destroy();
         _stages = [.. progress.GetStages(number).Select(createStage)];
         var y = RowGap;
         _body.Add(Parts.Show(Rect.At(48, 0, 110, Height - 60), new RoadLook(_ui.Location)));
@@ -109,7 +121,6 @@ public sealed class CoopChapterPanel(
         {
             _body.Add(new SceneObject($"Stage {i + 1}", Rect.At(0, y, 1080, stage.Height)) { stage });
             y += stage.Height + RowGap;
-            stage.Claimed += Show;
         }
         _body.Add(ComposeChest(y));
     }
@@ -128,23 +139,19 @@ public sealed class CoopChapterPanel(
                 texts.GetLocalization(config.ChestsConfig.GetChestConfig(Chest).NameKey).ToUpper(texts),
                 Lettering.Loud(42),
                 TextAlign.Left),
-            new SceneObject("Progress", Rect.At(574, 42, 430, 44)) { _chestBar },
-            _taken = Parts.Picture(Rect.At(900, 24, 80, 80), "ui/check"),
-            _claim = new("Claim", Rect.At(700, 16, 310, 90))
-            {
-                new Button(
-                    new(texts.GetLocalization("CLAIM_KEY").ToUpper(texts)) { Lip = 10, TextSize = 48, Tones = Palette.Yellow },
-                    () => Stage.Errors.Forget("A chapter's chest", Claim()))
-                {
-                    Breathes = true,
-                },
-            });
+            ComposeChestState());
+    }
+
+    private SceneObject ComposeChestState()
+    {
+        if (progress.IsChestTaken(number)) return Parts.Picture(Rect.At(900, 24, 80, 80), "ui/check");
+        if (!progress.IsChestWaiting(number)) return new("Progress", Rect.At(574, 42, 430, 44)) { new Bar(Palette.Yellow) { Value = _bar.Value, Text = _bar.Text } };
+        var look = new ButtonLook(texts.GetLocalization("CLAIM_KEY").ToUpper(texts)) { Lip = 10, TextSize = 48, Tones = Palette.Yellow };
+        return new("Claim", Rect.At(700, 16, 310, 90)) { new Button(look, () => Stage.Errors.Forget("A chapter's chest", Claim())) { Breathes = true } };
     }
 
     private async Task Claim()
     {
-        if (progress.TakeChest(number) is not { } taken) return;
-        Show();
-        await itemScreens.OpenRewardScreen(taken.Received, chests: taken.Chest);
+        if (progress.TakeChest(number) is { } taken) await itemScreens.OpenRewardScreen(taken.Received, chests: taken.Chest);
     }
 }

@@ -41,8 +41,6 @@ public sealed class CoopScreen(
         }
         silver.Clicked += () => Explain(isGolden: false);
         golden.Clicked += () => Explain(isGolden: true);
-        silver.Restored += ShowTickets;
-        golden.Restored += ShowTickets;
         var heroes = config.HeroesConfig.Heroes;
         return
         [
@@ -71,7 +69,8 @@ public sealed class CoopScreen(
     {
         base.Open();
         transfer.HasCoopScreenRedirection = false;
-        ShowTickets();
+        tickets.TryRestoreTickets();
+        KeepTrue(ShowTickets, () => (data.SilverTickets, data.GoldenTickets, tickets.SilverTicketsToRestore, tickets.GoldenTicketsToRestore));
         // Whoever has just won a chapter's last stage comes for its chest.
         var current = _chapters.FirstOrDefault(chapter => progress.CountChests(chapter.Number) > 0)
             ?? _chapters.First(chapter => chapter.Number == progress.CurrentChapter);
@@ -83,7 +82,6 @@ public sealed class CoopScreen(
 
     private void ShowTickets()
     {
-        tickets.TryRestoreTickets();
         var (full, wins) = (Texts.GetLocalization("TICKETS_FULL", "Coop"), Texts.GetLocalization("TICKETS_BY_WINS", "Coop"));
         silver.Initialize("items/silver-ticket", data.SilverTickets, tickets.SilverTicketsToRestore, () => data.RestoreTicketsDate, full);
         golden.Initialize("items/golden-ticket", data.GoldenTickets, tickets.GoldenTicketsToRestore, () => data.RestoreTicketsDate, wins);

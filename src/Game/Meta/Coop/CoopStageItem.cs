@@ -28,20 +28,14 @@ public sealed class CoopStageItem(
 {
     private const float LineHeight = 122, SceneHeight = 494, Left = 185, Width = 875;
 
-    /// <summary>Its chest was taken.</summary>
-    public event Action? Claimed;
-
     public ECoopStageState State => progress.GetState(stage);
 
     public float Height => State == ECoopStageState.Open ? SceneHeight : LineHeight;
 
     private string Title => texts.GetLocalization("COOP_SCREEN_STAGE_TEXT").With(stage.Stage).ToUpper(texts);
 
-    protected override void OnAwake() => Show();
-
-    private void Show()
+    protected override void OnAwake()
     {
-        foreach (var part in Object.Children.ToArray()) part.Destroy();
         var (size, tones) = State switch
         {
             ECoopStageState.Open => (132f, Palette.Yellow),
@@ -181,10 +175,7 @@ public sealed class CoopStageItem(
 
     private async Task Claim()
     {
-        if (progress.TakeChest(stage) is not { } taken) return;
-        Show();
-        Claimed?.Invoke();
-        await itemScreens.OpenRewardScreen(taken.Received, chests: taken.Chest);
+        if (progress.TakeChest(stage) is { } taken) await itemScreens.OpenRewardScreen(taken.Received, chests: taken.Chest);
     }
 
     private string Group(int number) => number.ToString("N0", texts);

@@ -21,13 +21,6 @@ public sealed class CoopTicketCount(LocalizationManager texts, Countdown countdo
         remove => _area.Clicked -= value;
     }
 
-    /// <summary>The time is up.</summary>
-    public event Action? Restored
-    {
-        add => countdown.Expired += value;
-        remove => countdown.Expired -= value;
-    }
-
     /// <param name="toRestore">How many come at the given time.</param>
     /// <param name="otherwise">What is said when none come.</param>
     public void Initialize(string picture, int count, int toRestore, Func<DateTime> time, string otherwise)

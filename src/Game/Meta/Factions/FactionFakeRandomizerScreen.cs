@@ -35,6 +35,7 @@ public sealed class FactionFakeRandomizerScreen(
     protected override IEnumerable<SceneObject> Compose()
     {
         (next.Until, next.Sentence) = (() => factions.End, Texts.GetLocalization("NEXT_DRAW", "Factions"));
+        Ends = factions.End;
         factions.MarkSeen();
         var (faction, rule) = (config.GetFactionData(factions.CurrentFactionType), config.GetModificationTypeData(factions.CurrentFactionModificatorType));
         _faction = new(
@@ -87,10 +88,7 @@ public sealed class FactionFakeRandomizerScreen(
             _ruleText,
             _go,
             Parts.Picture(Rect.At(330, 1776, 52, 52), "ui/time"),
-            new("Next draw", Rect.At(394, 1776, 420, 52))
-            {
-                next,
-            },
+            new("Next draw", Rect.At(394, 1776, 420, 52)) { next },
             Parts.Button(Rect.At(960, 40, 92, 86), ButtonLook.Close, Close),
         ];
     }
@@ -130,6 +128,5 @@ public sealed class FactionFakeRandomizerScreen(
 
     private void Close() => Close(ClosingResult.Close);
 
-    private void ShowTowers() =>
-        Stage.Errors.Forget(nameof(InfoFactionPawnsScreen), OpenSubScreen<InfoFactionPawnsScreen>(screen => screen.Initialize(factions.CurrentFactionType)));
+    private void ShowTowers() => Stage.Errors.Forget(nameof(InfoFactionPawnsScreen), OpenSubScreen<InfoFactionPawnsScreen>());
 }

@@ -15,35 +15,47 @@ public sealed class FactionInfo(
 {
     public const float Height = 104;
 
+    private readonly Picture _faction = new(""), _rule = new("");
+    private readonly Label _factionName = new("", Lettering.Loud(40)) { Align = TextAlign.Left },
+        _ruleName = new("", Lettering.Loud(30, Palette.YellowText)) { Align = TextAlign.Left };
+
     protected override void OnAwake()
     {
         Object.Active = factions.IsAccessible;
-        var faction = config.GetFactionData(factions.CurrentFactionType);
-        var rule = config.GetModificationTypeData(factions.CurrentFactionModificatorType);
         (left.Until, left.Align) = (() => factions.End, TextAlign.Left);
         Object.Add(new SceneObject("Faction of the week", Rect.Fill())
         {
-            new Button(new() { Tones = Palette.Purple, Lip = 10, Radius = 32 }, () => Open(isDraw: false)),
-            Parts.Picture(Rect.At(16, 0, 96, 96), faction.Icon!),
-            Parts.Text(Rect.At(124, 6, 400, 50), texts.GetLocalization(faction.NameKey).ToUpper(texts), Lettering.Loud(40), TextAlign.Left),
-            Parts.Text(Rect.At(124, 52, 400, 38), texts.GetLocalization(rule.NameKey), Lettering.Loud(30, Palette.YellowText), TextAlign.Left),
-            Parts.Picture(Rect.At(540, 6, 84, 84), rule.Icon),
+            new Button(new() { Tones = Palette.Purple, Lip = 10, Radius = 32 }, Open),
+            new SceneObject("Faction", Rect.At(16, 0, 96, 96)) { _faction },
+            new SceneObject("Faction name", Rect.At(124, 6, 400, 50)) { _factionName },
+            new SceneObject("Rule name", Rect.At(124, 52, 400, 38)) { _ruleName },
+            new SceneObject("Rule", Rect.At(540, 6, 84, 84)) { _rule },
             Parts.Picture(Rect.At(700, 24, 46, 46), "ui/time"),
-            new SceneObject("Left", Rect.At(756, 24, 150, 46))
-            {
-                left,
-            },
+            new SceneObject("Left", Rect.At(756, 24, 150, 46)) { left },
             Parts.Show(Rect.At(916, 14, 66, 64), new PanelLook(Palette.Blue.Face) { Radius = 20, Outline = 5, HasShadow = false }),
             Parts.Text(Rect.At(916, 16, 66, 60), "i", Lettering.Loud(48)),
         });
+        KeepTrue(ShowWeek, () => factions.End);
     }
 
     /// <summary>The week's draw opens by itself, once.</summary>
     protected override void OnStart()
     {
-        if (factions.IsReadyForceOpenScreen && !tutorial.IsActive) Open(isDraw: true);
+        if (factions.IsReadyForceOpenScreen && !tutorial.IsActive) Open();
     }
 
-    private void Open(bool isDraw) => Stage.Errors.Forget(
-        nameof(FactionFakeRandomizerScreen), screens.ShowScreenOnMainLayer<FactionFakeRandomizerScreen>(screen => screen.Initialize(isDraw)));
+    private void ShowWeek()
+    {
+        var faction = config.GetFactionData(factions.CurrentFactionType);
+        var rule = config.GetModificationTypeData(factions.CurrentFactionModificatorType);
+        (_faction.Name, _factionName.Text) = (faction.Icon!, texts.GetLocalization(faction.NameKey).ToUpper(texts));
+        (_rule.Name, _ruleName.Text) = (rule.Icon, texts.GetLocalization(rule.NameKey));
+    }
+
+    private void Open()
+    {
+        var isDraw = factions.IsReadyForceOpenScreen;
+        Stage.Errors.Forget(
+            nameof(FactionFakeRandomizerScreen), screens.ShowScreenOnMainLayer<FactionFakeRandomizerScreen>(screen => screen.Initialize(isDraw)));
+    }
 }

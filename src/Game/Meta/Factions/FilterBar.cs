@@ -32,7 +32,9 @@ public sealed class FilterBar(FactionController factions, FactionsConfig config,
         {
             var button = Add(faction.Type, Rect.At(Start + i * Pitch, 12, 124, 84));
             button.Add(Parts.Picture(Rect.At(21, 1, 82, 82), faction.Icon!));
-            if (faction.Type == factions.CurrentFactionType) button.Add(Parts.Picture(Rect.At(80, -14, 50, 50), "ui/star"));
+            var star = Parts.Picture(Rect.At(80, -14, 50, 50), "ui/star");
+            button.Add(star);
+            KeepTrue(() => star.Active = faction.Type == factions.CurrentFactionType, () => factions.End);
         }
         Choose(EFactionType.None);
     }

@@ -13,21 +13,23 @@ using Corvane.Ui.Kit;
 
 namespace Corvane.Meta.Factions;
 
-/// <summary>All towers of a faction, those that the player has first.</summary>
+/// <summary>All towers of the week's faction, those that the player has first.</summary>
 public sealed class InfoFactionPawnsScreen(
-    GameConfig config, FactionsConfig factions, CharactersStateData characters, DescriptorCardSource sources, InventoryItemScreenService itemScreens)
-    : FramedPopup(960, 1240)
+    FactionController week, GameConfig config, FactionsConfig factions, CharactersStateData characters, DescriptorCardSource sources,
+    InventoryItemScreenService itemScreens) : FramedPopup(960, 1240)
 {
     private readonly Picture _icon = new("");
     private readonly Label _found = new("", Lettering.Loud(44)) { Align = TextAlign.Left },
         _description = new("", Lettering.Plain(34)) { Align = TextAlign.Left, Wraps = true };
     private ItemsPanel _towers = null!;
 
-    public void Initialize(EFactionType type)
+    protected override void OnAwake()
     {
-        var faction = factions.GetFactionData(type);
+        base.OnAwake();
+        Ends = week.End;
+        var faction = factions.GetFactionData(week.CurrentFactionType);
         var cards = config.TowersConfig.Towers
-            .Where(tower => tower.FactionType == type)
+            .Where(tower => tower.FactionType == faction.Type)
             .Select(tower => (Tower: tower, State: characters.FindById(tower.Id)))
             .ToArray();
         (Title, Mood, _icon.Name) = (Texts.GetLocalization(faction.NameKey), Palette.Purple, faction.Icon!);

@@ -20,7 +20,8 @@ public sealed class BPPointsBufferController(
 
     public int OneTimeRecoveryPoints => premium.Active ? 20 : 10;
 
-    public int Points => data.CurrentBPBufferPoints.Value;
+    /// <summary>Without the premium status, less has room in it.</summary>
+    public int Points => Math.Min(data.CurrentBPBufferPoints.Value, BufferLimit);
 
     public int PointTillFull => BufferLimit - Points;
 
@@ -39,7 +40,6 @@ public sealed class BPPointsBufferController(
         var now = dateTime.Now;
         var steps = (int)Math.Clamp((now - data.LastTimeBPBufferUpdated.Value) / RefreshTime, 0, BufferLimit);
         data.LastTimeBPBufferUpdated.Value = now.Date.AddMinutes((int)(now.TimeOfDay / RefreshTime) * RefreshTime.TotalMinutes);
-        // Without the premium status, less has room in it.
         AddBP(steps * OneTimeRecoveryPoints);
     }
 

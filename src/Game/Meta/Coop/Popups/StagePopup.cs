@@ -31,7 +31,7 @@ public sealed class StagePopup(
     CoopPlayerData data,
     SceneDataTransfer transfer,
     GameConfig config,
-    RewardedBreaks breaks) : FramedPopup(990, 1350), IUpdate
+    RewardedBreaks breaks) : FramedPopup(990, 1350)
 {
     private const float CountSeconds = 0.4f;
 
@@ -47,10 +47,13 @@ public sealed class StagePopup(
         _bonus = new(new()),
         _why = new(new() { Picture = "ui/info", Tones = Palette.Blue, Lip = 8, Radius = 24 });
     private CoopStageRewardData _stage = null!;
-    private ECoopTicketKind _ticket;
-    private bool _isPremium;
+    private ECoopTicketKind? _chosen;
     private float _shownCount;
     private Tween? _counting;
+
+    /// <summary>The best that he has, as long as the player has not chosen himself.</summary>
+    private ECoopTicketKind Ticket =>
+        _chosen ?? (data.GoldenTickets > 0 ? ECoopTicketKind.Golden : data.SilverTickets > 0 ? ECoopTicketKind.Silver : ECoopTicketKind.None);
 
     private bool IsFirstWin => !progress.IsCompleted(_stage);
 
@@ -63,14 +66,7 @@ public sealed class StagePopup(
         _rewardGround.Add(Parts.Picture(
             Rect.At(736, 30, 180, 180), config.ChestsConfig.GetChestConfig(stage.ClearStageChest).IconPreview, IsFirstWin ? null : Filters.NotAffordable));
         transfer.CoopRewardIncreased |= breaks.AreFree;
-        _ticket = data.GoldenTickets > 0 ? ECoopTicketKind.Golden : data.SilverTickets > 0 ? ECoopTicketKind.Silver : ECoopTicketKind.None;
-        Show();
-    }
-
-    /// <summary>The premium status may be bought here, or end.</summary>
-    public void Update(float deltaTime)
-    {
-        if (premium.Active != _isPremium) ShowReward();
+        KeepTrue(Show, () => (data.GoldenTickets, data.SilverTickets, premium.Active));
     }
 
     protected override IEnumerable<SceneObject> ComposeContent()
@@ -115,13 +111,13 @@ public sealed class StagePopup(
     private void Choose(ECoopTicketKind ticket)
     {
         // A second tap puts it back.
-        _ticket = _ticket == ticket ? ECoopTicketKind.None : ticket;
+        _chosen = Ticket == ticket ? ECoopTicketKind.None : ticket;
         Show();
     }
 
     private void Show()
     {
-        var (text, face) = _ticket switch
+        var (text, face) = Ticket switch
         {
             ECoopTicketKind.Golden => ("COOP_STAGE_POPUP_GOLDEN_TICKET_DESCRIPTION", new Shade(Palette.Rgb(0xFFF08A), Palette.Rgb(0xFFB020))),
             ECoopTicketKind.Silver => ("COOP_STAGE_POPUP_SILVER_TICKET_DESCRIPTION", Palette.Grey.Face),
@@ -141,16 +137,15 @@ public sealed class StagePopup(
 
     private void ShowTicket(Button button, ECoopTicketKind kind, int count, string picture, SceneObject check)
     {
-        var isChosen = check.Active = _ticket == kind;
+        var isChosen = check.Active = Ticket == kind;
         button.Look = new($"×{count}") { Picture = picture, Tones = isChosen ? Palette.Yellow : Palette.Grey, Lip = isChosen ? 5 : 12, TextSize = 58 };
         button.Interactable = count > 0;
     }
 
     private void ShowReward()
     {
-        var gold = CoopRewardsCounter.CalculateSoftCountForCoopStage(_ticket, _stage, !IsFirstWin, _stage.WaveCount);
-        _isPremium = premium.Active;
-        if (_isPremium) gold += (int)(_stage.PremSoftCoeff * gold);
+        var gold = CoopRewardsCounter.CalculateSoftCountForCoopStage(Ticket, _stage, !IsFirstWin, _stage.WaveCount);
+        if (premium.Active) gold += (int)(_stage.PremSoftCoeff * gold);
         _counting?.Stop();
         _counting = Object.Stage is null ? null : Object.Play(Moves.Number(() => _shownCount, ShowCount, gold, CountSeconds, Ease.Out));
         if (_counting is null) ShowCount(gold);
@@ -159,8 +154,8 @@ public sealed class StagePopup(
         foreach (var pill in _pills.Children.ToArray()) pill.Destroy();
         var x = 0f;
         if (IsFirstWin) AddPill($"{Texts.GetLocalization("FIRST_WIN", "Coop")} ×{_stage.FirstClearMultiplier}", Palette.Orange, 284);
-        if (_ticket != ECoopTicketKind.None) AddPill($"{Texts.GetLocalization("TICKET", "Coop")} ×{TicketFactor}", Palette.Purple, 212);
-        _why.Object.Active = _ticket != ECoopTicketKind.None || _isPremium;
+        if (Ticket != ECoopTicketKind.None) AddPill($"{Texts.GetLocalization("TICKET", "Coop")} ×{TicketFactor}", Palette.Purple, 212);
+        _why.Object.Active = Ticket != ECoopTicketKind.None || premium.Active;
 
         void AddPill(string why, Tones tones, float width)
         {
@@ -169,7 +164,7 @@ public sealed class StagePopup(
         }
     }
 
-    private int TicketFactor => _ticket == ECoopTicketKind.Golden ? _stage.GoldMultiplier : _stage.TicketMultiplier;
+    private int TicketFactor => Ticket == ECoopTicketKind.Golden ? _stage.GoldMultiplier : _stage.TicketMultiplier;
 
     private void ShowCount(float count)
     {
@@ -181,8 +176,8 @@ public sealed class StagePopup(
     {
         List<string> reasons = [];
         if (premium.Active) reasons.Add(Texts.GetLocalization("COOP_STAGE_INFOBUBLE_PREM").With(Texts.Percent((int)MathF.Round(_stage.PremSoftCoeff * 100))));
-        if (_ticket != ECoopTicketKind.None)
-            reasons.Add(Texts.GetLocalization(_ticket == ECoopTicketKind.Golden
+        if (Ticket != ECoopTicketKind.None)
+            reasons.Add(Texts.GetLocalization(Ticket == ECoopTicketKind.Golden
                 ? "COOP_STAGE_INFOBUBLE_GOLDEN_TICKET"
                 : "COOP_STAGE_INFOBUBLE_SILVER_TICKET").With($"×{TicketFactor}"));
         info.Show(string.Join('\n', reasons));
@@ -197,7 +192,7 @@ public sealed class StagePopup(
 
     private void Play()
     {
-        transfer.SetupCoopData(_stage.Chapter, _stage.Stage, _ticket, config.CoopConfig.UIConfig.GetChapterUIConfig(_stage.Chapter)!.Location);
+        transfer.SetupCoopData(_stage.Chapter, _stage.Stage, Ticket, config.CoopConfig.UIConfig.GetChapterUIConfig(_stage.Chapter)!.Location);
         Stage.Errors.Forget(nameof(LoadingBattleScreen), OpenSubScreen<LoadingBattleScreen>());
     }
 }

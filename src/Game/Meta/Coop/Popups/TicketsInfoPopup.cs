@@ -21,9 +21,11 @@ public sealed class TicketsInfoPopup(CoopTicketsService tickets, CoopPlayerData 
         Title = Texts.GetLocalization($"COOP_TICKETS_INFO_POPUP_{kind}_TICKET_TITLE");
         _description.Text = Texts.GetLocalization($"COOP_TICKETS_INFO_POPUP_{kind}_TICKET_DESCRIPTION");
         _picture.Name = isGolden ? "items/golden-ticket" : "items/silver-ticket";
-        _timer.Active = (isGolden ? tickets.GoldenTicketsToRestore : tickets.SilverTicketsToRestore) > 0;
         countdown.Sentence = Texts.GetLocalization("COOP_TICKETS_INFO_POPUP_TIMER_INFO_TEXT") + " {0}";
         countdown.Until = () => data.RestoreTicketsDate;
+        KeepTrue(() => _timer.Active = GetNext() > 0, GetNext);
+
+        int GetNext() => isGolden ? tickets.GoldenTicketsToRestore : tickets.SilverTicketsToRestore;
     }
 
     protected override IEnumerable<SceneObject> ComposeContent()

@@ -27,8 +27,8 @@ internal sealed class TowerCards(
             state.Cards--;
             state.Level = towers.GetOpenLevel(towers.GetConfigByTowerId(state.Id).RarityType);
             state.New = state.Found = true;
-            record.AddCharacter(state);
         }
+        record.AddCharacter(state);
         if (isFirst) events.OnFoundCharacter.Raise(state);
         events.OnGetCharacterCard.Raise(new(state, item, placement));
     }

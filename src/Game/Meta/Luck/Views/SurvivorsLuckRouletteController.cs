@@ -28,9 +28,9 @@ public sealed class SurvivorsLuckRouletteController(
 
     private readonly Visual _wheel = new(new WheelLook(0));
     private readonly Button _spin = new(new()) { Breathes = true };
+    private SurvivorsLuckRewardsConfig? _shown;
     private SurvivorsLuckRewardConfig[] _prizes = [];
     private float _time;
-    private bool _isFree;
 
     public override int Order => 45;
 
@@ -38,33 +38,26 @@ public sealed class SurvivorsLuckRouletteController(
 
     public override void Refresh()
     {
-        _isFree = luck.CanGetPremiumRewards;
-        var left = luck.AdsRewardsLeft;
+        ShowPrizes();
+        var (isFree, left) = (luck.CanGetPremiumRewards, luck.AdsRewardsLeft);
         var look = new ButtonLook(Text("LUCK_SPIN").ToUpper(Texts)) { Lip = 14, Radius = 40, TextSize = 76 };
-        _spin.Look = _isFree ? look with { Text = Text("BUTTON_FREE").ToUpper(Texts), Tones = Palette.Yellow }
+        _spin.Look = isFree ? look with { Text = Text("BUTTON_FREE").ToUpper(Texts), Tones = Palette.Yellow }
             : left > 0 ? look with { Text = $"{look.Text} ({left}/{luck.AdsRewardsMax})", Picture = breaks.Sign }
             : look with { Text = "", IsDisabled = true };
-        _spin.Interactable = (_isFree || left > 0) && !strip.IsSpinning;
-        countdown.Object.Active = !_isFree && left == 0;
+        _spin.Interactable = (isFree || left > 0) && !strip.IsSpinning;
+        countdown.Object.Active = !isFree && left == 0;
     }
 
     public void Update(float deltaTime)
     {
-        // The premium status may have run out meanwhile.
-        if (_isFree != luck.CanGetPremiumRewards) Refresh();
         _time += strip.IsSpinning ? 3 * deltaTime : deltaTime;
         _wheel.Look = new WheelLook((int)(_time / BulbSeconds) % 2);
     }
 
     protected override void OnAwake()
     {
-        _prizes = [.. luck.Wheel.Small, .. luck.Wheel.Large];
-        // Like prizes would else stand side by side.
-        random.Shuffle(_prizes);
-        strip.Show([.. _prizes.Select(prize => cards.LookOf(prize.InventoryItem))]);
         _spin.Clicked += () => Stage.Errors.Forget("The wheel of luck", Spin());
         countdown.Until = () => luck.RestoreTime;
-        countdown.Expired += Refresh;
         Object.Add(new SceneObject("Wheel", Rect.At(30, 66, 1020, 690))
         {
             _wheel,
@@ -83,7 +76,18 @@ public sealed class SurvivorsLuckRouletteController(
                 new SceneObject("Back in", Rect.At(235, 30, 250, 70)) { countdown },
             },
         });
-        Refresh();
+        KeepTrue(Refresh, () => (luck.Wheel, luck.CanGetPremiumRewards, luck.AdsRewardsLeft, strip.IsSpinning));
+    }
+
+    /// <summary>Each rank has its own wheel, and a new season may lower the player's.</summary>
+    private void ShowPrizes()
+    {
+        if (_shown == luck.Wheel || strip.IsSpinning) return;
+        _shown = luck.Wheel;
+        _prizes = [.. _shown.Small, .. _shown.Large];
+        // Like prizes would else stand side by side.
+        random.Shuffle(_prizes);
+        strip.Show([.. _prizes.Select(prize => cards.LookOf(prize.InventoryItem))]);
     }
 
     private void ShowChances() => Stage.Errors.Forget(nameof(InfoRewardItemsPopup), screens.ShowScreenOnMainLayer<InfoRewardItemsPopup>(
@@ -102,17 +106,16 @@ public sealed class SurvivorsLuckRouletteController(
         arriving.Hold(turn.Receipt.Received);
         try
         {
-            var spinning = strip.SpinTo(Array.IndexOf(_prizes, turn.Prize));
-            Refresh();
-            await spinning;
+            ShowPrizes();
+            var (prizes, won) = (_prizes, Array.IndexOf(_prizes, turn.Prize));
+            await strip.SpinTo(won);
             await screens.ShowScreenOnMainLayer<SurvivorsLuckRouletteScreen>(
-                screen => screen.Initialize([.. _prizes.Select(static prize => prize.InventoryItem)], Array.IndexOf(_prizes, turn.Prize)));
+                screen => screen.Initialize([.. prizes.Select(static prize => prize.InventoryItem)], won));
         }
         finally
         {
             arriving.Land(turn.Receipt.Received);
         }
         await checkout.Show(turn.Receipt, new(AdPlacement.ShopAdsRouletteDouble, WasCelebrated: true), "shop_roulette_double");
-        if (IsAlive) Refresh();
     }
 }

@@ -34,6 +34,9 @@ public sealed class CritRewardsScreen(
     private const float HeadHeight = 470;
 
     private readonly Label _passTitle = new("", Lettering.Loud(50) with { LineHeight = 1.05f }) { Align = TextAlign.Left, Wraps = true };
+    private readonly Label _crit = new("", Lettering.Loud(100, Palette.Gold)) { Align = TextAlign.Left };
+    private readonly Bar _next = new(Palette.Yellow);
+    private readonly SceneObject _nextGift = Parts.Picture(Rect.At(977, 149, 78, 78), "ui/gift");
     private readonly Button _pass = new(new()), _claimAll = new(new()) { Breathes = true };
     private readonly Marker _count = new(new(Palette.Red, "", 24));
     private readonly Picture _lock = new("ui/lock");
@@ -54,7 +57,6 @@ public sealed class CritRewardsScreen(
         _pass.Clicked += () => Stage.Errors.Forget(nameof(CritRewardsPurchasePopup), Buy());
         _claimAll.Clicked += () => Take(track.ClaimAll(), opensChests: false);
         _claimAll.Look = new(Text("BUTTON_CLAIM_ALL").ToUpper(Texts)) { Lip = 14, TextSize = 54, Radius = 40 };
-        var next = track.Levels.ElementAtOrDefault(track.ReachedCount)?.Damage;
         return
         [
             new("Ground", Rect.Fill()) { new Visual(new SignedGroundLook(new(Palette.Rgb(0xC0427A), Palette.Rgb(0x3A1A5E)), "ui/crit")), new PointerArea() },
@@ -67,16 +69,9 @@ public sealed class CritRewardsScreen(
                 new SceneObject("Rays", Rect.At(-94, -90, 460, 460)) { new Rays(SKColors.White.Fade(0.3f), 14) { Radius = 230 } },
                 Parts.Picture(Rect.At(28, 32, 216, 216), "ui/crit"),
                 Parts.Text(Rect.At(264, 50, 440, 66), Text("CRIT_TRACK_TITLE").ToUpper(Texts), Lettering.Loud(50), TextAlign.Left),
-                Parts.Text(Rect.At(262, 112, 410, 120), Texts.Percent(track.PlayerCrit), Lettering.Loud(100, Palette.Gold), TextAlign.Left),
-                new SceneObject("Next", Rect.At(684, 172, 330, 44))
-                {
-                    new Bar(Palette.Yellow)
-                    {
-                        Value = next is null ? 1 : track.PlayerCrit / (float)next,
-                        Text = next is null ? Texts.GetLocalization("MAX_KEY").ToUpper(Texts) : string.Create(Texts, $"{track.PlayerCrit:N0} / {next:N0}"),
-                    },
-                },
-                .. next is null ? Array.Empty<SceneObject>() : [Parts.Picture(Rect.At(977, 149, 78, 78), "ui/gift")],
+                new SceneObject("Crit", Rect.At(262, 112, 410, 120)) { _crit },
+                new SceneObject("Next", Rect.At(684, 172, 330, 44)) { _next },
+                _nextGift,
                 new SceneObject("Compare", Rect.At(736, 34, 88, 80))
                 {
                     new Button(new() { Picture = "ui/trophy", Tones = Palette.Blue, Lip = 9 }, () => _note.Show(
@@ -119,9 +114,8 @@ public sealed class CritRewardsScreen(
     protected override void OnStart()
     {
         base.OnStart();
-        Refresh();
+        KeepTrue(Refresh, track.Changed);
         _list.JumpToIndex(IndexOfNext());
-        Keep(track.Changed.Listen(Refresh));
     }
 
     protected override void OnEscape() => Close();
@@ -133,6 +127,12 @@ public sealed class CritRewardsScreen(
 
     private void Refresh()
     {
+        var next = track.Levels.ElementAtOrDefault(track.ReachedCount)?.Damage;
+        _crit.Text = Texts.Percent(track.PlayerCrit);
+        (_next.Value, _next.Text) = next is null
+            ? (1, Texts.GetLocalization("MAX_KEY").ToUpper(Texts))
+            : (track.PlayerCrit / (float)next, string.Create(Texts, $"{track.PlayerCrit:N0} / {next:N0}"));
+        _nextGift.Active = next is not null;
         _rows = GetRows();
         _list.Reload();
         var waiting = track.WaitingWithoutBreak.Count();

@@ -28,7 +28,6 @@ public sealed class BPBufferPanelController(
         var area = new PointerArea();
         area.Clicked += Explain;
         countdown.Until = () => reserve.NextRecovery;
-        countdown.Expired += BringUpToDate;
         _more.Clicked += () => Stage.Errors.Forget(nameof(BPBufferPanelController), Recover());
         Object.Add(area);
         Object.Add(
@@ -40,12 +39,12 @@ public sealed class BPBufferPanelController(
             new("More in", Rect.At(252, 22, 156, 44)) { countdown },
             new("More points", Rect.At(Rect.Width - 162, 10, 150, 60)) { _more },
         ]);
-        BringUpToDate();
+        reserve.BringUpToDate();
+        KeepTrue(Show, () => (reserve.Points, reserve.BufferLimit, reserve.NextRecovery, reserve.CanRecoverWithAds));
     }
 
-    private void BringUpToDate()
+    private void Show()
     {
-        reserve.BringUpToDate();
         _points.Text = $"{reserve.Points}/{reserve.BufferLimit}";
         countdown.Object.Active = reserve.PointTillFull > 0;
         _full.Text = countdown.Object.Active ? "" : texts.GetLocalization("RESERVE_FULL", "Pass").ToUpper(texts);
@@ -55,9 +54,7 @@ public sealed class BPBufferPanelController(
 
     private async Task Recover()
     {
-        if (!await breaks.Take(AdPlacement.RecoverBPBuffer)) return;
-        reserve.AddBPWithAds();
-        if (IsAlive) BringUpToDate();
+        if (await breaks.Take(AdPlacement.RecoverBPBuffer)) reserve.AddBPWithAds();
     }
 
     private void Explain()

@@ -5,6 +5,7 @@ using Corvane.Engine.Input;
 using Corvane.Engine.Layout;
 using Corvane.Engine.Scene;
 using Corvane.Meta.Economy;
+using Corvane.Meta.Economy.Purchases;
 using Corvane.Services.Ads;
 using Corvane.Ui;
 using Corvane.Ui.Items;
@@ -45,7 +46,10 @@ public sealed class InfoChestScreen(
     private ChestData _chest = null!;
     private AdPlacement _placement;
     private Action? _onTaken;
-    private bool _isForSale, _isTaken;
+    private Deal? _deal;
+    private bool _isTaken;
+
+    protected override bool IsOver => _deal?.IsLeft?.Invoke() == false;
 
     /// <summary>Only explains.</summary>
     /// <param name="expectedRating">The rating at which the player will get it, or could have had it.</param>
@@ -78,12 +82,12 @@ public sealed class InfoChestScreen(
     }
 
     /// <summary>Offers the chest for a price. Its opener sells it, when the screen closes with <see cref="ClosingResult.Buy"/>.</summary>
-    public void Initialize(int chestType, ButtonLook price)
+    public void Initialize(Deal deal, ButtonLook price)
     {
-        Initialize(chestType);
+        _deal = deal;
+        Initialize(deal.Rewards[0].SubType);
         ShowActions(canDecline: false);
         _take.Look = price with { Text = Text("BUTTON_BUY").ToUpper(Texts), Lip = 14 };
-        _isForSale = true;
     }
 
     protected override IEnumerable<SceneObject> ComposeContent()
@@ -94,7 +98,7 @@ public sealed class InfoChestScreen(
         _take.Look = new(Texts.GetLocalization("OPEN_KEY").ToUpper(Texts)) { Picture = breaks.Sign, Lip = 14 };
         _take.Clicked += () =>
         {
-            if (_isForSale) Close(ClosingResult.Buy);
+            if (_deal is not null) Close(ClosingResult.Buy);
             else Stage.Errors.Forget("A chest for a break", Take());
         };
         _goOn.Look = new(Text("BUTTON_CONTINUE").ToUpper(Texts)) { Tones = Palette.Blue, Lip = 14 };

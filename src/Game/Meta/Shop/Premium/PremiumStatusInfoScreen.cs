@@ -6,6 +6,7 @@ using Corvane.Meta.Economy.Purchases;
 using Corvane.Ui;
 using Corvane.Ui.Kit;
 using Corvane.Ui.Texts;
+using Corvane.Ui.Widgets;
 
 namespace Corvane.Meta.Shop.Premium;
 
@@ -16,6 +17,7 @@ public sealed class PremiumStatusInfoScreen(
     ShopConfig shop,
     PurchaseService purchases,
     Checkout checkout,
+    Countdown left,
     Func<Button, Deal, PriceButton> createPrice) : FramedPopup(PopupWidth, 0)
 {
     private const float PopupWidth = 900, FirstRow = 340, RowHeight = 112, Gap = 14;
@@ -23,7 +25,7 @@ public sealed class PremiumStatusInfoScreen(
     /// <summary>Each line of the texts has its picture.</summary>
     internal static readonly string[] Pictures = ["items/soft-currency", "ui/heart", "ui/tab-shop", "items/golden-ticket"];
 
-    private readonly SceneObject _foot = new("Foot", Rect.At(0, 0, PopupWidth, 0));
+    private readonly SceneObject _foot = new("Foot", Rect.At(0, 0, PopupWidth, 0)), _left = new("Left", Rect.At(60, 0, PopupWidth - 120, 54));
     private SceneObject _breaks = null!;
 
     /// <summary>For a player who would go on without a break now.</summary>
@@ -44,14 +46,17 @@ public sealed class PremiumStatusInfoScreen(
         };
         for (var i = 0; i < Pictures.Length; i++) yield return Row(i, Pictures[i], Text($"PREMIUM_INFO_{i + 1}"));
         yield return _breaks = Row(Pictures.Length, "ui/time", Text("NO_BREAKS_ONLY"));
-        if (premium.Active)
-            _foot.Add(Parts.Text(
-                Rect.At(60, 0, PopupWidth - 120, 54),
-                $"{Text("PREMIUM_LEFT")} {Texts.SetTimeParameter(premium.TimeTillSubscriptionExpires)}",
-                Lettering.Plain(36, Palette.SecondaryText)));
-        _foot.Add(!premium.Active && purchases.Check(GetDeal(shop)) != EPurchase.SoldOut
-            ? ComposeOffer()
-            : Parts.Button(Rect.At(225, 66, 450, 124), new(Text("BUTTON_OK").ToUpper(Texts)), () => Close()));
+        (left.Until, left.Sentence, left.Style) = (() => premium.EndTime, $"{Text("PREMIUM_LEFT")} {{0}}", Lettering.Plain(36, Palette.SecondaryText));
+        _left.Add(left);
+        var (offer, ok) = (ComposeOffer(), Parts.Button(Rect.At(225, 66, 450, 124), new(Text("BUTTON_OK").ToUpper(Texts)), () => Close()));
+        _foot.Add([_left, offer, ok]);
+        KeepTrue(
+            () =>
+            {
+                (_left.Active, offer.Active) = (premium.Active, !premium.Active && purchases.Check(GetDeal(shop)) != EPurchase.SoldOut);
+                ok.Active = !offer.Active;
+            },
+            () => premium.Active);
         yield return _foot;
     }
 

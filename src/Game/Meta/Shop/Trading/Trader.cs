@@ -45,6 +45,8 @@ public sealed class Trader(
     /// <summary>The first gift of all can't be doubled.</summary>
     public bool CanDoubleGift { get; private set; }
 
+    DateTime IUpToDate.Next => NextVisit;
+
     public void BringUpToDate()
     {
         if (clock.IsBack(data.LastGameDayRefreshShop, clock.CalendarDay))

@@ -55,19 +55,23 @@ public sealed class ChestShopPanel(
                 Stage.Errors.Forget(nameof(ChestShopPanel), Buy(chest));
             }
         }
-        Refresh();
+        KeepTrue(Refresh, () => ranks.MaxRank);
     }
 
-    private Deal GetDeal(ChestShopItem chest) => new($"shop_chest_{chest.ChestType}", new InventoryItem(EInventoryType.Chest, 1, chest.ChestType))
+    /// <summary>A new season may lower the rank, and with it what the chest holds and costs.</summary>
+    private Deal GetDeal(ChestShopItem chest)
     {
-        Price = new(EInventoryType.HardCurrency, chests.GetHardCurrencyPrice(chest.ChestType, ranks.MaxRank)),
-    };
+        var rank = ranks.MaxRank;
+        return new($"shop_chest_{chest.ChestType}", new InventoryItem(EInventoryType.Chest, 1, chest.ChestType))
+        {
+            Price = new(EInventoryType.HardCurrency, chests.GetHardCurrencyPrice(chest.ChestType, rank)), IsLeft = () => ranks.MaxRank == rank,
+        };
+    }
 
     private async Task Buy(ChestShopItem chest)
     {
         var deal = GetDeal(chest);
-        if (await screens.ShowScreenOnMainLayer<InfoChestScreen>(screen => screen.Initialize(
-            chest.ChestType, checkout.PutPrice(new(), deal.Price))) != ClosingResult.Buy)
+        if (await screens.ShowScreenOnMainLayer<InfoChestScreen>(screen => screen.Initialize(deal, checkout.PutPrice(new(), deal.Price))) != ClosingResult.Buy)
             return;
         var receipt = checkout.Buy(deal);
         if (receipt.IsDone) await checkout.Show(receipt);

@@ -1,5 +1,4 @@
 using Corvane.Data;
-using Corvane.Data.Records.TestSite;
 using Corvane.Engine.Animation;
 using Corvane.Engine.Drawing;
 using Corvane.Engine.Scene;
@@ -12,7 +11,6 @@ using Corvane.Ui;
 using Corvane.Ui.Kit;
 using Corvane.Ui.Texts;
 using Corvane.Ui.Widgets;
-using R3;
 
 namespace Corvane.Meta.TestSite.Popups;
 
@@ -20,7 +18,6 @@ namespace Corvane.Meta.TestSite.Popups;
 public sealed class TestSiteBattleSettingsPopup(
     TestSiteActivityController activity,
     TestSiteConfig config,
-    TestSitePlayerData player,
     TestSiteTicketsService tickets,
     TestSiteDrafts drafts,
     SceneDataTransfer transfer,
@@ -75,7 +72,7 @@ public sealed class TestSiteBattleSettingsPopup(
     {
         base.OnStart();
         countdown.Until = () => tickets.NextRestore;
-        Keep(player.TestSiteTickets.Subscribe(_ => Show()));
+        KeepTrue(Show, () => (tickets.Count, tickets.TicketsToRestore, tickets.NextRestore));
     }
 
     private void Choose(TestSiteStake stake)
