@@ -41,27 +41,19 @@ public sealed class EnterNicknameScreen(PlayerAccountData account, PlayerAvatarC
         ];
     }
 
-    protected override void OnAwake()
-    {
-        base.OnAwake();
-        OnClosing += Save;
-    }
-
-    /// <summary>An empty field shakes its head.</summary>
+    /// <summary>An empty field shakes its head. Whoever closes the page in any other way keeps his old name.</summary>
     private void Confirm()
     {
-        if (_name.Text.Trim().Length > 0) Close();
+        if (_name.Text.Trim() is { Length: > 0 } name)
+        {
+            account.NameAccount.Value = name;
+            storage.Save(account);
+            Close();
+        }
         else if (_refusal is not { IsPlaying: true })
             _refusal = _name.Object.Play(new Sequence()
                 .Then(_name.Object.MoveBy(new(18, 0), 0.05f))
                 .Then(_name.Object.MoveBy(new(-36, 0), 0.1f))
                 .Then(_name.Object.MoveBy(new(18, 0), 0.05f)));
-    }
-
-    /// <summary>Nobody is called nothing: whoever closes an empty field keeps his old name.</summary>
-    private void Save()
-    {
-        if (_name.Text.Trim() is { Length: > 0 } name) account.NameAccount.Value = name;
-        storage.Save(account);
     }
 }
