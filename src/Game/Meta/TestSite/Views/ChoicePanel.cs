@@ -20,6 +20,7 @@ public sealed class ChoicePanel(GameConfig config, DraftCards cards, Localizatio
     private readonly Visual _rarity = new(new PillLook("", Palette.Blue.Face)), _class = new(new PillLook("", Palette.Blue.Face));
     private (int Id, SceneObject Item, Card Card)[] _places = [];
     private bool _areHeroes;
+    private int _heroLevel;
 
     public event Action? OnSelect;
 
@@ -29,7 +30,7 @@ public sealed class ChoicePanel(GameConfig config, DraftCards cards, Localizatio
     public void SetupChoice(IReadOnlyList<int> ids, bool areHeroes, int tickets)
     {
         foreach (var (_, item, _) in _places) item.Destroy();
-        (Selected, _areHeroes, _info.Active) = (-1, areHeroes, false);
+        (Selected, _areHeroes, _heroLevel, _info.Active) = (-1, areHeroes, TestSiteActivityRules.GetHeroLevel(tickets), false);
         _places = [.. ids.Select((id, i) =>
         {
             var card = new Card(areHeroes ? cards.LookOfHero(id, tickets) : cards.LookOfTower(id, tickets));
@@ -53,7 +54,7 @@ public sealed class ChoicePanel(GameConfig config, DraftCards cards, Localizatio
             new("Name", Rect.At(44, 24, 440, 70)) { _name },
             new("Rarity", Rect.At(500, 34, 200, 50)) { _rarity },
             new("Class", Rect.At(718, 34, 280, 50)) { _class },
-            new("Text", Rect.At(44, 106, 944, 126)) { _text },
+            new("Text", Rect.At(44, 100, 944, 138)) { _text },
         ]);
         Object.Add(_row);
         Object.Add(_info);
@@ -93,7 +94,9 @@ public sealed class ChoicePanel(GameConfig config, DraftCards cards, Localizatio
         else if (shown is HeroConfig hero)
         {
             _class.Look = new PillLook(texts.Seconds(MathF.Round(hero.AbilityReloadTime)), Palette.Blue.Face);
-            _text.Text = texts.GetLocalization(hero.AbilityDescriptionKey);
+            // Each step adds to those before it.
+            _text.Text = string.Join(' ', HeroConfig.AbilityLevels
+                .Where(step => step <= _heroLevel).Select(step => texts.GetLocalization(hero.GetAbilityDescriptionKeyByLevel(step))));
         }
     }
 }

@@ -49,7 +49,8 @@ public sealed class DeckCommanderSelectionScreen(
         [
             new("Ground", Rect.Fill()) { new Visual(new DraftGroundLook()), new PointerArea() },
             new("Rival", Rect.Top(DraftRival.Height)) { rival },
-            new("Title", Rect.At(60, 244, 960, 90)) { _title },
+            new("Title", Rect.At(130, 244, 820, 90)) { _title },
+            CreateClose(250),
             new("Timer", Rect.At(110, 344, 864, 52)) { timer },
             new("Choice", Rect.At(0, 420, 1080, 870)) { choice },
             _wait,

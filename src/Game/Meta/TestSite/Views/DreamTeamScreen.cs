@@ -45,7 +45,8 @@ public sealed class DreamTeamScreen(
         return
         [
             new("Ground", Rect.Fill()) { new Visual(new DraftGroundLook()), new PointerArea() },
-            Parts.Text(Rect.At(90, 30, 900, 90), Own("PICK_TEAM").ToUpper(Texts), Lettering.Loud(80)),
+            Parts.Text(Rect.At(130, 30, 820, 90), Own("PICK_TEAM").ToUpper(Texts), Lettering.Loud(80)),
+            CreateClose(34),
             new("Timer", Rect.At(150, 146, 800, 52)) { timer },
             new("Hero", Rect.At(390, 200, 300, 300)) { _hero },
             Parts.Show(Rect.At(0, 484, 1080, 104), new FlatLook(Palette.Purple.Face)),

@@ -1,6 +1,8 @@
 using Corvane.Data;
+using Corvane.Engine.Scene;
 using Corvane.Meta.MatchFlow.Search;
 using Corvane.Ui;
+using Corvane.Ui.Kit;
 
 namespace Corvane.Meta.TestSite.Views;
 
@@ -15,9 +17,17 @@ public abstract class TestSiteDraftScreen : Screen
 
     protected override Task OnOpeningAsync() => FadeIn();
 
+    /// <summary>Tickets are spent when the battle begins. Until then the player may go back.</summary>
+    protected SceneObject CreateClose(float top) => new("Close", Rect.At(968, top, 88, 80)) { new Button(ButtonLook.ClosePage, OnEscape) };
+
+    protected override void OnEscape()
+    {
+        if (!_isLeaving) Close();
+    }
+
     protected void GoToBattle(ETestSiteMode mode, TestSiteTeam user, TestSiteTeam opponent)
     {
-        if (_isLeaving) return;
+        if (_isLeaving || IsClosing) return;
         _isLeaving = true;
         Transfer.SetupTestSiteData(new(mode, Stake, user, opponent));
         Stage.Errors.Forget(nameof(LoadingBattleScreen), Load());
