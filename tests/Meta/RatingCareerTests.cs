@@ -56,6 +56,21 @@ public sealed class RatingCareerTests : IDisposable
     }
 
     [Fact]
+    public void A_tower_that_a_league_has_opened_is_no_news_in_the_next_season()
+    {
+        var (rating, gifts) = (_game.Get<PlayerRatingData>(), _game.Get<RatingScreenStateData>());
+        rating.MaxRatingPoints.Value = rating.RatingPoints.Value = 1850;
+        var steps = _game.Get<RatingConfig>().GetRatings().Index()
+            .Where(static step => step.Item is { LeagueNumber: > 0, Data.RatingPoints: <= 1850 }).ToArray();
+        foreach (var (index, _) in steps) _game.Get<RatingGifts>().Take(index);
+
+        _game.Get<GameEventsController>().OnStartedNewSeason.Raise();
+
+        Assert.All(steps.Where(step => step.Item.Data.RatingPoints > rating.RatingPoints.Value), step => Assert.Equal(
+            InventoryItem.IsUnblockReward(step.Item.Data.InventoryItems) ? EGiftState.Got : EGiftState.Close, gifts.GetStateAtIndex(step.Index)));
+    }
+
+    [Fact]
     public void A_gift_waits_for_whoever_has_fallen_below_it()
     {
         var (rating, gifts) = (_game.Get<PlayerRatingData>(), _game.Get<RatingGifts>());

@@ -6,4 +6,7 @@ namespace Corvane.Meta.Economy;
 public interface IKnownRank
 {
     RatingPositionData KnownRank { get; }
+
+    /// <summary>The best of this season, which chests and battles pay for.</summary>
+    RatingPositionData KnownBestRank { get; }
 }

@@ -1,6 +1,7 @@
 using Corvane.Config;
 using Corvane.Config.Chests;
 using Corvane.Config.Ranks;
+using Corvane.Data.Records;
 using Corvane.Engine.Animation;
 using Corvane.Engine.Scene;
 using Corvane.Meta.Activities;
@@ -25,12 +26,14 @@ public sealed class NewLeagueScreen : CelebrationScreen
     private readonly GameConfig _config;
     private readonly ChestsConfig _chests;
     private readonly IEnumerable<IMetaGameActivityController> _events;
+    private readonly RatingScreenStateData _gifts;
     private readonly Visual _name = new(new RibbonLook("", Palette.Blue));
     private readonly Label _floor = new("", Lettering.Loud(40, Palette.YellowText));
     private readonly SceneObject _news = new("All", Rect.At(0, 0, 1080, 1920)), _confetti = new("Confetti", Rect.At(0, 0, 1080, 1920)) { new Confetti() };
 
-    public NewLeagueScreen(PlayerRank controller, GameConfig config, ChestsConfig chests, IEnumerable<IMetaGameActivityController> events) =>
-        (_controller, _config, _chests, _events, OpenSound) = (controller, config, chests, events, ESound.UX_NewRank);
+    public NewLeagueScreen(
+        PlayerRank controller, GameConfig config, ChestsConfig chests, IEnumerable<IMetaGameActivityController> events, RatingScreenStateData gifts) =>
+        (_controller, _config, _chests, _events, _gifts, OpenSound) = (controller, config, chests, events, gifts, ESound.UX_NewRank);
 
     public void Initialize(SubRatingDataExtended rank)
     {
@@ -49,7 +52,7 @@ public sealed class NewLeagueScreen : CelebrationScreen
         var way = new RankWay(ranks, rank.Rank);
         _news.Add(way.Compose(Rect.At(40, 900, 1000, 180)));
         way.Enter(entrance, Spreads);
-        var news = new RankNews(_config, _chests, _events, Texts);
+        var news = new RankNews(_config, _chests, _events, _gifts, Texts);
         var panel = news.Compose(Rect.At(36, 1160, RankNews.Width, RankNews.Height), rank.Rank);
         (panel.Alpha, panel.Transform.Scale) = (0, 0.8f);
         _news.Add(panel);

@@ -28,16 +28,9 @@ public sealed class NewRanks(
     /// <summary>The player knows his rank now.</summary>
     public Signal Announced { get; } = new();
 
-    public RatingPositionData KnownRank
-    {
-        get
-        {
-            var (now, steps) = (config.GetRatingDataByPoints(rating.RatingPoints.Value), config.GetRatings());
-            var index = NewLeagueRank;
-            if (_unannounced >= 0 && (index < 0 || _unannounced < index)) index = _unannounced;
-            return index > 0 && now.RatingNumber >= steps[index].RankNumber ? steps[index - 1].Rank : now;
-        }
-    }
+    public RatingPositionData KnownRank => FindKnown(rating.RatingPoints.Value);
+
+    public RatingPositionData KnownBestRank => FindKnown(rating.MaxRatingPoints.Value);
 
     /// <summary>A battle has raised the rating since the rating screen last opened by itself.</summary>
     public bool HasRisen { get; set; }
@@ -102,6 +95,14 @@ public sealed class NewRanks(
         if (rating.NewRank == 0) return;
         rating.NewRank = 0;
         storage.Save(rating);
+    }
+
+    private RatingPositionData FindKnown(int points)
+    {
+        var (rank, steps) = (config.GetRatingDataByPoints(points), config.GetRatings());
+        var index = NewLeagueRank;
+        if (_unannounced >= 0 && (index < 0 || _unannounced < index)) index = _unannounced;
+        return index > 0 && rank.RatingNumber >= steps[index].RankNumber ? steps[index - 1].Rank : rank;
     }
 
     /// <summary>The track opens in the menu, if there is something new on it.</summary>

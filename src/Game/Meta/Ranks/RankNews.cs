@@ -2,6 +2,7 @@ using Corvane.Config;
 using Corvane.Config.Chests;
 using Corvane.Config.Ranks;
 using Corvane.Data;
+using Corvane.Data.Records;
 using Corvane.Engine.Animation;
 using Corvane.Engine.Scene;
 using Corvane.Engine.Text;
@@ -15,7 +16,8 @@ using Corvane.Ui.Texts;
 namespace Corvane.Meta.Ranks;
 
 /// <summary>What a rank brings: activities, towers and heroes. If it brings nothing new, the chest at the season's end.</summary>
-internal sealed class RankNews(GameConfig config, ChestsConfig chests, IEnumerable<IMetaGameActivityController> events, LocalizationManager texts)
+internal sealed class RankNews(
+    GameConfig config, ChestsConfig chests, IEnumerable<IMetaGameActivityController> events, RatingScreenStateData gifts, LocalizationManager texts)
 {
     public const float Width = 1008, Height = 560;
 
@@ -26,10 +28,12 @@ internal sealed class RankNews(GameConfig config, ChestsConfig chests, IEnumerab
     public SceneObject Compose(Rect rect, RatingPositionData rank)
     {
         var activities = config.RatingConfig.UnblockActivityData.GetValueOrDefault(rank.RatingNumber, []);
+        var opened = FindOpened(rank).ToLookup(static item => item.InventoryType, static item => item.SubType);
         (string Picture, string Name, ERarityType Rarity)[] cards =
         [
-            .. rank.OpenedHeroes.Select(config.HeroesConfig.GetConfigByHeroId).Select(static hero => (hero.PreviewSprite, hero.NameKey, hero.RarityType)),
-            .. rank.OpenedCards.Select(config.TowersConfig.GetConfigByTowerId)
+            .. opened[EInventoryType.UnblockHeroCard].Select(config.HeroesConfig.GetConfigByHeroId)
+                .Select(static hero => (hero.PreviewSprite, hero.NameKey, hero.RarityType)),
+            .. opened[EInventoryType.UnblockCharacterCard].Select(config.TowersConfig.GetConfigByTowerId)
                 .Select(static tower => (tower.TowerUpgradeSprite, tower.NameKey, tower.RarityType)),
         ];
         var isNews = activities.Length + cards.Length > 0;
@@ -51,6 +55,11 @@ internal sealed class RankNews(GameConfig config, ChestsConfig chests, IEnumerab
             _tiles,
         };
     }
+
+    /// <summary>Whoever comes back to a league has met its towers in an earlier season. The ranks before them come once.</summary>
+    private IEnumerable<InventoryItem> FindOpened(RatingPositionData rank) => config.RatingConfig.GetRatings()
+        .Where((step, index) => step.RankNumber == rank.RatingNumber && (rank.LeagueNumber == 0 || gifts.GetStateAtIndex(index) != EGiftState.Got))
+        .SelectMany(static step => step.Data.InventoryItems);
 
     /// <summary>They turn over one after the other.</summary>
     public void Enter(Sequence entrance, float start)

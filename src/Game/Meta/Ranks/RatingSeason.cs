@@ -1,4 +1,5 @@
 using Corvane.Config.Ranks;
+using Corvane.Data;
 using Corvane.Data.Events;
 using Corvane.Data.Features;
 using Corvane.Data.Records;
@@ -41,12 +42,14 @@ public sealed class RatingSeason(
         storage.Save(rating);
     }
 
+    /// <summary>A tower that was opened once stays open: it is no news again.</summary>
     private void ResetGifts(int leagues)
     {
         var steps = config.GetRatings();
         for (var i = 0; i < Math.Min(steps.Count, gifts.Count); i++)
         {
             if (steps[i].Data.RatingPoints < leagues) continue;
+            if (InventoryItem.IsUnblockReward(steps[i].Data.InventoryItems) && gifts.GetStateAtIndex(i) == EGiftState.Got) continue;
             var reached = steps[i].Data.RatingPoints <= rating.RatingPoints.Value;
             gifts.SetStateAtIndex(i, !reached ? EGiftState.Close : steps[i].IsRank ? EGiftState.Got : EGiftState.Open);
         }

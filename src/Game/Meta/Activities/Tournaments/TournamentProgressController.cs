@@ -21,7 +21,8 @@ public sealed class TournamentProgressController(
 
     public override Rect Place => Rect.At(210, 450, 660, 150);
 
-    public int Order => 5;
+    /// <summary>After the season's finale, which asks for more attention.</summary>
+    public int Order => 12;
 
     public bool IsDue => table.History.HasNews || race.History.HasNews;
 

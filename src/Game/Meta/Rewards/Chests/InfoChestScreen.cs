@@ -58,7 +58,7 @@ public sealed class InfoChestScreen(
     {
         // Further up the road he will be of another rank.
         var ahead = expectedRating is { } points && ranks.GetRatingDataByPoints(points) is var there && there.RatingNumber > player.MaxRank ? there : null;
-        Show(chests.GenerateChest(chestType, rank ?? ahead?.RatingNumber, rewardsPoolReadOnly: true), ahead ?? known.KnownRank);
+        Show(chests.GenerateChest(chestType, rank ?? ahead?.RatingNumber, rewardsPoolReadOnly: true), ahead ?? known.KnownBestRank);
         _rank.Object.Active = rank is null;
         // What is drawn in the end may be more or less.
         ShowCurrencies(_chest.Describe(cards, Texts));
@@ -72,7 +72,7 @@ public sealed class InfoChestScreen(
     public void Initialize(ChestData chest, AdPlacement placement, bool canDecline, int ratingToSave = 0, Action? onTaken = null)
     {
         (_placement, _onTaken) = (placement, onTaken);
-        Show(chest, known.KnownRank);
+        Show(chest, known.KnownBestRank);
         ShowCurrencies(_chest.ActualRewards.Select(item => (item, Texts.Amount(item.Count))));
         if (ratingToSave != 0)
             AddRow(new("items/rating-points", Text("SAVE_RATING"), Math.Abs(ratingToSave).ToString("+0", CultureInfo.InvariantCulture)), null);
