@@ -1,5 +1,4 @@
 using Corvane.Battle.Components;
-using Corvane.Battle.End;
 using Corvane.Battle.Teams;
 using Corvane.Battle.Towers;
 using Corvane.Battle.View;
@@ -47,11 +46,11 @@ public sealed class PromotionFactionModificationSystem(GameConfig config, Random
     }
 
     protected override FilterBuilder Match(FilterBuilder filter) =>
-        filter.With<BattleFaction>().With<PromotionFactionModification>().Without<ClearEntity>();
+        filter.With<BattleFaction>().With<PromotionFactionModification>().Without<Pause>().Without<ClearEntity>();
 
     protected override void Update(Entity entity, float deltaTime)
     {
-        if (!_ended.IsEmpty || World.IsPaused()) return;
+        if (!_ended.IsEmpty) return;
         ref var promotion = ref entity.Get<PromotionFactionModification>();
         if (promotion.RemainingTime > 0)
         {

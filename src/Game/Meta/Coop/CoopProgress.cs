@@ -41,7 +41,8 @@ public sealed class CoopProgress(
     public bool IsOpen => ratings.MaxRank >= GameConstants.OpenCoopRank;
 
     /// <summary>The rank alone opens no stage: the first one wants some crit, too.</summary>
-    public bool CanPlay => IsOpen && PlayableStages.Any();
+    public bool CanPlay => IsOpen
+        && config.RewardData.Any(stage => GetState(stage) is ECoopStageState.Open or ECoopStageState.ChestWaits or ECoopStageState.Done);
 
     public bool HasPlayed => data.Chapters.Exists(static chapter => chapter.Stages.Exists(static stage => stage.StagePlayedCount > 0));
 
@@ -73,8 +74,8 @@ public sealed class CoopProgress(
 
     public bool IsChestTaken(int chapter) => data.GetChapter(chapter)?.HasRewardClaimed == true;
 
-    /// <summary>The chapter that the player plays now: with the last stage that he can play, or whose chest waits.</summary>
-    public int CurrentChapter => PlayableStages.LastOrDefault()?.Chapter ?? Chapters.First();
+    /// <summary>The chapter that the player plays now, or needs more crit for.</summary>
+    public int CurrentChapter => Chapters.FirstOrDefault(chapter => !IsChapterCompleted(chapter), Chapters.Last());
 
     /// <summary>The number of the last stage whose chest was taken, counted through all chapters; 0 for none.</summary>
     public int LastTakenStage =>
@@ -98,9 +99,6 @@ public sealed class CoopProgress(
         data.GetChapter(chapter)!.HasRewardClaimed = true;
         return Open(GetStages(chapter).Last().ClearChapterChest, chapter);
     }
-
-    private IEnumerable<CoopStageRewardData> PlayableStages =>
-        config.RewardData.Where(stage => GetState(stage) is ECoopStageState.Open or ECoopStageState.ChestWaits or ECoopStageState.Done);
 
     private bool IsChapterCompleted(int chapter) => GetStages(chapter).All(IsCompleted);
 

@@ -84,7 +84,8 @@ public sealed class CoopScreen(
     {
         var (full, wins) = (Texts.GetLocalization("TICKETS_FULL", "Coop"), Texts.GetLocalization("TICKETS_BY_WINS", "Coop"));
         silver.Initialize("items/silver-ticket", data.SilverTickets, tickets.SilverTicketsToRestore, () => data.RestoreTicketsDate, full);
-        golden.Initialize("items/golden-ticket", data.GoldenTickets, tickets.GoldenTicketsToRestore, () => data.RestoreTicketsDate, wins);
+        var more = data.GoldenTickets < tickets.TicketsConfig.GoldenTicketsLimit ? wins : full;
+        golden.Initialize("items/golden-ticket", data.GoldenTickets, tickets.GoldenTicketsToRestore, () => data.RestoreTicketsDate, more);
     }
 
     private void Explain(bool isGolden) => Stage.Errors.Forget(nameof(TicketsInfoPopup), OpenSubScreen<TicketsInfoPopup>(popup => popup.Initialize(isGolden)));

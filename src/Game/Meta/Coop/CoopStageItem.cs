@@ -1,6 +1,7 @@
 using Corvane.Config;
 using Corvane.Config.Coop;
 using Corvane.Data;
+using Corvane.Data.Events;
 using Corvane.Engine.Drawing;
 using Corvane.Engine.Input;
 using Corvane.Engine.Scene;
@@ -166,7 +167,10 @@ public sealed class CoopStageItem(
 
     private void ExplainWaves(NoticeScreen notice) => notice.Initialize(
         Title,
-        texts.GetLocalization("WAVES_INFO", "Coop").With(stage.WaveCount, config.CoopConfig.GetStageData(stage.Chapter, stage.Stage).GetLastRound()),
+        texts.GetLocalization("WAVES_INFO", "Coop").With(
+            stage.WaveCount,
+            config.CoopConfig.GetStageData(stage.Chapter, stage.Stage).GetLastRound(),
+            BattleResultData.GetFirstPaidWave(EBattleMode.Coop)),
         "ui/wave");
 
     private Screen Host => Object.GetInParents<Screen>()!;

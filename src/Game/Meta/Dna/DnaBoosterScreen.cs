@@ -37,7 +37,7 @@ public sealed class DnaBoosterScreen(
     private static readonly Shade Ground = new(Palette.Rgb(0x3FB0A8), Palette.Rgb(0x1E3F7E));
 
     private readonly Bar _progress = new(Palette.Yellow);
-    private readonly DealButton _experiment = new(new("", default));
+    private readonly DealButton _experiment = new(new(""));
     private DnaItemView[] _items = [];
     private bool _isRunning;
 
@@ -93,9 +93,9 @@ public sealed class DnaBoosterScreen(
         (_progress.Value, _progress.Text) = (done / (float)lab.Most, $"{done} / {lab.Most}");
         _experiment.Interactable = lab.CanDoExperiment;
         _experiment.Breathes = lab.Samples > 0;
-        _experiment.Look = new((lab.CanDoExperiment ? Text("DNA_EXPERIMENT") : Text("DNA_FULL")).ToUpper(Texts), new("items/x-dna", "1", lab.Samples > 0))
+        _experiment.Look = new DealLook((lab.CanDoExperiment ? Text("DNA_EXPERIMENT") : Text("DNA_FULL")).ToUpper(Texts))
         {
-            Lip = 16, Radius = 50, IsAffordable = lab.Samples > 0,
+            Lip = 16, Radius = 50, IsAffordable = lab.Samples > 0, First = lab.CanDoExperiment ? new("items/x-dna", "1", lab.Samples > 0) : null,
         };
     }
 

@@ -17,20 +17,21 @@ public sealed class DealButton(DealLook look, Action? clicked = null) : Pressabl
 }
 
 /// <summary>The face of a <see cref="DealButton"/>. What the player lacks of the price stands out.</summary>
-public sealed record DealLook(string Text, PriceTag First, PriceTag? Second = null) : FaceLook
+public sealed record DealLook(string Text, PriceTag? First = null, PriceTag? Second = null) : FaceLook
 {
     private const float PriceSize = 46, Gap = 30;
 
-    public override bool CostsGems => First.Picture == PriceTag.Gems || Second?.Picture == PriceTag.Gems;
+    public override bool CostsGems => First?.Picture == PriceTag.Gems || Second?.Picture == PriceTag.Gems;
 
     public override void Paint(Painter painter)
     {
         PaintFace(painter.Canvas);
-        painter.Write(Text, Width / 2, Height * 0.44f, Lettering.Loud(56), TextAlign.Centre, Width - 40);
+        painter.Write(Text, Width / 2, Height * (First is null ? 0.58f : 0.44f), Lettering.Loud(56), TextAlign.Centre, Width - 40);
+        if (First is not { } price) return;
 
-        var (first, second) = (WidthOf(painter, First), Second is { } more ? WidthOf(painter, more) + Gap : 0);
+        var (first, second) = (WidthOf(painter, price), Second is { } more ? WidthOf(painter, more) + Gap : 0);
         var left = (Width - first - second) / 2;
-        PaintPrice(painter, First, left);
+        PaintPrice(painter, price, left);
         if (Second is { } last) PaintPrice(painter, last, left + first + Gap);
     }
 

@@ -12,6 +12,9 @@ namespace Corvane.Meta.Equipment.Popups;
 /// <summary>Writes what gear does: a row for all towers, and one for each faction that it helps once more.</summary>
 public sealed class EquipmentAttributes(GameConfig config, DeckStateData decks, AttributeTexts formats, LocalizationManager texts)
 {
+    /// <summary>Of a value in percent.</summary>
+    private const int Decimals = 1;
+
     /// <summary>What the item does, with its number.</summary>
     public string Describe(EquipmentState item) =>
         texts.GetLocalization(ConfigOf(item).DescriptionKey).With(Format(ConfigOf(item).GetValue(item.Level)));
@@ -27,11 +30,14 @@ public sealed class EquipmentAttributes(GameConfig config, DeckStateData decks, 
             texts.GetLocalization(faction == EFactionType.None ? "EquipAttrs/AFFECTING_FIGHTERS_NONE_FACTION_KEY" : data.NameKey),
             string.Join(' ', TowersOf(faction)),
             "+" + Format(now),
-            now == then ? "" : "+" + Format(Math.Abs(then) - Math.Abs(now)));
+            now == then ? "" : "+" + Format(Round(then) - Round(now)));
     })];
 
     /// <summary>Some values are losses of the rival. The texts say so, the numbers don't.</summary>
-    private string Format(float value) => formats.Format(EAttributeUnit.Share, 1, Math.Abs(value));
+    private string Format(float value) => formats.Format(EAttributeUnit.Share, Decimals, Math.Abs(value));
+
+    /// <summary>As it is seen: a gain is what lies between two numbers that can be read.</summary>
+    private static float Round(float value) => MathF.Round(100 * Math.Abs(value), Decimals) / 100;
 
     private EquipmentConfig ConfigOf(EquipmentState item) => config.EquipmentsConfig.FindConfigByType(item.EquipmentType)!;
 

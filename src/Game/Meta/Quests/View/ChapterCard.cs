@@ -82,7 +82,7 @@ public sealed class ChapterCard(
             });
             return;
         }
-        _whole.Add(Parts.Text(Rect.At(20, 500, Width - 40, 46), converter.GetDescription(quest), Lettering.Plain(32, SKColors.White)));
+        if (!isDone) _whole.Add(Parts.Text(Rect.At(20, 500, Width - 40, 46), converter.GetDescription(quest), Lettering.Plain(32, SKColors.White)));
         AddSteps(isDone ? chapter.Subs.Count : isOpen ? career.CountDone(chapter) : 0, isOpen);
     }
 

@@ -50,7 +50,8 @@ public sealed class ConvertChipsPanel(
         _shown = chips;
         var canTake = chips >= price.Count && shelf.IsReady;
         (_take.Object.Active, _bar.Object.Active) = (canTake, !canTake);
-        (_bar.Value, _bar.Text) = (Math.Min(1, chips / (float)price.Count), string.Create(Texts, $"{chips:N0} / {price.Count:N0}"));
+        // Whoever needs no legend goes on collecting them.
+        (_bar.Value, _bar.Text) = (Math.Min(1, chips / (float)price.Count), chips < price.Count ? Texts.Progress(chips, price.Count) : Texts.Exact(chips));
     }
 
     protected override void OnAwake()

@@ -18,7 +18,7 @@ public sealed class TestSiteBuyTicketsPopup(
     RewardedBreaks breaks,
     Func<Button, Deal, PriceButton> createPrice) : FramedPopup(820, 860), IUpdate
 {
-    private readonly Label _text = new("", Lettering.Plain(40)) { Wraps = true };
+    private readonly Label _text = new("", Lettering.Plain(40)) { Wraps = true }, _more = new("", Lettering.Plain(40));
     private readonly Button _watch = new(new());
     private SceneObject _buy = null!;
 
@@ -29,6 +29,8 @@ public sealed class TestSiteBuyTicketsPopup(
     public void Update(float deltaTime)
     {
         _text.Text = Texts.GetLocalization(tickets.IsFull ? "TICKETS_FULL" : "BUY_TICKETS_TEXT", "TestSite");
+        // On the last day none come any more.
+        _more.Object.Active = tickets.TicketsToRestore > 0 && tickets.NextRestore < pass.EndTime;
         if (_watch.Object.Active == CanWatch) return;
         _watch.Object.Active = CanWatch;
         _buy.Rect!.Put(new(CanWatch ? 420 : 210, 640), new(CanWatch ? 350 : 400, 140));
@@ -37,6 +39,7 @@ public sealed class TestSiteBuyTicketsPopup(
     protected override IEnumerable<SceneObject> ComposeContent()
     {
         (Title, Mood, Ends) = (Texts.GetLocalization("BUY_TICKETS", "TestSite"), Palette.Green, pass.EndTime);
+        _more.Text = Texts.GetLocalization("MORE_AT_MIDNIGHT", "TestSite");
         var buy = new Button(new() { Lip = 14, Radius = 40 });
         var price = createPrice(buy, new("ts_ticket", new InventoryItem(EInventoryType.TestSiteTicket, 1))
         {
@@ -56,7 +59,8 @@ public sealed class TestSiteBuyTicketsPopup(
             {
                 new Picture("items/test-site-ticket") { Floats = true },
             }),
-            new("Text", Rect.At(50, 440, 720, 160)) { _text },
+            new("Text", Rect.At(50, 436, 720, 108)) { _text },
+            new("More", Rect.At(50, 548, 720, 56)) { _more },
             _buy = new("Buy ticket", Rect.At(420, 640, 350, 140)) { buy, price },
             new("Watch", Rect.At(50, 640, 350, 140)) { _watch },
         ];
