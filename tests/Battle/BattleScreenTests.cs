@@ -3,6 +3,7 @@ using System.Numerics;
 using Autofac;
 using Corvane.Battle;
 using Corvane.Battle.Components;
+using Corvane.Battle.Teams;
 using Corvane.Battle.View.Board;
 using Corvane.Battle.View.Hud;
 using Corvane.Data;
@@ -66,6 +67,15 @@ public sealed class BattleScreenTests : IDisposable
         _player.Wait(0.1f);
         _player.Picture("battle-hero");
         Assert.True(hero.IsActive);
+    }
+
+    [Fact]
+    public void The_rival_begins_when_he_has_been_introduced()
+    {
+        var rival = _player.Open.OfType<BattleScreen>().Single().World.FindOpponent()!;
+        _player.Wait(2.3f);
+        Assert.Equal(0, rival.Get<Team>().BoughtTowers);
+        _player.WaitUntil(() => rival.Get<Team>().BoughtTowers > 0);
     }
 
     [Fact]

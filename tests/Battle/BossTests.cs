@@ -2,6 +2,7 @@ using Corvane.Battle;
 using Corvane.Battle.Components;
 using Corvane.Battle.Teams;
 using Corvane.Battle.Towers;
+using Corvane.Battle.View;
 using Corvane.Config;
 using Corvane.Ecs;
 using Xunit;
@@ -102,6 +103,26 @@ public sealed class BossTests : IDisposable
         Assert.All(_towers, static tower => Assert.Same(tower, tower.Get<TowerPlaceEntityLink>().TowerPlaceEntity.Get<TowerEntityLink>().TowerEntity));
         Assert.Equal(6, _battle.All<BusyPlace>().Count());
         Assert.All(_battle.User.Get<TowerTypesEntities>().Towers, static type => Assert.Equal(1, type.Get<UpgradeLevel>().Level));
+    }
+
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void Arrows_show_on_both_boards_where_the_towers_will_be_pushed(bool isRival)
+    {
+        using var battle = new HeadlessBattle();
+        var team = isRival ? battle.Opponent : battle.User;
+        var (tower, templates) = (battle.Place(21, 2, 1, team: team), battle.Get<BattleTemplates>());
+        var boss = battle.Send("sumo", team);
+        battle.StepUntil(() => boss.Has<SelectedArrowDirection>());
+        boss.Get<SelectedArrowDirection>().Direction = new(0, 1);
+        boss.Set<TriggerShowArrowUI>();
+        battle.Step(0.1f);
+
+        var isUpwards = battle.All<PoolData>().Any(shown => shown.Get<PoolData>().Template == templates.GetPushArrow(new(0, 1)));
+        var before = tower.Get<TransformComponent>().Position.Y;
+        battle.StepUntil(() => tower.Get<TransformComponent>().Position.Y != before);
+        Assert.Equal(tower.Get<TransformComponent>().Position.Y > before, isUpwards);
     }
 
     [Fact]

@@ -1,6 +1,9 @@
 using System.Numerics;
 using Corvane.Battle.Components;
+using Corvane.Battle.Powerups;
 using Corvane.Battle.Towers;
+using Corvane.Config.Coop;
+using Corvane.Data;
 using Corvane.Ecs;
 using Xunit;
 
@@ -47,16 +50,34 @@ public sealed class PauseTests
             battle.StepUntil(moment);
             foreach (var kind in battle.All<TowerSkillTag>().Where(static kind => kind.IsSkillReady())) kind.Set<TowerSkillRequest>();
             battle.Step(0.5f);
-            state.Set(new PauseEnableRequest { Bot = true, Movable = true, Towers = true });
-            battle.Step(0.2f);
-            var before = Describe(battle);
-            battle.Step(30);
-            Assert.Equal(before, Describe(battle));
-
-            state.Set<PauseDisableRequest>();
-            battle.Step(1);
-            Assert.NotEqual(before, Describe(battle));
+            PauseAndGoOn(battle);
         }
+    }
+
+    [Fact]
+    public void Nor_do_the_rules_of_a_week_or_a_round_go_on()
+    {
+        using var battle = new HeadlessBattle(
+            stage: new() { CoopChapter = 1, CoopStage = 1 }, faction: new(EFactionType.Western, EFactionModificatorType.Promotion));
+        battle.Place(1, 0, 0);
+        battle.StepUntil(() => battle.All<Unit>().Any());
+        foreach (var kind in Enum.GetValues<PowerupKind>()) battle.World.CreatePowerup(kind);
+        battle.Step(0.5f);
+        PauseAndGoOn(battle);
+    }
+
+    private static void PauseAndGoOn(HeadlessBattle battle)
+    {
+        var state = battle.World.First<GameState>()!;
+        state.Set(new PauseEnableRequest { Bot = true, Movable = true, Towers = true });
+        battle.Step(0.2f);
+        var before = Describe(battle);
+        battle.Step(30);
+        Assert.Equal(before, Describe(battle));
+
+        state.Set<PauseDisableRequest>();
+        battle.Step(1);
+        Assert.NotEqual(before, Describe(battle));
     }
 
     [Fact]

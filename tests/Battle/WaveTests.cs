@@ -1,4 +1,5 @@
 using Corvane.Battle.Components;
+using Corvane.Battle.Waves;
 using Corvane.Config;
 using Corvane.Data;
 using Corvane.Ecs;
@@ -122,6 +123,26 @@ public sealed class WaveTests
         battle.StepUntil(() => !state.Has<FightBossPhase>());
         battle.Step(3);
         Assert.Empty(battle.All<Unit>());
+    }
+
+    [Fact]
+    public void Who_would_come_over_too_late_is_not_announced()
+    {
+        using var battle = new HeadlessBattle(rank: 10);
+        var (state, waiting) = (battle.All<GameState>().Single(), battle.User.Get<PVPUnitSpawn>().NeedToSpawnUnitsFromOpponent);
+        battle.User.Get<PlayerHealthValue>().Value = battle.Opponent.Get<PlayerHealthValue>().Value = 99;
+        battle.StepUntil(() => state.Get<CommonWavesData>() is { TimeSinceStartWave: > 0, TimeBeforeBossPhase: < 6 });
+        waiting.Clear();
+        waiting.AddRange(Enumerable.Repeat(state.Get<PVPWavesData>().WaveConfigs[0].UsualUnitToSpawn, 30));
+        var (announced, guests) = (battle.User.CountGuests(waiting.Count), 0);
+        for (var left = waiting.Count; !state.Has<FightBossPhase>(); battle.Step(battle.Frame))
+        {
+            if (waiting.Count < left) guests++;
+            left = waiting.Count;
+        }
+        Assert.InRange(announced, 2, 8);
+        Assert.Equal(guests, announced);
+        Assert.Equal(0, battle.User.CountGuests(waiting: 1));
     }
 
     [Fact]

@@ -34,10 +34,12 @@ public sealed class NotificationTests : IDisposable
     [Theory]
     [InlineData("2026-03-10 12:30", "2026-03-10 12:30")] // allowed
     [InlineData("2026-03-10 23:30", "2026-03-11 09:30")] // late in the evening, so in the morning
+    [InlineData("2026-03-10 23:30", null, "2026-03-11 00:00")] // no longer true in the morning
     [InlineData("2026-03-11 07:05", "2026-03-11 09:05")] // too early
     [InlineData("2026-03-10 11:00", null)] // past
-    public void Reminders_keep_to_the_allowed_hours(string due, string? shown)
+    public void Reminders_keep_to_the_allowed_hours(string due, string? shown, string trueUntil = "9999-01-01")
     {
+        _quests.TrueUntil = DateTime.Parse(trueUntil);
         _reminders.SetStatus(ENotificationType.Global, true);
         _quests.Due = DateTime.Parse(due);
         _reminders.Check();
@@ -104,8 +106,10 @@ public sealed class NotificationTests : IDisposable
     {
         public DateTime Due { get; set; }
 
+        public DateTime TrueUntil { get; set; } = DateTime.MaxValue;
+
         public ENotificationType NotificationType => ENotificationType.Quests;
 
-        public IEnumerable<LocalNotificationData> GetNotification() => [new("New quests", "", Due, ENotificationId.QuestsNew)];
+        public IEnumerable<LocalNotificationData> GetNotification() => [new("New quests", "", Due, ENotificationId.QuestsNew) { TrueUntil = TrueUntil }];
     }
 }

@@ -13,6 +13,9 @@ public sealed record BattleSetup(EBattleMode Mode, int Rank, PlayerData User, Pl
     /// <summary>Both sides play the same towers, which are drawn before their eyes.</summary>
     public bool AreClones { get; init; }
 
+    /// <summary>How long both sides are introduced before anything comes. Until then, the other one waits.</summary>
+    public float IntroductionSeconds => AreClones ? 4.2f : 2.5f;
+
     /// <summary>None where the week's faction changes nothing.</summary>
     public WeekFaction? Faction { get; init; }
 

@@ -1,6 +1,8 @@
 using Corvane.Battle.Components;
 using Corvane.Battle.Powerups;
 using Corvane.Battle.Teams;
+using Corvane.Battle.Towers;
+using Corvane.Config;
 using Corvane.Config.Coop;
 using Corvane.Data;
 using Corvane.Ecs;
@@ -101,7 +103,7 @@ public sealed class PowerupTests : IDisposable
             _battle.Step(0.1f);
             var merged = _battle.Towers(partner).Single();
             var tier = merged.Get<TowerTier>().Tier;
-            Corvane.Battle.Towers.TowerExtensions.LeaveBoard(merged);
+            merged.LeaveBoard();
             _battle.Step(0.05f);
             return tier;
         }
@@ -161,6 +163,21 @@ public sealed class PowerupTests : IDisposable
         End();
         _battle.Upgrade(21);
         Assert.Equal(2, _battle.User.GetTowerUpgrade(21));
+    }
+
+    [Fact]
+    public void Nor_do_they_know_their_skills()
+    {
+        using var battle = new HeadlessBattle(deck: [TowerIds.Priest, 21, 3, 5, 6], stage: new() { CoopChapter = 1, CoopStage = 1 });
+        battle.Place(TowerIds.Priest, 0, 0);
+        var kind = battle.User.GetTowerType(TowerIds.Priest)!;
+        Assert.True(kind.IsSkillReady());
+        battle.World.CreatePowerup(PowerupKind.Unteachables);
+        battle.Step(0.1f);
+        Assert.False(kind.IsSkillReady());
+        battle.World.CreateEntity().Set<ClearPowerupsRequest>();
+        battle.Step(0.1f);
+        Assert.True(kind.IsSkillReady());
     }
 
     [Fact]

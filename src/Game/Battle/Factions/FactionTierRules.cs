@@ -1,4 +1,5 @@
 using Corvane.Battle.Components;
+using Corvane.Battle.End;
 using Corvane.Battle.Teams;
 using Corvane.Battle.Towers;
 using Corvane.Battle.View;
@@ -46,11 +47,11 @@ public sealed class PromotionFactionModificationSystem(GameConfig config, Random
     }
 
     protected override FilterBuilder Match(FilterBuilder filter) =>
-        filter.With<BattleFaction>().With<PromotionFactionModification>().Without<Pause>().Without<ClearEntity>();
+        filter.With<BattleFaction>().With<PromotionFactionModification>().Without<ClearEntity>();
 
     protected override void Update(Entity entity, float deltaTime)
     {
-        if (!_ended.IsEmpty) return;
+        if (!_ended.IsEmpty || World.IsPaused()) return;
         ref var promotion = ref entity.Get<PromotionFactionModification>();
         if (promotion.RemainingTime > 0)
         {

@@ -69,10 +69,10 @@ public sealed class WeaknessPowerupSystem : LastingPowerupSystem<WeaknessPowerup
     }
 }
 
-/// <summary>Nobody learns anything new: no kind of tower can be upgraded.</summary>
+/// <summary>Nobody knows how it works any more: no kind of tower can be upgraded, nor use its skill.</summary>
 public sealed class UnteachablesPowerupSystem : LastingPowerupSystem<UnteachablesPowerup>
 {
-    protected override FilterBuilder Untouched(FilterBuilder filter) => filter.With<TowerTypeCounter>().With<UpgradeLevel>().Without<TowerUpgradeUnavailable>();
+    protected override FilterBuilder Untouched(FilterBuilder filter) => filter.With<TowerCommonData>().Without<TowerUpgradeUnavailable>();
 
     protected override FilterBuilder Changed(FilterBuilder filter) => filter.With<TowerUpgradeUnavailable>();
 

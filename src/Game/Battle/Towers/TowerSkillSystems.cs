@@ -20,5 +20,6 @@ public static class TowerSkillExtensions
 {
     /// <param name="type">The team's entity for the kind of tower.</param>
     public static bool IsSkillReady(this Entity type) =>
-        !type.Has<SkillCountDown>() && type.Has<TowerSkillCondition>() && type.Get<TowerSkillCondition>().CanUse.Apply(type, null);
+        !type.Has<SkillCountDown>() && !type.Has<TowerUpgradeUnavailable>() && type.Has<TowerSkillCondition>()
+        && type.Get<TowerSkillCondition>().CanUse.Apply(type, null);
 }

@@ -62,3 +62,27 @@ public sealed class UnitSpawnDelayTimeSystem : EntitySystem
         if (!World.IsPaused()) entity.Get<PVPUnitSpawn>().LastOpponentSpawnTimeDelay -= deltaTime;
     }
 }
+
+public static class HandOverExtensions
+{
+    private const float Step = 0.1f;
+
+    /// <summary>How many of those from the other side still find a gap between the team's own units before the bosses come.</summary>
+    /// <param name="waiting">So many would like to.</param>
+    public static int CountGuests(this Entity team, int waiting)
+    {
+        var state = team.World!.First<GameState>();
+        if (waiting == 0 || state is null || !state.Has<PVPWavesData>() || !state.Get<PVPWavesData>().HasWave || state.Has<FightBossPhase>()) return 0;
+        var (wave, spawn, guests) = (state.Get<PVPWavesData>().WaveConfigs[team.Get<Team>().Id], team.Get<PVPUnitSpawn>(), 0);
+        var (own, special, delay) = (spawn.UnitSpawnedByCurve, spawn.SpecialSpawnedUnits.Count, spawn.LastOpponentSpawnTimeDelay);
+        for (var time = state.Get<CommonWavesData>().TimeSinceStartWave; time <= state.Get<PVPWavesData>().LastUnitTime && guests < waiting; time += Step)
+        {
+            var due = Math.Max(0, (int)MathF.Round(wave.CurveUnitSpawn.At(time) - own));
+            var isSpecial = special < wave.SpecialSpawnUnits.Count && wave.SpecialSpawnUnits[special].TimeSpawn <= time;
+            if (due > 0 || isSpecial) delay = spawn.DefaultOpponentSpawnTimeDelay;
+            else if (delay <= 0) (guests, delay) = (guests + 1, spawn.DefaultOpponentSpawnTimeDelay);
+            (own, special, delay) = (own + due, special + (isSpecial ? 1 : 0), delay - Step);
+        }
+        return guests;
+    }
+}

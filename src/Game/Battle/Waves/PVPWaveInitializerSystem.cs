@@ -12,7 +12,7 @@ namespace Corvane.Battle.Waves;
 /// <summary>Begins a wave when the last one is over and its board is empty. There is no last wave.</summary>
 public sealed class PVPWaveInitializerSystem(BattleSetup setup, GameConfig config, DevSettings settings, GameEventsController events) : EcsSystem
 {
-    private const float FirstRouletteSeconds = 6.3f, RouletteSeconds = 4;
+    private const float RouletteSeconds = 4, FirstRouletteSeconds = 3.8f;
 
     private Filter _states = null!, _units = null!, _bosses = null!;
 
@@ -61,7 +61,7 @@ public sealed class PVPWaveInitializerSystem(BattleSetup setup, GameConfig confi
         state.Set(new RandomizeBoss
         {
             SelectedBosses = wanted is null ? null : [wanted],
-            LastTimeAnimation = waves.WaveNumber == 1 ? FirstRouletteSeconds : RouletteSeconds,
+            LastTimeAnimation = waves.WaveNumber == 1 ? setup.IntroductionSeconds + FirstRouletteSeconds : RouletteSeconds,
             WaveConfig = wave[0],
         });
     }

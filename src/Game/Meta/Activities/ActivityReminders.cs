@@ -28,12 +28,12 @@ public sealed class TournamentReminders(
     private IEnumerable<LocalNotificationData> Remind(MetaGameTournamentController tournament)
     {
         var (ids, name) = (IdsOf(tournament), Texts.GetLocalization(tournament.Tournament.NameLocalizationKey));
-        var start = Remind(ids.Start, "TOURNAMENT_START", tournament.NextStart);
+        var start = Remind(ids.Start, "TOURNAMENT_START", tournament.NextStart, trueUntil: tournament.NextStart.Date.AddDays(1));
         yield return start with { Title = start.Title.With(name) };
         if (!tournament.IsParticipates) yield break;
         var end = Remind(ids.Finish, "TOURNAMENT_END", table.End);
         yield return end with { Title = end.Title.With(name) };
-        if (table.LastBattle + Rest < table.End) yield return Remind(ids.Place, "TOURNAMENT_PLACEMENT_CHANGED", table.LastBattle + Rest);
+        if (table.LastBattle + Rest < table.End) yield return Remind(ids.Place, "TOURNAMENT_PLACEMENT_CHANGED", table.LastBattle + Rest, trueUntil: table.End);
     }
 }
 
@@ -49,7 +49,8 @@ public sealed class RaceReminders(RaceOfChampionsController race, DateTimeServic
         if (!race.IsAccessible) yield break;
         yield return Remind(ENotificationId.RaceOfChampionsStart, "NFE_START", dateTime.Now + race.BeforeActivityStartTime);
         if (!race.IsParticipates) yield break;
-        var end = Remind(ENotificationId.RaceOfChampionsFinish, "NFE_END", dateTime.Now + race.BeforeActivityEndTime - LastDays);
+        var due = dateTime.Now + race.BeforeActivityEndTime - LastDays;
+        var end = Remind(ENotificationId.RaceOfChampionsFinish, "NFE_END", due, trueUntil: due.AddDays(1));
         yield return end with { Body = end.Body.With(race.Places.UserPlace() + 1) };
     }
 }

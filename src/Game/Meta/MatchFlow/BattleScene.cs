@@ -42,6 +42,7 @@ public sealed class BattleScene(
         transfer.GenerateBattleID();
         var battle = services.Resolve<ScopeWorld>();
         BattleSystems.AddTo(battle.World, services, _setup.Mode);
+        if (!_setup.IsLesson) StartAnimation.Announce(battle.World, _setup);
         // The battle wakes up behind the curtain, and is drawn a frame later: both at once would be felt.
         await waits.NextFrame();
         services.Resolve<Screens>().ShowScreenOnMainLayerImmediate<BattleScreen>();

@@ -16,19 +16,26 @@ public abstract class FeatureReminders(LocalizationManager texts) : ILocalNotifi
 
     public abstract IEnumerable<LocalNotificationData> GetNotification();
 
-    protected LocalNotificationData Remind(ENotificationId id, string key, DateTime due, string version = "") =>
-        new(texts.GetLocalization($"{key}_TITLE{version}", "Notifications"), texts.GetLocalization($"{key}_BODY{version}", "Notifications"), due, id);
+    protected LocalNotificationData Remind(ENotificationId id, string key, DateTime due, string version = "", DateTime? trueUntil = null) =>
+        new(texts.GetLocalization($"{key}_TITLE{version}", "Notifications"), texts.GetLocalization($"{key}_BODY{version}", "Notifications"), due, id)
+        {
+            TrueUntil = trueUntil ?? DateTime.MaxValue,
+        };
 }
 
-public sealed class QuestReminders(QuestController quests, LocalizationManager texts) : FeatureReminders(texts)
+public sealed class QuestReminders(QuestController quests, QuestEngine engine, LocalizationManager texts) : FeatureReminders(texts)
 {
     private static readonly TimeSpan LastHours = TimeSpan.FromHours(3);
 
     public override ENotificationType NotificationType => ENotificationType.Quests;
 
-    public override IEnumerable<LocalNotificationData> GetNotification() => quests.IsAccess
-        ? [Remind(ENotificationId.QuestsNew, "QUESTS_NEW", quests.NextDay), Remind(ENotificationId.QuestsReset, "QUESTS_REMAIN", quests.NextDay - LastHours)]
-        : [];
+    public override IEnumerable<LocalNotificationData> GetNotification()
+    {
+        if (!quests.IsAccess) yield break;
+        yield return Remind(ENotificationId.QuestsNew, "QUESTS_NEW", quests.NextDay);
+        if (quests.DayQuests.Any(engine.IsOpen))
+            yield return Remind(ENotificationId.QuestsReset, "QUESTS_REMAIN", quests.NextDay - LastHours, trueUntil: quests.NextDay);
+    }
 }
 
 public sealed class PassPointsReminder(BPPointsBufferController reserve, LocalizationManager texts) : FeatureReminders(texts)
@@ -61,7 +68,7 @@ public sealed class SeasonReminders(SeasonCalendar seasons, BattlePassController
         if (!pass.IsAccessBattlePass) return [];
         var (number, end) = (seasons.Number, seasons.EndTime);
         var (last, next) = (
-            Remind(ENotificationId.BPSeasonEnds, "SEASON_END", end.AddDays(-DaysBeforeTheEnd), "_3"),
+            Remind(ENotificationId.BPSeasonEnds, "SEASON_END", end.AddDays(-DaysBeforeTheEnd), "_3", end.AddDays(1 - DaysBeforeTheEnd)),
             Remind(ENotificationId.BPSeasonStarts, "SEASON_START", end, ranks.IsReachLeague ? "_2" : "_1"));
         return [last with { Title = last.Title.With(number) }, next with { Title = next.Title.With(number + 1) }];
     }

@@ -53,7 +53,8 @@ public sealed class ReminderNotes(
         do
         {
             reminders.Check();
-            while (scenes.Current == EScene.Menu && _waiting.TryDequeue(out var reminder)) await Show(reminder);
+            while (scenes.Current == EScene.Menu && _waiting.TryDequeue(out var reminder))
+                if (reminders.IsTrue(reminder)) await Show(reminder);
         }
         while (!await waits.RealSeconds(SecondsBetweenChecks));
     }

@@ -17,7 +17,7 @@ public sealed class TestSiteReminders(TestSiteActivityController activity, Local
         yield return start with { Title = start.Title.With(name) };
         if (!activity.IsActive) yield break;
 
-        var end = Remind(ENotificationId.TestSiteEnd, "PG_END", activity.ActivityEndDate.Date, "_3");
+        var end = Remind(ENotificationId.TestSiteEnd, "PG_END", activity.ActivityEndDate.Date, "_3", activity.ActivityEndDate);
         yield return end with { Title = end.Title.With(name) };
     }
 }

@@ -46,7 +46,11 @@ public enum ENotificationId
 /// <summary>A reminder to come.</summary>
 /// <param name="Title">As it is shown, in the player's language.</param>
 /// <param name="FireDate">In local time, or in that of the world if it says so.</param>
-public sealed record LocalNotificationData(string Title, string Body, DateTime FireDate, ENotificationId Id);
+public sealed record LocalNotificationData(string Title, string Body, DateTime FireDate, ENotificationId Id)
+{
+    /// <summary>In local time. Whoever can't be told before isn't told any more.</summary>
+    public DateTime TrueUntil { get; init; } = DateTime.MaxValue;
+}
 
 /// <summary>
 /// A service that has something to remind the player of. It is found by this interface, and asked again and again: so it only

@@ -61,8 +61,11 @@ public sealed class LocalNotificationController(
         var due = _planned.Values.Select(static plan => plan.Shown).Where(reminder => reminder.FireDate <= time.Now)
             .OrderBy(static reminder => reminder.FireDate).ToArray();
         PlanAll();
-        foreach (var reminder in due) Delivered?.Invoke(reminder);
+        foreach (var reminder in due.Where(IsTrue)) Delivered?.Invoke(reminder);
     }
+
+    /// <summary>What was delivered may wait for the end of a battle.</summary>
+    public bool IsTrue(LocalNotificationData reminder) => time.Now < reminder.TrueUntil;
 
     private void PlanAll()
     {
@@ -89,7 +92,8 @@ public sealed class LocalNotificationController(
         if (due.Hour >= data.NotificationStartHour && due.Hour < data.NotificationEndHour) return new(type, due, reminder with { FireDate = due });
         if (due - time.Now <= SoonEnough && !_planned.ContainsKey(reminder.Id)) return null;
         var morning = due.Hour < data.NotificationStartHour ? due.Date : due.Date.AddDays(1);
-        return new(type, due, reminder with { FireDate = morning.AddHours(data.NotificationStartHour).AddMinutes(due.Minute) });
+        var shown = reminder with { FireDate = morning.AddHours(data.NotificationStartHour).AddMinutes(due.Minute) };
+        return shown.FireDate < reminder.TrueUntil ? new(type, due, shown) : null;
     }
 
     private sealed record Plan(ENotificationType Type, DateTime Due, LocalNotificationData Shown);

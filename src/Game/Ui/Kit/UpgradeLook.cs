@@ -23,6 +23,9 @@ public abstract record TowerButtonLook : FaceLook
 
     public TalentMark? Talents { get; init; }
 
+    /// <summary>Not now, whatever the player has.</summary>
+    public bool IsLocked { get; init; }
+
     /// <summary>The card keeps its rarity, whether it can be pressed or not.</summary>
     protected override Tones Colours => Tones;
 
@@ -50,10 +53,12 @@ public abstract record TowerButtonLook : FaceLook
     /// <summary>What stands below the picture.</summary>
     protected abstract void PaintField(Painter painter, Box field);
 
-    protected static void PaintGround(Painter painter, Box field, bool isLit)
+    /// <summary>Nothing else stands in it while a lock hangs there.</summary>
+    protected void PaintGround(Painter painter, Box field)
     {
-        painter.Canvas.Fill(field, (isLit ? Palette.Green : Palette.Grey).Face, 4, Palette.Ink);
+        painter.Canvas.Fill(field, (IsLit ? Palette.Green : Palette.Grey).Face, 4, Palette.Ink);
         painter.Canvas.Fill(new Box(field.X + 6, field.Y + 4, field.Width - 12, 16, 8), SKColors.White.Fade(0.35f));
+        if (IsLocked) painter.Picture("ui/lock", field.CentreX, field.CentreY, 58);
     }
 }
 
@@ -66,9 +71,6 @@ public sealed record UpgradeLook(string Picture, ERarityType Rarity, int Level, 
 
     /// <summary>A very short text with a place for the level.</summary>
     public string LevelText { get; init; } = "{0}";
-
-    /// <summary>Not now, whatever the player has.</summary>
-    public bool IsLocked { get; init; }
 
     /// <summary>Not in this lesson: the price doesn't tempt either.</summary>
     public bool IsShut { get; init; }
@@ -90,12 +92,8 @@ public sealed record UpgradeLook(string Picture, ERarityType Rarity, int Level, 
             painter.Write(TopLevel, field.CentreX, field.CentreY + 14, Lettering.Loud(38, Palette.YellowText), TextAlign.Centre, field.Width - 16);
             return;
         }
-        PaintGround(painter, field, IsLit);
-        if (IsLocked)
-        {
-            painter.Picture("ui/lock", field.CentreX, field.CentreY, 58);
-            return;
-        }
+        PaintGround(painter, field);
+        if (IsLocked) return;
         painter.Picture("items/mana", field.X + 36, field.CentreY - 1, 46, IsShut ? 0.5f : 1, IsShut ? Filters.NotFound : null);
         var colour = IsLit ? SKColors.White : IsShut ? Palette.IdlePrice : Palette.Rgb(0xFFD0CC);
         painter.Write(Price, field.CentreX + 20, field.CentreY + 13, Lettering.Loud(38, colour), TextAlign.Centre, field.Width - 70);
@@ -108,7 +106,8 @@ public sealed record TowerSkillLook(string Picture, ERarityType Rarity, string T
 {
     protected override void PaintField(Painter painter, Box field)
     {
-        PaintGround(painter, field, IsLit);
+        PaintGround(painter, field);
+        if (IsLocked) return;
         painter.Write(Text, field.CentreX, field.CentreY + 13, Lettering.Loud(36, SKColors.White), TextAlign.Centre, field.Width - 16);
     }
 }

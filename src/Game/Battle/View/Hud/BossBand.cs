@@ -10,26 +10,26 @@ using SkiaSharp;
 
 namespace Corvane.Battle.View.Hud;
 
-/// <summary>Calls out the boss fight across the boards, and tells the name of who is coming.</summary>
+/// <summary>Calls out the boss fight across the boards, and tells the names of all who are coming.</summary>
 public sealed class BossBand(ScopeWorld battle, LocalizationManager texts) : Behaviour, IUpdate
 {
     private const float Wait = 0.25f, ShootIn = 0.2f, Stand = 1.2f, Leave = 0.2f, NameLeaves = 0.6f, Tilt = 4;
 
     private bool _isCalled;
-    private SceneObject? _name;
+    private SceneObject? _names;
 
     public void Update(float deltaTime)
     {
         var state = battle.World.First<PreFightBossPhase>();
-        if (state is not null && !_isCalled && state.Has<ComingBoss>() && state.Get<ComingBoss>().PickedBosses is [var boss, ..]) Call(boss);
+        if (state is not null && !_isCalled && state.Has<ComingBoss>() && state.Get<ComingBoss>().PickedBosses is { Length: > 0 } bosses) Call(bosses);
         _isCalled = state is not null;
-        if (_name is null || state is not null && state.Get<PreFightBossPhase>().LastTime > NameLeaves) return;
-        var name = _name;
-        _name = null;
-        name.Play(new Sequence().Then(name.FadeTo(0, 0.15f)).Then(name.Destroy));
+        if (_names is null || state is not null && state.Get<PreFightBossPhase>().LastTime > NameLeaves) return;
+        var names = _names;
+        _names = null;
+        names.Play(new Sequence().Then(names.FadeTo(0, 0.15f)).Then(names.Destroy));
     }
 
-    private void Call(UnitConfig boss)
+    private void Call(UnitConfig[] bosses)
     {
         var band = new SceneObject("Boss fight", Rect.At(-60, 690, 1200, 220))
         {
@@ -47,13 +47,14 @@ public sealed class BossBand(ScopeWorld battle, LocalizationManager texts) : Beh
             .Then(band.MoveTo(place - new Vector2(1300, 90), Leave, Ease.In))
             .Then(band.Destroy));
 
-        _name = new("Boss", Rect.At(540, 1160, 330, 74))
+        _names = new("Bosses", Rect.At(540, 1160, 330, 74))
         {
-            new Visual(new RibbonLook(texts.GetLocalization(boss.NameKey).ToUpper(texts), Palette.Red) { Room = (50, 110) }),
+            bosses.Distinct().Select((boss, i) => Parts.Show(
+                Rect.At(0, i * 112, 330, 74), new RibbonLook(texts.GetLocalization(boss.NameKey).ToUpper(texts), Palette.Red) { Room = (50, 110) })),
         };
-        (_name.TakesInput, _name.Transform.Scale, _name.Alpha) = (false, 0.4f, 0);
-        Object.Add(_name);
-        _name.Play(new Sequence().Wait(Wait + ShootIn).Then(_name.FadeTo(1, 0.1f), _name.ScaleTo(1, 0.3f, Ease.Back)));
+        (_names.TakesInput, _names.Transform.Scale, _names.Alpha) = (false, 0.4f, 0);
+        Object.Add(_names);
+        _names.Play(new Sequence().Wait(Wait + ShootIn).Then(_names.FadeTo(1, 0.1f), _names.ScaleTo(1, 0.3f, Ease.Back)));
     }
 
     private sealed record BandLook(Shade Face) : Look

@@ -1,5 +1,6 @@
 using Corvane.Battle.Components;
 using Corvane.Config;
+using Corvane.Ecs;
 using Corvane.Engine.Animation;
 using Corvane.Engine.Scene;
 using Corvane.Engine.Text;
@@ -16,10 +17,18 @@ namespace Corvane.Battle.View.Hud;
 public sealed class StartAnimation(
     BattleSetup setup, ScopeWorld battle, GameConfig config, LocalizationManager texts, Func<DeckRoulette> createRoulette) : Behaviour, IUpdate
 {
-    private const float Width = 1000, Height = 200, Way = 1100, Seconds = 2.5f, ArrivalSeconds = 0.35f, LeavingSeconds = 0.25f;
+    private const float Width = 1000, Height = 200, Way = 1100, ArrivalSeconds = 0.35f, LeavingSeconds = 0.25f;
 
     private SceneObject? _own;
     private Tween? _ownStay;
+
+    /// <summary>From the battle's first frame on, before anything is shown: else the other side would begin in it.</summary>
+    public static void Announce(World world, BattleSetup setup)
+    {
+        var introduction = world.CreateEntity();
+        introduction.Set<ScreensaverAnimationSideBar>();
+        introduction.Set(new ClearEntityTimer { LastTimeAlive = setup.IntroductionSeconds });
+    }
 
     public void Update(float deltaTime)
     {
@@ -27,13 +36,6 @@ public sealed class StartAnimation(
         _ownStay.Stop();
         _ownStay = null;
         Leave(_own!, toRight: true);
-    }
-
-    protected override void OnAwake()
-    {
-        var introduction = battle.World.CreateEntity();
-        introduction.Set<ScreensaverAnimationSideBar>();
-        introduction.Set(new ClearEntityTimer { LastTimeAlive = Seconds });
     }
 
     protected override void OnStart()
@@ -54,7 +56,7 @@ public sealed class StartAnimation(
         bar.Rect!.Put(new(fromRight ? 40 + Way : 40 - Way, y), bar.Rect.Size);
         return Object.Play(new Sequence()
             .Then(bar.MoveBy(new(fromRight ? -Way : Way, 0), ArrivalSeconds, Ease.Back))
-            .Wait(Seconds - ArrivalSeconds - LeavingSeconds)
+            .Wait(setup.IntroductionSeconds - ArrivalSeconds - LeavingSeconds)
             .Then(() => Leave(bar, toRight: !fromRight)));
     }
 

@@ -1,13 +1,14 @@
 using System.Numerics;
 using Corvane.Battle.Components;
 using Corvane.Battle.Teams;
-using Corvane.Ecs;
 using Corvane.Engine.Drawing;
 using Corvane.Engine.Scene;
 
 namespace Corvane.Battle.View.Hud;
 
-/// <summary>As long as one side robs the other, mana runs from purse to purse, over the roads.</summary>
+/// <summary>
+/// As long as one side robs the other, mana runs from purse to purse, over the roads. A partner loses nothing: there it comes from the thief himself.
+/// </summary>
 public sealed class StolenMana(ScopeWorld battle, BattleSetup setup) : Behaviour, IDraw
 {
     private const int Drops = 16;
@@ -15,29 +16,35 @@ public sealed class StolenMana(ScopeWorld battle, BattleSetup setup) : Behaviour
 
     private static readonly PictureArt Drop = new("projectiles/mana", 58);
 
-    private static readonly Vector2 RivalPurse = new(939, 49), PartnerPurse = new(479, 33), RivalTurn = new(1500, 760),
-        OwnTurn = new(-420, 1000), OwnPurse = new(66, 1618);
+    private static readonly Vector2 OwnPurse = new(66, 1618), RivalPurse = new(939, 49), OwnTurn = new(-420, 1000), RivalTurn = new(1500, 760);
 
-    private Vector2 OtherPurse => setup.IsCoop ? PartnerPurse : RivalPurse;
+    private static readonly Way FromRival = new(RivalPurse, RivalTurn, OwnTurn, OwnPurse), ToRival = new(OwnPurse, OwnTurn, RivalTurn, RivalPurse),
+        FromOwnThief = new(new(922, 1562), new(900, 1310), new(90, 1310), OwnPurse),
+        FromPartnersThief = new(new(74, 86), new(90, 270), new(460, 270), new(479, 33));
 
     public void Draw(Painter painter)
     {
         if (battle.World.First<Player>() is not { } player) return;
-        if (IsRobbed(player.GetTeam(opposite: true))) DrawStream(painter, OtherPurse, RivalTurn, OwnTurn, OwnPurse);
-        if (IsRobbed(player)) DrawStream(painter, OwnPurse, OwnTurn, RivalTurn, OtherPurse);
+        if (player.GetTeam(opposite: true).Has<RacketeerStealManaEffect>()) DrawStream(painter, setup.IsCoop ? FromOwnThief : FromRival);
+        if (player.Has<RacketeerStealManaEffect>()) DrawStream(painter, setup.IsCoop ? FromPartnersThief : ToRival);
     }
 
-    private static bool IsRobbed(Entity team) => team.Has<RacketeerStealManaEffect>();
-
-    private void DrawStream(Painter painter, Vector2 from, Vector2 firstTurn, Vector2 lastTurn, Vector2 to)
+    private void DrawStream(Painter painter, Way way)
     {
         var time = (float)(Stage.Clock.Time / Seconds % 1);
         for (var i = 0; i < Drops; i++)
         {
-            var way = (time + i / (float)Drops) % 1;
-            var left = 1 - way;
-            var place = left * left * left * from + 3 * left * left * way * firstTurn + 3 * left * way * way * lastTurn + way * way * way * to;
-            painter.DrawMoving(Drop, place, 0.8f + 0.2f * (i % 3), Math.Min(Math.Min(way, left) / Fade, 1));
+            var passed = (time + i / (float)Drops) % 1;
+            painter.DrawMoving(Drop, way.At(passed), 0.8f + 0.2f * (i % 3), Math.Min(Math.Min(passed, 1 - passed) / Fade, 1));
+        }
+    }
+
+    private sealed record Way(Vector2 From, Vector2 FirstTurn, Vector2 LastTurn, Vector2 To)
+    {
+        public Vector2 At(float passed)
+        {
+            var left = 1 - passed;
+            return left * left * left * From + 3 * left * left * passed * FirstTurn + 3 * left * passed * passed * LastTurn + passed * passed * passed * To;
         }
     }
 }

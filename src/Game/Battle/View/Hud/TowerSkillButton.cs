@@ -34,8 +34,10 @@ public sealed class TowerSkillButton(ScopeWorld battle, TowerConfig tower, Local
         _shade.Part = time.FullTime > 0 ? Math.Clamp(time.RemainingTime / time.FullTime, 0, 1) : 0;
         var isReady = _button.Interactable = _button.Breathes = kind.IsSkillReady();
         var text = time.RemainingTime > 0 ? MathF.Ceiling(time.RemainingTime).ToString(CultureInfo.InvariantCulture) : isReady ? _ready : NotNow;
-        var count = kind.Get<TowerTypeCounter>().Counter;
-        if (_button.Look.Text != text || _button.Look.Count != count) _button.Look = _button.Look with { Text = text, Count = count };
+        var (count, isLocked) = (kind.Get<TowerTypeCounter>().Counter, kind.Has<TowerUpgradeUnavailable>());
+        var look = _button.Look;
+        if (look.Text != text || look.Count != count || look.IsLocked != isLocked)
+            _button.Look = look with { Text = text, Count = count, IsLocked = isLocked };
     }
 
     protected override void OnAwake()
@@ -51,7 +53,8 @@ public sealed class TowerSkillButton(ScopeWorld battle, TowerConfig tower, Local
     /// <summary>While it recharges, its number says enough.</summary>
     private void Refuse()
     {
-        if (Kind?.Has<SkillCountDown>() == false)
+        if (_button.Look.IsLocked) refusal.Show("NO_UPGRADES");
+        else if (Kind?.Has<SkillCountDown>() == false)
             refusal.Show(tower.Id switch
             {
                 TowerIds.Punk => "SKILL_NEEDS_CORNER",

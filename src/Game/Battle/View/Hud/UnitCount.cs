@@ -1,5 +1,6 @@
 using Corvane.Battle.Components;
 using Corvane.Battle.Teams;
+using Corvane.Battle.Waves;
 using Corvane.Ecs;
 using Corvane.Engine.Scene;
 using Corvane.Ui.Kit;
@@ -22,6 +23,7 @@ public sealed class UnitCount(ScopeWorld battle, Func<World, Entity?> findTeam) 
             if (isShared || unit.InSameTeam(team)) here++;
         foreach (var unit in _coming)
             if (!unit.InSameTeam(team)) coming++;
+        if (!isShared) coming = team.CountGuests(coming);
         if ((coming, here) == _shown) return;
         _shown = (coming, here);
         _text.Text = coming == 0 ? $"{here}" : $"{here} +{coming}";

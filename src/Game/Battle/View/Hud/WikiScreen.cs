@@ -1,9 +1,11 @@
+using Corvane.Config;
 using Corvane.Config.Cards;
 using Corvane.Config.Waves;
 using Corvane.Engine.Scene;
 using Corvane.Ui;
 using Corvane.Ui.Items;
 using Corvane.Ui.Kit;
+using Corvane.Ui.Texts;
 
 namespace Corvane.Battle.View.Hud;
 
@@ -17,6 +19,8 @@ public sealed class WikiScreen(CardStats stats, TowerNotes notes) : FramedPopup(
 
     private readonly Visual _stage = new(new StageLook(Palette.Purple));
     private readonly Picture _picture = new("");
+    /// <summary>What it is: a tower of a rarity and a level, or a boss.</summary>
+    private readonly Visual _kind = new(new PillLook("", Palette.Purple.Face));
     private readonly Label _description = new("", Lettering.Plain(38)) { Wraps = true };
     private readonly StatRows _stats = new();
     /// <summary>What a boss costs who lets him through.</summary>
@@ -30,7 +34,8 @@ public sealed class WikiScreen(CardStats stats, TowerNotes notes) : FramedPopup(
     public void Initialize(TowerConfig tower, int level, int upgrades, IReadOnlyList<TalentConfig> talents)
     {
         var rows = stats.OfTower(tower, (level, 1, upgrades), (level, 1, upgrades));
-        Show(tower.NameKey, tower.DescriptionKey, tower.TowerUpgradeSprite, Palette.Of(tower.RarityType));
+        var rarity = Texts.GetLocalization(GameConstantsWord.GetRarityKey(tower.RarityType));
+        Show(tower.NameKey, $"{rarity} · {Texts.Level(level)}", tower.DescriptionKey, tower.TowerUpgradeSprite, Palette.Of(tower.RarityType));
         _stats.Show(rows);
         var start = StatsStart + StatRows.HeightOf(rows.Count);
         var shown = talents.OrderByDescending(static talent => talent.Level).Take(MostTalents).Reverse().ToArray();
@@ -49,7 +54,7 @@ public sealed class WikiScreen(CardStats stats, TowerNotes notes) : FramedPopup(
 
     public void Initialize(UnitConfig boss)
     {
-        Show(boss.NameKey, boss.DescriptionKey, boss.Icon, Palette.Purple);
+        Show(boss.NameKey, Texts.GetLocalization("BOSS_KEY"), boss.DescriptionKey, boss.Icon, Palette.Purple);
         (_hearts.Object.Active, _hearts.Look) = (true, new CurrencyLook("ui/heart", $"−{boss.DamagePlayerHp}"));
         Height = StatsStart;
     }
@@ -57,16 +62,18 @@ public sealed class WikiScreen(CardStats stats, TowerNotes notes) : FramedPopup(
     protected override IEnumerable<SceneObject> ComposeContent() =>
     [
         new("Stage", Rect.At(18, 18, 944, 412)) { _stage },
-        new("Picture", Rect.At(330, 92, 320, 320)) { _picture },
+        new("Picture", Rect.At(338, 114, 304, 304)) { _picture },
+        new("Kind", Rect.At(399, 66, 182, 50)) { _kind },
         new("Hearts", Rect.At(750, 352, 146, 58)) { _hearts },
         new("Description", Rect.At(60, 444, 860, 130)) { _description },
         new("Stats", Rect.At(28, StatsStart, 924, 424)) { _stats },
         _notes,
     ];
 
-    private void Show(string name, string description, string picture, Tones tones)
+    private void Show(string name, string kind, string description, string picture, Tones tones)
     {
         (Title, Mood) = (Texts.GetLocalization(name), tones);
+        _kind.Look = new PillLook(kind.ToUpper(Texts), tones.Face) { Room = (120, 120) };
         _hearts.Object.Active = false;
         (_stage.Look, _picture.Name, _description.Text) = (new StageLook(tones), picture, Texts.GetLocalization(description));
     }
