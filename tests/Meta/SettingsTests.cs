@@ -6,6 +6,7 @@ using Corvane.Data.Events;
 using Corvane.Data.Records;
 using Corvane.Data.Saves;
 using Corvane.Engine.Files;
+using Corvane.Engine.Frame;
 using Corvane.Engine.Platform;
 using Corvane.Meta.Mail;
 using Corvane.Meta.Menu;
@@ -99,15 +100,38 @@ public sealed class SettingsTests
         player.Get<Screens>().Screen<MainScreen>()!.GoTo(EMenuTab.Cards);
         player.Wait(1);
         player.Get<Screens>().Screen<MainScreen>()!.GoTo(EMenuTab.Battle);
-        // A drive knows nothing of the time in a test.
-        Assert.True(SpinWait.SpinUntil(
-            () =>
-            {
-                player.Wait(0.1f);
-                return player.Get<StoreGameServices>().News == ECloudNews.None;
-            },
-            TimeSpan.FromSeconds(20)));
+        WaitUntil(player, () => player.Get<StoreGameServices>().News == ECloudNews.None);
         Assert.Equal(!wakesUp, player.Open.Last() is NoticeScreen);
+    }
+
+    [Fact]
+    public void A_game_that_stays_open_notices_that_its_player_went_on_elsewhere()
+    {
+        var (folder, other, cloud) = (TestFolder.Create(), TestFolder.Create(), TestFolder.Create());
+        using (var player = Player.InMenu(folder))
+        {
+            player.Get<StoreGameServices>().Authenticate(cloud);
+            player.Loop.Pause(true);
+            using (var tablet = new StartedGame(other))
+            {
+                Assert.True(tablet.Get<StoreGameServices>().Authenticate(cloud));
+            }
+            using (var tablet = new StartedGame(other))
+            {
+                tablet.Get<PlayerCurrencyData>().SoftCurrency.Value = 77;
+                tablet.PlayFor(TimeSpan.FromHours(1));
+                tablet.Get<GameLoop>().Pause(true);
+            }
+            player.Loop.Pause(false);
+            WaitUntil(player, () => player.Sees("WELCOME BACK!"));
+            player.Wait(1);
+            player.Picture("elsewhere");
+            player.Tap("OK");
+            player.Loop.Pause(true);
+            player.Loop.Close();
+        }
+        using var next = new StartedGame(folder);
+        Assert.Equal((77, ECloudNews.None), (next.Get<PlayerCurrencyData>().SoftCurrency.Value, next.Get<StoreGameServices>().News));
     }
 
     [Fact]
@@ -207,6 +231,15 @@ public sealed class SettingsTests
             Assert.False(player.Get<LegalData>().ShowedCMP);
         }
     }
+
+    /// <summary>A drive knows nothing of the time in a test.</summary>
+    private static void WaitUntil(Player player, Func<bool> condition) => Assert.True(SpinWait.SpinUntil(
+        () =>
+        {
+            player.Wait(0.1f);
+            return condition();
+        },
+        TimeSpan.FromSeconds(20)));
 
     private sealed class Chooser(string folder) : IFolderChooser
     {

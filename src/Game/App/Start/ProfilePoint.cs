@@ -75,6 +75,7 @@ public sealed class ProfilePoint(
         if (!paused)
         {
             session.Update();
+            loop.Errors.Forget(nameof(StoreGameServices), cloud.LookAgain());
             return;
         }
         session.UpdateLastDate();

@@ -20,6 +20,9 @@ public enum ECloudNews
 
     /// <summary>A newer game has written the copy, which stays as it is until this one is updated.</summary>
     IsOutdated,
+
+    /// <summary>While this game was open, the player went on with another device.</summary>
+    IsBehind,
 }
 
 /// <summary>
@@ -47,6 +50,9 @@ public sealed class StoreGameServices(
     /// <summary>The player has connected a folder, or let go of it.</summary>
     public Signal OnAuthChange { get; } = new();
 
+    /// <summary>Another device turned out to be ahead.</summary>
+    public Signal OnBehind { get; } = new();
+
     public string Folder => device.GetString(FolderKey);
 
     public bool IsAuthenticated => Folder.Length > 0;
@@ -60,9 +66,10 @@ public sealed class StoreGameServices(
         set => device.SetInt(NewsKey, (int)value);
     }
 
-    private static IEnumerable<string> Keys => [.. SavedRecords.Keys, SavedRecords.FormKey, PlayTimeController.Key, PastKey];
+    /// <summary>Another look at the folder may change what there is to tell.</summary>
+    public bool IsUnsettled => News is ECloudNews.Failed or ECloudNews.IsOutdated or ECloudNews.IsBehind;
 
-    private bool IsInTrouble => News is ECloudNews.Failed or ECloudNews.IsOutdated;
+    private static IEnumerable<string> Keys => [.. SavedRecords.Keys, SavedRecords.FormKey, PlayTimeController.Key, PastKey];
 
     private ICloud Cloud => open(Folder);
 
@@ -95,15 +102,19 @@ public sealed class StoreGameServices(
     /// <returns>Nothing of him is left there.</returns>
     public bool TryDeleteCopy() => !IsAuthenticated || Try(Cloud.Delete) is null;
 
-    /// <summary>
-    /// When the computer wakes up, its drives may need some seconds more. So before the player hears of trouble, the folder is tried once
-    /// more. The game goes on while it makes up its mind.
-    /// </summary>
-    public async Task TryAgain()
+    /// <summary>Looks for another device that went on while this game stayed open.</summary>
+    /// <returns>The folder has answered. The game goes on while it makes up its mind.</returns>
+    public async Task<bool> LookAgain()
     {
-        if (!IsAuthenticated || !IsInTrouble) return;
-        var answer = Task.Run(Cloud.Read);
-        if (await Task.WhenAny(answer, Task.Delay(Patience)) == answer) Upload();
+        if (!IsAuthenticated) return false;
+        var reading = Task.Run(Cloud.Read);
+        if (await Task.WhenAny(reading, Task.Delay(Patience)) != reading || !IsAuthenticated) return false;
+        if (News is ECloudNews.None or ECloudNews.IsBehind && reading is { IsCompletedSuccessfully: true, Result: { } copy } && IsAhead(copy))
+        {
+            News = ECloudNews.IsBehind;
+            OnBehind.Raise();
+        }
+        return true;
     }
 
     /// <summary>Before the records are loaded.</summary>
@@ -119,9 +130,13 @@ public sealed class StoreGameServices(
         if (!IsAuthenticated) return;
         var failure = Read(out var copy);
         if (failure is not (null or InvalidDataException)) return;
-        if (IsInTrouble) News = ECloudNews.None;
-        // Another device is ahead. The next start takes its progress over.
-        if (copy is not null && IsAhead(copy)) return;
+        if (IsUnsettled) News = ECloudNews.None;
+        // The next start takes its progress over, or the menu when the player is back there.
+        if (copy is not null && IsAhead(copy))
+        {
+            if (News == ECloudNews.None) News = ECloudNews.IsBehind;
+            return;
+        }
         var isOther = failure is not null || copy is not null && !OwnPast.Contains(PlayTimeOf(copy));
         if (isOther && Try(Cloud.KeepAside) is not null) return;
         if (isOther) News = ECloudNews.KeptOwn;
@@ -143,6 +158,7 @@ public sealed class StoreGameServices(
     private bool TryTakeOther()
     {
         if (Read(out var copy) is not null || copy is null || !IsAhead(copy)) return false;
+        if (IsUnsettled) News = ECloudNews.None;
         if (!GetPast(copy.GetValueOrDefault(PastKey, "")).Contains(PlayTime))
         {
             // With the folder, whoever puts the kept one back would lose it to the same copy again.
@@ -191,7 +207,7 @@ public sealed class StoreGameServices(
             var reason = exception.GetBaseException();
             logger.PrintWarning($"The cloud folder {Folder}: {reason.Message}");
             // What has become of his play is more important to the player.
-            if (News == ECloudNews.None || IsInTrouble) News = reason is NotSupportedException ? ECloudNews.IsOutdated : ECloudNews.Failed;
+            if (News == ECloudNews.None || IsUnsettled) News = reason is NotSupportedException ? ECloudNews.IsOutdated : ECloudNews.Failed;
             return exception is AggregateException { InnerException: { } inner } ? inner : exception;
         }
     }

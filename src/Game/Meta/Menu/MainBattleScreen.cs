@@ -1,6 +1,7 @@
 using Corvane.Data;
 using Corvane.Data.Events;
 using Corvane.Data.Records;
+using Corvane.Data.Saves;
 using Corvane.Engine.Animation;
 using Corvane.Engine.Scene;
 using Corvane.Meta.MatchFlow.Search;
@@ -21,6 +22,7 @@ public sealed class MainBattleScreen(
     SceneDataTransfer transfer,
     BattleResultsData results,
     SceneryView scenery,
+    StoreGameServices cloud,
     GameEventsController events) : Screen
 {
     private readonly BattleTabWidget[] _widgets = [.. foundWidgets];
@@ -48,6 +50,7 @@ public sealed class MainBattleScreen(
         Keep(Screens.OnClosedScreen.Listen(ShowWidgets));
         Keep(events.OnDoneQuest.Listen(_ => ShowWidgets()));
         Keep(events.OnStartedNewSeason.Listen(flow.Ask));
+        Keep(cloud.OnBehind.Listen(flow.Ask));
         flow.Begin(this);
     }
 

@@ -19,7 +19,12 @@ public sealed class CloudNews(
 
     public async Task Show()
     {
-        await cloud.TryAgain();
+        // When the computer wakes up, its drives may need some seconds more: before the player hears of trouble, the folder is tried once more.
+        if (cloud.IsUnsettled && await cloud.LookAgain() && !flow.IsCovered && cloud.Authenticate(cloud.Folder))
+        {
+            await CloudSettingsPanel.StartAnew(screens, texts);
+            return;
+        }
         if (!IsDue || flow.IsCovered) return;
         var text = cloud.News switch
         {

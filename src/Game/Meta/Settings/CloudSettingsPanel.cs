@@ -17,6 +17,13 @@ public sealed class CloudSettingsPanel(StoreGameServices cloud, IFolderChooser f
     private readonly Button _button = new(new());
     private bool _isLoading;
 
+    /// <summary>The progress of another device has taken the place of this one's.</summary>
+    public static async Task StartAnew(Screens screens, LocalizationManager texts)
+    {
+        await Tell(screens, texts, "CLOUD_CONNECT_HEADER", "CLOUD_CONNECT_BODY");
+        Window.Close();
+    }
+
     protected override void OnAwake()
     {
         _button.Clicked += () => Stage.Errors.Forget(nameof(CloudSettingsPanel), cloud.IsAuthenticated ? LetGo() : Connect());
@@ -52,11 +59,7 @@ public sealed class CloudSettingsPanel(StoreGameServices cloud, IFolderChooser f
         try
         {
             if (await folders.Choose() is not { } folder) return;
-            if (cloud.Authenticate(folder))
-            {
-                await Tell("CLOUD_CONNECT_HEADER", "CLOUD_CONNECT_BODY");
-                Window.Close();
-            }
+            if (cloud.Authenticate(folder)) await StartAnew(screens, texts);
             else if (cloud.PreviousAuthWasError)
             {
                 cloud.Signout();
@@ -73,7 +76,10 @@ public sealed class CloudSettingsPanel(StoreGameServices cloud, IFolderChooser f
         }
     }
 
-    private Task Tell(string title, string text) => screens.ShowScreenOnMainLayer<NoticeScreen>(notice => notice.Initialize(Text(title), Text(text)));
+    private Task Tell(string title, string text) => Tell(screens, texts, title, text);
+
+    private static Task Tell(Screens screens, LocalizationManager texts, string title, string text) => screens.ShowScreenOnMainLayer<NoticeScreen>(
+        notice => notice.Initialize(texts.GetLocalization(title, "Settings"), texts.GetLocalization(text, "Settings")));
 
     private string Text(string key) => texts.GetLocalization(key, "Settings");
 }
