@@ -20,7 +20,7 @@ public sealed class MetaGameTournamentActivityScreen(
 
     public override void Initialize(IMetaGameActivityController activity)
     {
-        if (!activity.IsParticipates) table.Join((MetaGameTournamentActivityConfig)activity.Config);
+        if (activity is { IsParticipates: false, IsCompleted: false }) table.Join((MetaGameTournamentActivityConfig)activity.Config);
         base.Initialize(activity);
         _rule.Text = Texts.GetLocalization(activity.Config.Info[2]);
     }

@@ -40,6 +40,7 @@ public sealed class WeekQuestsPage(
         Object.Add(new SceneObject("Sheet", Rect.Fill(top: TabHeight)) { new Visual(new PanelLook(Palette.Paper) { Radius = 44 }) });
         Object.Add(_days);
         Object.Add(new SceneObject("Quests", Rect.Fill(6, TabHeight + 8, 6)) { _list, _scroll });
+        KeepTrue(() => Choose(week.Today), () => week.Today);
     }
 
     /// <summary>Golden quests may be left, for which he has no ticket.</summary>

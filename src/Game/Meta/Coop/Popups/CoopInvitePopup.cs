@@ -12,8 +12,11 @@ namespace Corvane.Meta.Coop.Popups;
 /// <summary>Co-op has opened. It closes with <see cref="ClosingResult.Apply"/> if the player wants to go there.</summary>
 public sealed class CoopInvitePopup(CoopTicketsService tickets) : FramedPopup(900, 980)
 {
+    private readonly SceneObject _tickets = new("Tickets", Rect.At(60, 590, 780, 150));
+
     protected override IEnumerable<SceneObject> ComposeContent()
     {
+        KeepTrue(ShowTickets, () => (tickets.SilverTicketsAtStart, tickets.GoldenTicketsAtStart));
         (Title, Mood, OpenSound) = (Texts.GetLocalization("INVITE_TITLE", "Coop"), Palette.Green, ESound.UX_PopUp_OpenEventInvite);
         return
         [
@@ -23,10 +26,16 @@ public sealed class CoopInvitePopup(CoopTicketsService tickets) : FramedPopup(90
                 new SceneObject("Rays", Rect.Fill(6, 6, 6, 6)) { new Rays(SKColors.White.Fade(0.3f)) { Radius = 560 } },
                 new SceneObject("Hands", Rect.At(266, 30, 320, 320)) { new Picture("ui/coop") { Floats = true } }),
             Parts.Sentence(Rect.At(60, 440, 780, 130), Texts.GetLocalization("INVITE_TEXT", "Coop"), Lettering.Plain(44)),
-            ComposeTickets(Rect.At(60, 590, 375, 150), "items/silver-ticket", tickets.SilverTicketsAtStart),
-            ComposeTickets(Rect.At(465, 590, 375, 150), "items/golden-ticket", tickets.GoldenTicketsAtStart),
+            _tickets,
             Parts.Button(Rect.At(230, 780, 440, 140), new(Text("BUTTON_OK").ToUpper(Texts)) { Lip = 14 }, () => Close(ClosingResult.Apply)),
         ];
+    }
+
+    private void ShowTickets()
+    {
+        foreach (var old in _tickets.Children.ToArray()) old.Destroy();
+        _tickets.Add(ComposeTickets(Rect.At(0, 0, 375, 150), "items/silver-ticket", tickets.SilverTicketsAtStart));
+        _tickets.Add(ComposeTickets(Rect.At(405, 0, 375, 150), "items/golden-ticket", tickets.GoldenTicketsAtStart));
     }
 
     /// <summary>What only comes with premium says so.</summary>

@@ -11,7 +11,7 @@ public sealed class NewSeasonScreen(BattlePassController pass, OpenBattlePassBuy
 {
     protected override IEnumerable<SceneObject> ComposeContent()
     {
-        (Title, OpenSound) = (Text("PASS_SEASON").With(pass.Season), ESound.UX_PopUp_OpenEventInvite);
+        (Title, OpenSound, Ends) = (Text("PASS_SEASON").With(pass.Season), ESound.UX_PopUp_OpenEventInvite, pass.EndTime);
         return
         [
             new("Scene", Rect.At(26, 26, 808, 740))

@@ -44,6 +44,8 @@ public sealed class OfferBpBuyScreen(BattlePassController pass, QuestController 
     {
         base.OnAwake();
         AddDeals(pass, _end);
+        // The quests that it shows are those of the day.
+        Ends = quests.NextDay;
     }
 
     protected override void OnStart()

@@ -1,0 +1,156 @@
+using Autofac;
+using Corvane.Data.Features;
+using Corvane.Data.Records;
+using Corvane.Engine.Scene;
+using Corvane.Engine.Text;
+using Corvane.Meta.Activities;
+using Corvane.Meta.Activities.Challenge;
+using Corvane.Meta.Activities.Tournaments;
+using Corvane.Meta.Economy.Purchases;
+using Corvane.Meta.MatchFlow.Search;
+using Corvane.Meta.Menu;
+using Corvane.Meta.Offers;
+using Corvane.Meta.Offers.Season.Views;
+using Corvane.Meta.Offers.Views.Shop;
+using Corvane.Meta.Quests;
+using Corvane.Meta.Quests.View;
+using Corvane.Meta.Shop;
+using Corvane.Meta.Shop.Trading;
+using Corvane.Meta.TestSite.Views;
+using Corvane.Tests.Playing;
+using Corvane.Ui;
+using Corvane.Ui.Breaks;
+using Corvane.Ui.Kit;
+using Xunit;
+using Screen = Corvane.Ui.Screen;
+
+namespace Corvane.Tests.Meta;
+
+/// <summary>Leaves every page of the menu open while things end, and compares it with the same page opened anew.</summary>
+public sealed class OpenPagesTests : IDisposable
+{
+    private const int DaysInSeason = 28;
+
+    /// <summary>A midnight, the hour of a tournament, and the end of everything. Each page has them in a season of its own.</summary>
+    private static readonly (DateTime Opens, DateTime Ends)[] Moments =
+    [
+        (new(2026, 3, 25, 23, 59, 50), new(2026, 3, 26, 0, 0, 10)),
+        (new(2026, 3, 26, 12, 0, 0), new(2026, 3, 26, 13, 0, 1)),
+        (new(2026, 3, 27, 12, 0, 0), new(2026, 3, 30, 0, 0, 1)),
+    ];
+
+    /// <summary>They show something else each time.</summary>
+    private static readonly Type[] Random = [typeof(LoadingBattleScreen), typeof(BreakScreen), typeof(DreamTeamScreen)];
+
+    /// <summary>What turns at random, or comes and goes.</summary>
+    private static readonly string[] Fleeting = ["Faction strip", "Rule strip", "Place news"];
+
+    private readonly TestClock _clock = new(new(2026, 3, 12, 12, 0, 0));
+    private readonly Player _player;
+
+    public OpenPagesTests() => _player = Player.InMenu(configure: builder => builder.RegisterInstance<TimeProvider>(_clock), developer: true);
+
+    public void Dispose() => _player.Dispose();
+
+    [Fact]
+    public void A_page_that_stays_open_stays_true_or_closes_with_all_that_it_offers()
+    {
+        var faults = new List<string>();
+        foreach (var ((type, open), season) in FindPages().Select(static (page, i) => (page, i + 1)))
+            foreach (var (opens, ends) in Moments)
+            {
+                GoOn(opens.AddDays(season * DaysInSeason));
+                Join(ends.AddDays(season * DaysInSeason));
+                var page = Open(type, open) ?? throw new InvalidOperationException($"{type.Name} can't be opened at {opens}.");
+                Deal[] deals = [.. page.Object.GetInChildren<PriceButton>().Select(static button => button.Deal)];
+                GoOn(ends.AddDays(season * DaysInSeason));
+                if (page.IsClosing)
+                {
+                    // Some close at midnight, though what they sell goes on.
+                    faults.AddRange(deals.Where(deal => ends == Moments[^1].Ends && _player.Get<PurchaseService>().Check(deal) != EPurchase.SoldOut)
+                        .Select(deal => $"{type.Name} has closed at {ends}, but {deal} can still be bought"));
+                    continue;
+                }
+                var (kept, anew) = (Read(page), Open(type, open) is { } other ? Read(other) : []);
+                if (!kept.SequenceEqual(anew)) faults.Add($"{type.Name} shows at {ends} {Less(kept, anew)}, and anew {Less(anew, kept)}");
+            }
+        Faults.MustBeNone(faults);
+    }
+
+    /// <summary>All pages that somebody meets who goes through the whole menu, all popups that anybody can open, and how.</summary>
+    private Dictionary<Type, Action> FindPages()
+    {
+        var pages = new Dictionary<Type, Action>();
+        // What these are about is another one each time.
+        Add<QuestsScreen>(() => Show(typeof(QuestsScreen), page => ((QuestsScreen)page).Initialize(_player.Get<QuestController>().DayQuests.First())));
+        Add<ApproveBuyScreen>(() => _player.Get<Checkout>().AskAndBuy(_player.Get<Trader>().GetProducts()[0]));
+        Add<SeasonOfferScreen>(() => _player.Get<IEnumerable<IShopOffers>>().OfType<SeasonShopOffers>().Single().GetRunning().First().Open());
+        new Tour(_player).Walk(() =>
+        {
+            if (_player.Get<SceneLoader>().Current != EScene.Menu || Explorer.ShowsNews(_player)) return;
+            var (tab, page) = (_player.Open.OfType<MainScreen>().First().Tab, _player.Open.Last());
+            var initialize = page.Initializer;
+            pages.TryAdd(_player.Open.First().GetType(), () => GoTo(tab));
+            if (page is not MainScreen) pages.TryAdd(page.GetType(), () => Forget(Show(page.GetType(), initialize)));
+        });
+        foreach (var popup in typeof(Screen).Assembly.GetTypes().Where(static type =>
+            !type.IsAbstract && type.IsSubclassOf(typeof(FramedPopup)) && type.GetMember(nameof(QuestsScreen.Initialize)).Length == 0))
+            pages.TryAdd(popup, () => Forget(Show(popup)));
+        foreach (var random in Random) pages.Remove(random);
+        return pages;
+
+        void Add<T>(Func<Task> open) => pages.Add(typeof(T), () => Forget(open()));
+
+        void Forget(Task shown) => _player.Loop.Stage.Errors.Forget("A page", shown);
+
+        Task Show(Type type, Action<Screen>? initialize = null) => _player.Get<Screens>().ShowScreenOnMainLayer(type, initialize);
+    }
+
+    /// <summary>Takes part in what runs only for who does.</summary>
+    private void Join(DateTime premiumEnds)
+    {
+        _player.Get<PremiumStatusData>().PremiumAsRewardExpireDate = premiumEnds;
+        var challenge = _player.Get<ChallengeQuestController>();
+        challenge.Accept();
+        challenge.Quest!.Add(challenge.Quest.Target);
+        _player.Get<TournamentTable>().Join(_player.Get<IEnumerable<IMetaGameActivityController>>().OfType<MetaGameTournamentController>()
+            .First(static tournament => tournament.IsActive).Tournament);
+        _player.Get<OffersService>().Begin(_player.Get<OffersConfig>().Offers.First(static offer => offer.Id == "PackUltraBenefit"));
+    }
+
+    private void GoTo(EMenuTab tab) => _player.Open.OfType<MainScreen>().First().GoTo(tab);
+
+    private Screen? Open(Type type, Action open)
+    {
+        // Nothing happens there by itself.
+        GoTo(EMenuTab.Clan);
+        _player.Wait(1);
+        open();
+        _player.Wait(3.5f);
+        return _player.Open.FirstOrDefault(page => page.GetType() == type && !page.IsClosing);
+    }
+
+    private void GoOn(DateTime moment)
+    {
+        _clock.Now = moment;
+        _player.Wait(1);
+        _player.Get<GameCalendar>().BringUpToDate();
+        _player.Wait(0.5f);
+    }
+
+    /// <summary>All texts and pictures, wherever they stand.</summary>
+    private static string[] Read(Screen page) => [.. Read(page.Object).Order()];
+
+    private static IEnumerable<string> Read(SceneObject item) => !item.ActiveInHierarchy || Fleeting.Contains(item.Name) ? [] : item.Behaviours
+        .Select(static shown => shown is Picture picture ? picture.Name : (shown as IText)?.Text ?? "")
+        // Whoever opens the page again has seen what was new.
+        .Where(static text => text is not ("" or "NEW"))
+        .Concat(item.Children.SelectMany(Read));
+
+    private static string Less(IEnumerable<string> texts, IEnumerable<string> others)
+    {
+        var left = texts.ToList();
+        foreach (var other in others) left.Remove(other);
+        return $"[{string.Join(", ", left)}]";
+    }
+}
