@@ -1,6 +1,6 @@
 using Corvane.Config.Cards;
 using Corvane.Data;
-using Corvane.Data.Events;
+using Corvane.Data.Features;
 using Corvane.Data.Records;
 using Corvane.Data.Records.Mail;
 using Corvane.Meta.Dna;
@@ -41,7 +41,8 @@ public sealed class DnaTests : IDisposable
         Assert.Empty(Lab.TakeReward(0));
         Assert.Empty(Lab.TakeReward(2));
 
-        _game.Get<GameEventsController>().OnStartedNewSeason.Raise();
+        _game.Get<DateTimeService>().ChangeDateTimeDiff(TimeSpan.FromDays(28));
+        _game.Get<GameCalendar>().BringUpToDate();
 
         var letter = Assert.IsType<MailRecordExtended>(Assert.Single(_game.Get<MailBoxData>().MailRecords, letter => letter.Id == "dna"));
         Assert.Equal(_game.Get<DnaConfig>().Rewards[1].RewardItem.ToString(), Assert.Single(letter.Rewards).ToString());

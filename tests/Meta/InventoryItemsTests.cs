@@ -24,7 +24,7 @@ public sealed class InventoryItemsTests
         { "a closed tower gets no cards", [new(CharacterCard, 3, 60)], "" },
         { "cards open no hero", [new(HeroCard, 5, 2)], "hero 2 cards +5" },
         { "each piece of equipment is its own", [new(Equipment, 3, 10), new(Equipment, 3, 10)], "equipment +2" },
-        { "random pieces fill the backpack first", [new(EquipmentPiece, 120, -1)], "random pieces +120, backpack pieces +120" },
+        { "random pieces fill the backpack first", [new(EquipmentPiece, 120, -1)], "random pieces +120, Backpack pieces +120" },
         { "points never fall below nothing", [new(BPPoint, 4), new(Medal, -5)], "pass +4" },
         { "an avatar is owned once", [new(Avatar, 1, 777), new(Avatar, 1, 777)], "avatars +1" },
         { "premium days begin at once", [new(PremiumStatus, 7)], "avatars +1, free defeats +3, premium days +7, emojis +2" },
@@ -54,7 +54,7 @@ public sealed class InventoryItemsTests
         using var game = Start();
         var before = Pay();
         Assert.Equal(
-            "gold +50, gems +5, pass +4, medals +6, equipment +1, backpack pieces +7, premium days +3, Battery +2, tower 21 cards +3, hero 2 cards +9",
+            "gold +50, gems +5, pass +4, medals +6, equipment +1, premium days +3, Backpack pieces +7, Battery +2, tower 21 cards +3, hero 2 cards +9",
             Wealth.Difference(before, Pay()));
 
         Dictionary<string, int> Pay()

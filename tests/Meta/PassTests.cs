@@ -123,7 +123,7 @@ public sealed class PassTests
             data.BPPoints.Value += pass.Config.BPLevels[^1].BPPoints;
             player.Get<DateTimeService>().ChangeDateTimeDiff(TimeSpan.FromDays(30));
             player.Wait(0.1f);
-            Assert.True(player.Get<MailBoxData>().HasMail(BattlePassController.Letter));
+            Assert.True(player.Get<MailBoxData>().HasMail(pass.Letter));
         }
     }
 

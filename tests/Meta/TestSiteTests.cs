@@ -77,7 +77,7 @@ public sealed class TestSiteTests
         void Go(DateTime moment)
         {
             _clock.Now = moment;
-            activity.BringUpToDate();
+            game.Get<MetaGameActivities>().BringUpToDate();
         }
     }
 

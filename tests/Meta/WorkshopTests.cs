@@ -93,11 +93,11 @@ public sealed class WorkshopTests : IDisposable
         var before = Wealth.Of(_game);
         var built = Workshop.TryBuild(EPieceEquipmentType.Backpack, 3);
         var after = Wealth.Of(_game);
-        Assert.Equal("gold -3000, equipment +3, backpack pieces -300", Wealth.Difference(before, after));
+        Assert.Equal("gold -3000, equipment +3, Backpack pieces -300", Wealth.Difference(before, after));
         Decks.ChangeCurrentDeckEquipment(EPieceEquipmentType.Backpack, built[0].Id);
         var pieces = Workshop.TryDismantle(built[0])!;
         Assert.Null(Decks.CurrentEquipments()[EPieceEquipmentType.Backpack]);
-        Assert.Equal($"equipment -1, backpack pieces +{pieces.Count}", Wealth.Difference(after, Wealth.Of(_game)));
+        Assert.Equal($"equipment -1, Backpack pieces +{pieces.Count}", Wealth.Difference(after, Wealth.Of(_game)));
         Assert.False(Workshop.TryUpgrade(built[0], 2));
     }
 

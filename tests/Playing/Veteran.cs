@@ -41,10 +41,12 @@ public static class Veteran
     private static readonly (string Kind, Func<StartedGame, bool> Take)[] Rewards =
     [
         ("rank gifts", TakeRoad),
+        ("season's chest", static game =>
+            game.Get<RatingSeason>().TakeChest() is { } chest && game.Get<ChestOpener>().Open(chest, "test").Count > 0),
         ("pass", static game => game.Get<BattlePassController>().ClaimAll().IsDone),
         ("champions pass", static game => game.Get<ChampionsBattlePassController>().ClaimAll().IsDone),
         ("test site track", static game => game.Get<TestSitePass>().ClaimAll().IsDone),
-        ("crit road", static game => game.Get<CritRewardsService>().ClaimAll().IsDone),
+        ("crit road", TakeCrit),
         ("lab", static game => Enumerable.Range(0, 5).Sum(reward => game.Get<DnaController>().TakeReward(reward).Count) > 0),
         ("free gems", static game => Buy(game, game.Get<GemPacks>().Packs.Select(game.Get<GemPacks>().GetDeal))),
         ("daily power", static game => Buy(game, [game.Get<DailyPower>().GetDeal()]) | Buy(game, [game.Get<DailyPower>().GetDeal()])),
@@ -57,7 +59,9 @@ public static class Veteran
         ("quests of the week", static game => TakeEach(() => Finish(game.Get<MetaGameQuestController>().Quests, game.Get<MetaGameQuestController>().Claim))),
         ("steps of the week", static game => TakeEach(game.Get<MetaGameQuestController>().TakeReward)),
         ("challenge", TakeChallenge),
-        ("quests", TakeQuests),
+        ("quests of the day", TakeQuests),
+        ("quests of the season", static game =>
+            TakeEach(() => Finish(game.Get<QuestController>().SeasonQuests, game.Get<QuestController>().Claim))),
         ("tournament", TryJoin),
         ("letters", TakeLetters),
     ];
@@ -79,6 +83,7 @@ public static class Veteran
             tower.Level = 15;
         }
         game.Get<GlobalCrit>().SyncGlobalCrit();
+        game.Get<PlayerRatingData>().GoneSeasonMaxRating.Value = 1800;
         game.Get<GameCalendar>().BringUpToDate();
         game.Get<BattlePassData>().BPPoints.Value = 1500;
         game.Get<ChampionsBattlePassData>().BPPoints.Value = 500;
@@ -87,6 +92,18 @@ public static class Veteran
         game.Get<DnaData>().SpendCount = 30;
         foreach (var stage in game.Get<CoopProgress>().GetStages(1)) game.Get<CoopPlayerData>().GetOrAddStage(1, stage.Stage).IsCompleted = true;
         game.Get<MailController>().AddMail("hill", [new(EInventoryType.HardCurrency, 50)]);
+    }
+
+    /// <summary>He has done whatever can be done today, and claimed nothing.</summary>
+    public static void Finish(StartedGame game)
+    {
+        var (days, challenge) = (game.Get<QuestController>(), game.Get<ChallengeQuestController>());
+        challenge.Accept();
+        foreach (var quest in days.DayQuests.Concat(days.SeasonQuests).Concat(game.Get<TestQuestController>().Quests)
+            .Concat(game.Get<MetaGameQuestController>().Quests).Append(challenge.Quest!).ToArray())
+            quest.Add(quest.Target);
+        TryJoin(game);
+        WinRace(game);
     }
 
     public static void Rise(StartedGame game)
@@ -132,6 +149,18 @@ public static class Veteran
         return count > 0;
     }
 
+    private static bool TakeCrit(StartedGame game)
+    {
+        var road = game.Get<CritRewardsService>();
+        return TakeEach(() =>
+        {
+            if (!road.Waiting.Any()) return [];
+            var next = road.Waiting.First();
+            if (road.NeedsBreak(next)) road.CountBreak(next);
+            return road.Claim(next).Received;
+        });
+    }
+
     private static bool TakeCareer(StartedGame game)
     {
         var career = game.Get<CareerQuestController>();
@@ -160,16 +189,19 @@ public static class Veteran
     private static bool TakeQuests(StartedGame game)
     {
         var (days, small) = (game.Get<QuestController>(), game.Get<TestQuestController>());
-        return TakeEach(() => Finish(days.DayQuests.Concat(days.SeasonQuests), days.Claim)) | TakeEach(() => Finish(small.Quests, small.Claim));
+        return TakeEach(() => Finish(days.DayQuests, days.Claim)) | TakeEach(() => Finish(small.Quests, small.Claim));
     }
 
     private static bool TakeLetters(StartedGame game)
     {
-        // They carry him to the goal of the week's race, which pays by mail.
-        game.Get<GameEventsController>().OnGetPassPoints.Raise(new(100_000, "test"));
+        WinRace(game);
         return TakeEach(() =>
-            [.. game.Get<MailBoxData>().MailRecords.OfType<MailRecordExtended>().ToArray().SelectMany(game.Get<MailController>().Claim)]);
+            [.. game.Get<MailBoxData>().MailRecords.OfType<MailRecordExtended>().ToArray()
+                .SelectMany(letter => game.Get<MailController>().Claim(letter))]);
     }
+
+    /// <summary>Pass points carry him to the goal of the week's race, which pays by mail.</summary>
+    public static void WinRace(StartedGame game) => game.Get<GameEventsController>().OnGetPassPoints.Raise(new(100_000, "test"));
 
     private static bool TryJoin(StartedGame game)
     {

@@ -27,11 +27,12 @@ public static class Wealth
             ["avatars"] = inventory.AvatarsIds.Count,
             ["random pieces"] = inventory.EarnedRandomEquipmentPieces.Value,
             ["equipment"] = game.Resolve<EquipmentsStateData>().States.Count,
-            ["backpack pieces"] = game.Resolve<EquipmentsStateData>().Pieces[EPieceEquipmentType.Backpack],
             ["free defeats"] = game.Resolve<PremiumStatusData>().PremiumStatusFreeLoseCount,
             ["premium days"] = Math.Max(0, (int)Math.Round(game.Resolve<PremiumStatusController>().TimeTillSubscriptionExpires.TotalDays)),
             ["emojis"] = game.Resolve<EmojisStateData>().EmojisStates.Count(state => state.Found),
         };
+        foreach (var kind in Enum.GetValues<EPieceEquipmentType>().Where(static kind => kind != EPieceEquipmentType.Random))
+            wealth[$"{kind} pieces"] = game.Resolve<EquipmentsStateData>().Pieces[kind];
         foreach (var name in Enum.GetValues<ECustomCurrency>()) wealth[name.ToString()] = currency.CustomCurrency[(int)name];
         foreach (var state in game.Resolve<CharactersStateData>().CharacterStates) Add("tower", state, state.Level);
         foreach (var state in game.Resolve<HeroesStateData>().States) Add("hero", state, state.Level);

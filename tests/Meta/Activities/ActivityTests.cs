@@ -129,8 +129,7 @@ public sealed class ActivityTests
             var prizes = (Describe(table.RewardsAt(place)), Describe(race.RewardsAt(place)));
 
             _clock.Now += TimeSpan.FromDays(7);
-            table.BringUpToDate();
-            race.BringUpToDate();
+            game.Get<MetaGameActivities>().BringUpToDate();
             MailRecordExtended[] letters = [(MailRecordExtended)mail.GetMailRecord("heart")!, (MailRecordExtended)mail.GetMailRecord(race.Config.Id)!];
             Assert.Equal(prizes, (Describe(letters[0].Rewards), Describe(letters[1].Rewards)));
             foreach (var letter in letters) game.Get<MailController>().Claim(letter);
@@ -147,7 +146,7 @@ public sealed class ActivityTests
         var race = game.Get<RaceOfChampionsController>();
         race.BringUpToDate();
         _clock.Now += TimeSpan.FromDays(7);
-        race.BringUpToDate();
+        game.Get<MetaGameActivities>().BringUpToDate();
 
         Assert.True(race.IsParticipates);
         Assert.Equal(race.Config, race.History.Final?.Activity);

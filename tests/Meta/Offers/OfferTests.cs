@@ -3,6 +3,7 @@ using Corvane.Config;
 using Corvane.Config.Cards;
 using Corvane.Config.Ranks;
 using Corvane.Data;
+using Corvane.Data.Features;
 using Corvane.Data.Records;
 using Corvane.Data.Records.Activities;
 using Corvane.Data.Records.Mail;
@@ -215,6 +216,9 @@ public sealed class OfferTests
     public void Victories_fill_the_box_up_to_twice_its_start_and_whoever_forgets_it_gets_a_letter(int days)
     {
         using var game = Start(rank: 3);
+        // It ends together with others, and whoever hears of one asks again what is over.
+        foreach (var other in new[] { "Labyrinth", "PremiumOfferV1" }) Begin(game, other);
+        game.Get<OffersService>().Changed.Listen(game.Get<GameCalendar>().BringUpToDate);
         var offer = Begin(game, "CrystalsMoneyBox");
         int Inside() => game.Get<OffersService>().GetPacks(offer)[0].Rewards[0].Count;
         Assert.Equal(30, Inside());
@@ -227,10 +231,10 @@ public sealed class OfferTests
         // With a clock that was ahead, the game goes on a day later.
         for (var day = 0; day < 2; day++)
         {
-            game.Get<OffersService>().BringUpToDate();
+            game.Get<GameCalendar>().BringUpToDate();
             _clock.Now += TimeSpan.FromDays(1);
         }
-        game.Get<OffersService>().BringUpToDate();
+        game.Get<GameCalendar>().BringUpToDate();
         var letter = (MailRecordExtended)game.Get<MailBoxData>().GetMailRecord("money_box")!;
         Assert.Equal(60, Assert.Single(letter.Rewards).Count);
     }

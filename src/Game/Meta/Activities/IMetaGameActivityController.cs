@@ -47,7 +47,10 @@ public interface IMetaGameActivityController : IEventsNews
     /// <summary>The <see cref="IActivityScreen"/> that it opens.</summary>
     Type MainScreenType { get; }
 
-    /// <summary>Asks the clock what is true now: starts, ends and pays. It is asked every few seconds.</summary>
+    /// <summary>
+    /// Asks the clock what is true now, begins and goes on. It is asked every few seconds, after what was left of its last time was sent: see
+    /// <see cref="Mail.ITimedRewards"/>.
+    /// </summary>
     void BringUpToDate();
 }
 

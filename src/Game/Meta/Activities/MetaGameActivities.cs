@@ -1,11 +1,13 @@
 using Corvane.Data.Features;
 using Corvane.Engine;
 using Corvane.Engine.Frame;
+using Corvane.Meta.Mail;
 
 namespace Corvane.Meta.Activities;
 
 /// <summary>Lets all activities begin, go on and end in time, also while the game stands open for days.</summary>
-public sealed class MetaGameActivities(IEnumerable<IMetaGameActivityController> activities, Waits waits, Errors errors) : IStartStep, IUpToDate
+public sealed class MetaGameActivities(IEnumerable<IMetaGameActivityController> activities, Leftovers leftovers, Waits waits, Errors errors)
+    : IStartStep, IUpToDate
 {
     private const float SecondsBetweenLooks = 3;
 
@@ -13,6 +15,7 @@ public sealed class MetaGameActivities(IEnumerable<IMetaGameActivityController> 
 
     public void BringUpToDate()
     {
+        leftovers.BringUpToDate();
         foreach (var activity in activities) errors.Guard($"{activity.Config.Id} -> up to date", activity.BringUpToDate);
     }
 

@@ -9,6 +9,7 @@ using Corvane.Engine.Chance;
 using Corvane.Meta.Activities.Hub;
 using Corvane.Meta.Economy;
 using Corvane.Meta.Mail;
+using Corvane.Meta.Passes;
 using Corvane.Meta.Ranks;
 using Corvane.Ui.Texts;
 using R3;
@@ -16,10 +17,8 @@ using R3;
 namespace Corvane.Meta.Dna;
 
 /// <summary>The lab: each sample raises one of twelve bonuses by chance, until the season ends and all begins anew.</summary>
-public sealed class DnaController : IEventsNews, IStartStep
+public sealed class DnaController : IEventsNews, ITimedRewards, IStartStep
 {
-    public const string Letter = "dna";
-
     private const int Rank = 8;
     private const string Placement = "dna_booster_screen";
 
@@ -27,7 +26,7 @@ public sealed class DnaController : IEventsNews, IStartStep
     private readonly DnaConfig _config;
     private readonly InventoryItemsService _items;
     private readonly CurrencyService _currencies;
-    private readonly MailController _mail;
+    private readonly SeasonCalendar _seasons;
     private readonly GameEventsController _events;
     private readonly LocalStorage _storage;
     private readonly Random _random;
@@ -37,7 +36,7 @@ public sealed class DnaController : IEventsNews, IStartStep
         DnaConfig config,
         InventoryItemsService items,
         CurrencyService currencies,
-        MailController mail,
+        SeasonCalendar seasons,
         PlayerRatingData rating,
         PlayerRank ratings,
         GameEventsController events,
@@ -45,13 +44,17 @@ public sealed class DnaController : IEventsNews, IStartStep
         LocalizationManager texts,
         Random random)
     {
-        (_data, _config, _items, _currencies, _mail, _events, _storage, _random) = (data, config, items, currencies, mail, events, storage, random);
+        (_data, _config, _items, _currencies, _seasons, _events, _storage, _random) = (data, config, items, currencies, seasons, events, storage, random);
         Access = new(rating, Rank, ratings, texts);
     }
 
     public Signal Changed { get; } = new();
 
     public ByRank Access { get; }
+
+    public string Letter => "dna";
+
+    public bool AreOver => _seasons.HasEnded;
 
     public int Samples => _currencies.GetCurrencyCount(ECustomCurrency.XDna);
 
@@ -68,8 +71,8 @@ public sealed class DnaController : IEventsNews, IStartStep
     {
         // What the save has forgotten must not be paid again.
         if (_storage.HasLost(_data, nameof(_data.TakenRewards)))
-            _data.TakenRewards.AddRange(Enumerable.Range(0, _config.Rewards.Count).Where(CanTakeReward).ToArray());
-        _events.OnStartedNewSeason.Listen(ResetDna);
+            _data.TakenRewards.AddRange(GetEarned().ToArray());
+        _events.OnStartedNewSeason.Listen(BeginAnew);
         _currencies.GetReactiveCurrency(ECustomCurrency.XDna).Skip(1).Subscribe(_ => Changed.Raise());
         Access.WaitForAccess(() => Changed.Raise());
     }
@@ -104,11 +107,16 @@ public sealed class DnaController : IEventsNews, IStartStep
         return got;
     }
 
-    /// <summary>What was earned and not taken comes by mail; everything else is gone.</summary>
-    public void ResetDna()
+    public IReadOnlyList<InventoryItem> TakeLeft()
     {
-        InventoryItem[] left = [.. GetEarned().Select(static reward => new InventoryItem(reward.RewardItem))];
-        if (left.Length > 0) _mail.AddMail(Letter, left);
+        int[] left = [.. GetEarned()];
+        _data.TakenRewards.AddRange(left);
+        Save();
+        return [.. left.Select(reward => _config.Rewards[reward].RewardItem)];
+    }
+
+    private void BeginAnew()
+    {
         _data.ItemsLevels.Clear();
         _data.DnaOpenedIds.Clear();
         _data.TakenRewards.Clear();
@@ -117,7 +125,7 @@ public sealed class DnaController : IEventsNews, IStartStep
         Save();
     }
 
-    private IEnumerable<DnaRewardData> GetEarned() => _config.Rewards.Where((_, i) => CanTakeReward(i));
+    private IEnumerable<int> GetEarned() => Enumerable.Range(0, _config.Rewards.Count).Where(CanTakeReward);
 
     private void Save()
     {

@@ -17,8 +17,8 @@ internal static class LetterTexts
         "heart" => Palette.Red,
         "horizon" or "race_of_champions" => Palette.Orange,
         "hill" or "test_site" or "dna" => Palette.Green,
-        "quest" or "battle_pass" => Palette.Purple,
-        "champion_battle_pass" => Palette.Yellow,
+        "quest" or "battle_pass" or "season_quests" => Palette.Purple,
+        "champion_battle_pass" or "challenge_quest" => Palette.Yellow,
         "money_box" => Palette.Pink,
         _ => Palette.Blue,
     };

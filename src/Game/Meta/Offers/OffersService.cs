@@ -27,10 +27,9 @@ public sealed class OffersService(
     BattleResultsData battles,
     PremiumStatusController premium,
     PurchaseLimits limits,
-    MailController mail,
     GameEventsController events,
     DateTimeService clock,
-    LocalStorage storage) : IStartStep, IUpToDate, IOffersNews
+    LocalStorage storage) : IStartStep, IUpToDate, IOffersNews, ITimedRewards
 {
     private const int LowerCapRank = 6, CapBefore = 9, CapAfter = 6, HistoryLength = 6, VictoriesToFillBox = 30;
 
@@ -61,6 +60,10 @@ public sealed class OffersService(
             if (premium.Active) Remove(offer => PremiumOffers.Contains(offer.Id));
         });
     }
+
+    string ITimedRewards.Letter => "money_box";
+
+    bool ITimedRewards.AreOver => data.IdleOffers.Exists(IsForgottenJar);
 
     /// <summary>Those that run now.</summary>
     public IReadOnlyList<IdleOfferInfo> GetActive() => [.. data.IdleOffers.Where(IsActive)];
@@ -128,12 +131,14 @@ public sealed class OffersService(
         Save();
     }
 
+    /// <summary>What the player has won into his jar is his, also when he forgot to open it.</summary>
+    public IReadOnlyList<InventoryItem> TakeLeft() =>
+        [.. Remove(IsForgottenJar).Select(static offer => ((CrystalMoneyBoxContext)offer.Context!).DynamicRewardsState.CurrentItem)];
+
     /// <summary>What has ended goes, and what is about to end asks for a last look.</summary>
     public void BringUpToDate()
     {
-        // What the player has won into his jar is his, also when he forgot to open it.
-        foreach (var offer in Remove(offer => !IsActive(offer) || contexts.IsUseless(GetFullData(offer), offer.Context)))
-            if (offer.Context is CrystalMoneyBoxContext { DynamicRewardsState.CurrentItem: var inside }) mail.AddMail("money_box", [inside]);
+        Remove(offer => IsOver(offer) && offer.Context is not CrystalMoneyBoxContext);
         var hasNews = false;
         foreach (var offer in data.IdleOffers)
         {
@@ -147,6 +152,10 @@ public sealed class OffersService(
     /// <summary>One that a wrong clock began years ahead would run until then.</summary>
     private bool IsActive(IdleOfferInfo offer) => config.Offers.Any(full => full.Id == offer.Id)
         && ActiveEndsAt(offer) > clock.Now && !clock.IsWrong(DateTimeService.Read(offer.DisplayedAtTicks));
+
+    private bool IsOver(IdleOfferInfo offer) => !IsActive(offer) || contexts.IsUseless(GetFullData(offer), offer.Context);
+
+    private bool IsForgottenJar(IdleOfferInfo offer) => offer.Context is CrystalMoneyBoxContext && IsOver(offer);
 
     /// <summary>Each appearance has a moment of its own.</summary>
     private static int KeyOf(IdleOfferInfo offer) => unchecked((int)(offer.DisplayedAtTicks / TimeSpan.TicksPerMillisecond));
@@ -221,12 +230,11 @@ public sealed class OffersService(
     private List<IdleOfferInfo> Remove(Predicate<IdleOfferInfo> isOver)
     {
         var removed = data.IdleOffers.FindAll(isOver);
-        foreach (var offer in removed)
-        {
-            data.IdleOffers.Remove(offer);
-            markers.ForgetOffer(KeyOf(offer));
-            Save();
-        }
+        if (removed.Count == 0) return removed;
+        data.IdleOffers.RemoveAll(removed.Contains);
+        foreach (var offer in removed) markers.ForgetOffer(KeyOf(offer));
+        // Whoever hears of it asks again what is over.
+        Save();
         return removed;
     }
 

@@ -19,8 +19,6 @@ public sealed class BattlePassController(
     CareerQuestController career,
     SeasonPassServices services) : SeasonPass(data, configs, services)
 {
-    public const string Letter = "battle_pass";
-
     private const int MostRank = 13;
 
     public override bool IsAccessible => IsAccessBattlePass;
@@ -31,7 +29,7 @@ public sealed class BattlePassController(
 
     public override IReadOnlyList<Deal> PremiumDeals => [Sell(shop.BattlePassItem)];
 
-    protected override string LetterId => Letter;
+    public override string Letter => "battle_pass";
 
     protected override string Placement => "battle_pass_reward";
 

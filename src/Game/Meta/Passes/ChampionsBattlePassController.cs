@@ -19,8 +19,6 @@ public sealed class ChampionsBattlePassController(
     InventoryItemsService items,
     SeasonPassServices services) : SeasonPass(data, configs, services), IEventsNews
 {
-    public const string Letter = "champion_battle_pass";
-
     private int _gems;
 
     public override bool IsAccessible =>
@@ -30,7 +28,7 @@ public sealed class ChampionsBattlePassController(
 
     public override IReadOnlyList<Deal> PremiumDeals => [Sell(shop.ChampionsBattlePassItem), Sell(shop.ChampionsPlusBattlePassItem)];
 
-    protected override string LetterId => Letter;
+    public override string Letter => "champion_battle_pass";
 
     protected override string Placement => "champion_battle_pass_reward";
 

@@ -70,6 +70,17 @@ public abstract class PassTrack(PurchaseService purchases, GameEventsController 
 
     public Receipt ClaimAll() => Pay([.. Waiting], WaitingChests);
 
+    /// <summary>Takes off the track what was reached on it and left there. Its chests are drawn as on the track.</summary>
+    public virtual IReadOnlyList<InventoryItem> TakeLeft()
+    {
+        var (places, chests, draw) = (Waiting.ToArray(), WaitingChests, BeginDraws());
+        var left = RewardsOf(places, chests);
+        if (left.Count == 0) return [];
+        MarkTaken(places, chests);
+        return draw is null ? left : [.. left.SelectMany(item =>
+            item.InventoryType != EInventoryType.Chest ? [item] : Enumerable.Range(0, item.Count).SelectMany(_ => draw(item.SubType).ActualRewards))];
+    }
+
     /// <summary>The points that bring the player so many levels further.</summary>
     public InventoryItem PointsFor(int levels)
     {

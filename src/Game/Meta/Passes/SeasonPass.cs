@@ -5,7 +5,6 @@ using Corvane.Data.Events;
 using Corvane.Data.Features;
 using Corvane.Data.Records.Passes;
 using Corvane.Data.Saves;
-using Corvane.Meta.Economy;
 using Corvane.Meta.Economy.Purchases;
 using Corvane.Meta.Mail;
 using R3;
@@ -17,15 +16,13 @@ public sealed record SeasonPassServices(
     SeasonCalendar Calendar,
     DateTimeService Clock,
     PurchaseService Purchases,
-    InventoryItemsService Items,
-    MailController Mail,
     GameEventsController Events,
     LocalStorage Storage,
     AnalyticsHelper Analytics, ApplicationLaunchData Launch);
 
-/// <summary>A track that begins anew with each season. What was left on it comes by mail.</summary>
+/// <summary>A track that begins anew with each season.</summary>
 public abstract class SeasonPass(
-    BattlePassRecord record, BattlePassConfigs configs, SeasonPassServices services) : PassTrack(services.Purchases, services.Events), IStartStep
+    BattlePassRecord record, BattlePassConfigs configs, SeasonPassServices services) : PassTrack(services.Purchases, services.Events), IStartStep, ITimedRewards
 {
     private const int None = -1;
 
@@ -46,11 +43,12 @@ public abstract class SeasonPass(
 
     public override DateTime EndTime => services.Calendar.EndOf(Season);
 
+    public abstract string Letter { get; }
+
+    public bool AreOver => record.HasEnded(services.Calendar.Number);
+
     /// <summary>What opens the golden side, the usual one first.</summary>
     public abstract IReadOnlyList<Deal> PremiumDeals { get; }
-
-    /// <summary>The letter that brings what was left.</summary>
-    protected abstract string LetterId { get; }
 
     protected override int TakenChests
     {
@@ -77,6 +75,13 @@ public abstract class SeasonPass(
 
     public override bool IsTaken(PassPlace place) => TakenOf(place)[place.Row] != 0;
 
+    public override IReadOnlyList<InventoryItem> TakeLeft()
+    {
+        FindLostClaims();
+        FitClaims();
+        return base.TakeLeft();
+    }
+
     /// <summary>Goes on to a season. All of it is saved together, so it happens once.</summary>
     /// <returns>Whether another one has ended with it.</returns>
     internal bool Enter(int season)
@@ -93,11 +98,7 @@ public abstract class SeasonPass(
             Tell();
         }
         if (last >= season) return false;
-        if (last > 0)
-        {
-            if (RewardsOf(Waiting, WaitingChests) is { Count: > 0 } left) services.Mail.AddMail(LetterId, services.Items.GetUnpackItems(left));
-            Clear();
-        }
+        if (last > 0) Clear();
         record.CurrentBPSeason.Value = season;
         FitClaims();
         Save();

@@ -4,6 +4,8 @@ using Corvane.Data.Features;
 using Corvane.Data.Records;
 using Corvane.Data.Records.Quests;
 using Corvane.Data.Saves;
+using Corvane.Meta.Mail;
+using Corvane.Meta.Passes;
 using R3;
 
 namespace Corvane.Meta.Quests;
@@ -19,7 +21,8 @@ public sealed class QuestController(
     UIData ui,
     DateTimeService clock,
     GameEventsController events,
-    LocalStorage storage) : IStartStep, IUpToDate
+    SeasonCalendar seasons,
+    LocalStorage storage) : ITimedRewards, IStartStep, IUpToDate
 {
     private const string Placement = "quests";
 
@@ -36,6 +39,13 @@ public sealed class QuestController(
 
     /// <summary>Mondays and Thursdays.</summary>
     public DateTime NextSeasonQuests => loader.NextHalfWeek;
+
+    public string Letter => "season_quests";
+
+    public bool AreOver => seasons.HasEnded;
+
+    // Their points lead further on the pass that ends, too.
+    ETurn ITimedRewards.Turn => ETurn.Progress;
 
     // A new season has changed the rank by then.
     ETurn IStartStep.Turn => ETurn.Records;
@@ -60,14 +70,14 @@ public sealed class QuestController(
     {
         if (!IsAccess) return;
         loader.Fill();
-        foreach (var gone in _active.Where(quest => !data.SavedQuests.Contains(quest.Record)).ToArray()) Close(gone);
-        foreach (var record in data.SavedQuests.Where(record => !_active.Exists(quest => quest.Record == record)))
-        {
-            var quest = engine.Open(config.GetQuestByID(record.ConfigId)!, record);
-            quest.Listen();
-            _active.Add(quest);
-        }
+        OpenSaved();
         engine.Save();
+    }
+
+    public IReadOnlyList<InventoryItem> TakeLeft()
+    {
+        OpenSaved();
+        return engine.TakeLeft(SeasonQuests, Placement);
     }
 
     public QuestReward Claim(Quest quest) => !_active.Contains(quest) ? QuestReward.None : engine.Claim(quest, Placement, () =>
@@ -98,6 +108,17 @@ public sealed class QuestController(
         ui.CountOpenedQuestsScreen.Value++;
         storage.Save(ui);
         events.OnOpenedQuestScreen.Raise();
+    }
+
+    private void OpenSaved()
+    {
+        foreach (var gone in _active.Where(quest => !data.SavedQuests.Contains(quest.Record)).ToArray()) Close(gone);
+        foreach (var record in data.SavedQuests.Where(record => !_active.Exists(quest => quest.Record == record)))
+        {
+            var quest = engine.Open(config.GetQuestByID(record.ConfigId)!, record);
+            quest.Listen();
+            _active.Add(quest);
+        }
     }
 
     private void Close(Quest quest)

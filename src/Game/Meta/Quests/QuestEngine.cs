@@ -79,17 +79,31 @@ public sealed class QuestEngine(
 
     /// <summary>Marks, pays and goes on in one frame, so that no ended game pays twice or forgets to.</summary>
     /// <param name="goOn">What becomes of the list.</param>
-    public QuestReward Claim(Quest quest, string placement, Action goOn)
+    public QuestReward Claim(Quest quest, string placement, Action goOn) =>
+        CanClaim(quest) ? End(quest, rewards => Pay(rewards, placement), goOn) : QuestReward.None;
+
+    /// <summary>What finished quests still owe, whose time is over. Only their points count at once, for the track that they lead on.</summary>
+    public IReadOnlyList<InventoryItem> TakeLeft(IEnumerable<Quest> quests, string placement) =>
+        [.. quests.Where(CanClaim).ToArray().SelectMany(quest => End(quest, rewards => PayPoints(rewards, placement), static () => { }))];
+
+    private T End<T>(Quest quest, Func<IReadOnlyList<InventoryItem>, T> pay, Action goOn)
     {
-        if (!CanClaim(quest)) return QuestReward.None;
         quest.Record.RewardState = EGiftState.Got;
         quest.StopListening();
-        var reward = Pay(GetRewards(quest.Config), placement);
+        var paid = pay(GetRewards(quest.Config));
         analytics.LogEvent("quest_completed", ("quest_id", quest.Config.Id));
         goOn();
         Save();
         events.OnDoneQuest.Raise(new(quest.Config.Id, quest.Section));
-        return reward;
+        return paid;
+    }
+
+    /// <returns>All others.</returns>
+    private IEnumerable<InventoryItem> PayPoints(IReadOnlyList<InventoryItem> rewards, string placement)
+    {
+        var points = rewards.ToLookup(static item => item.InventoryType == EInventoryType.BPPoint || item.IsCurrency(ECustomCurrency.Loot));
+        items.PipelineApplyReward(points[true], placement);
+        return points[false];
     }
 
     private QuestReward Pay(IReadOnlyList<InventoryItem> rewards, string placement)

@@ -45,6 +45,7 @@ public sealed class QuestLoader(
     /// </summary>
     public void SkipForgotten()
     {
+        data.SavedQuests.RemoveAll(record => config.GetQuestByID(record.ConfigId) is null);
         if (HasLost(nameof(data.DidInitializeEntering))) data.DidInitializeEntering = true;
         if (HasLost(nameof(data.LastFillDayQuest))) data.LastFillDayQuest = clock.Now;
         if (HasLost(nameof(data.LastRegeneratedTestQuestTime))) data.LastRegeneratedTestQuestTime = clock.Now.Ticks;
@@ -56,7 +57,6 @@ public sealed class QuestLoader(
 
     public void Fill()
     {
-        data.SavedQuests.RemoveAll(record => config.GetQuestByID(record.ConfigId) is null);
         if (!data.DidInitializeEntering) (data.EnteringQuests, data.DidInitializeEntering) = ([.. config.EnteringQuests], true);
         var isNewDay = clock.IsBack(data.LastFillDayQuest.Date, clock.Today, TimeSpan.FromDays(1));
         if (isNewDay)

@@ -103,6 +103,17 @@ public sealed class RatingGifts(
         return [.. chests.Open(chest, Placement), .. items.PipelineApplyReward(others, Placement)];
     }
 
+    /// <summary>Takes all that wait, to be sent to the player. Unlocks need no letter: they are done.</summary>
+    public IReadOnlyList<InventoryItem> TakeLeft()
+    {
+        int[] open = [.. Enumerable.Range(0, gifts.Count).Where(index => gifts.GetStateAtIndex(index) == EGiftState.Open)];
+        foreach (var index in open) gifts.SetStateAtIndex(index, EGiftState.Got);
+        storage.Save(gifts);
+        var left = open.SelectMany(index => config.GetRatings()[index].Data.InventoryItems).ToLookup(InventoryItem.IsUnblockReward);
+        items.ApplyReward(left[true], Placement);
+        return [.. left[false]];
+    }
+
     /// <summary>Whether the player can have the gift twice, for a short break. Nobody has two faces.</summary>
     public static bool CanDouble(int index, IReadOnlyList<InventoryItem> received) =>
         index >= FirstDoubled && !received.Any(static item => item.InventoryType is EInventoryType.Avatar or EInventoryType.AvatarFrame);

@@ -1,3 +1,4 @@
+using Corvane.Config.Chests;
 using Corvane.Config.Ranks;
 using Corvane.Data;
 using Corvane.Data.Events;
@@ -5,6 +6,9 @@ using Corvane.Data.Features;
 using Corvane.Data.Records;
 using Corvane.Data.Saves;
 using Corvane.Meta.Economy;
+using Corvane.Meta.Mail;
+using Corvane.Meta.Passes;
+using Corvane.Meta.Players;
 
 namespace Corvane.Meta.Ranks;
 
@@ -15,15 +19,42 @@ public sealed class RatingSeason(
     PlayerRatingData rating,
     RatingScreenStateData gifts,
     RatingConfig config,
+    RatingGifts road,
     PlayerRank ranks,
+    PlayerAvatarController avatars,
+    ChestGenerationService chests,
+    SeasonCalendar seasons,
     GameEventsController events,
-    LocalStorage storage) : IStartStep
+    LocalStorage storage) : ITimedRewards, IStartStep
 {
     private const int RanksLost = 10;
 
-    public ETurn Turn => ETurn.Progress;
+    public string Letter => "rating";
+
+    public bool AreOver => seasons.HasEnded;
+
+    ETurn IStartStep.Turn => ETurn.Progress;
 
     public void Start() => events.OnStartedNewSeason.Listen(StartSeason);
+
+    /// <summary>
+    /// Gifts, which are earned anew in the next season or shrink with the rank, and the chest of the season before, if the player hasn't seen
+    /// its finale.
+    /// </summary>
+    public IReadOnlyList<InventoryItem> TakeLeft() =>
+        [.. ranks.HasSeasonToEnd ? road.TakeLeft() : [], .. TakeChest()?.ActualRewards ?? []];
+
+    /// <summary>What the best rank of the last season has earned, once.</summary>
+    public ChestData? TakeChest()
+    {
+        var best = rating.GoneSeasonMaxRating.Value;
+        if (best < 0) return null;
+        var chest = chests.GenerateChest(ChestsConfig.FinalSeason, config.GetRatingDataByPoints(best).RatingNumber);
+        if (avatars.GetRatingRewardForPreviousSeason(best) is { } avatar) chest.ActualRewards.Add(avatar);
+        rating.GoneSeasonMaxRating.Value = -1;
+        storage.Save(rating);
+        return chest;
+    }
 
     private void StartSeason()
     {

@@ -1,11 +1,9 @@
 using Corvane.Config.Chests;
 using Corvane.Config.Ranks;
 using Corvane.Data.Records;
-using Corvane.Data.Saves;
 using Corvane.Engine.Animation;
 using Corvane.Engine.Scene;
 using Corvane.Meta.Economy;
-using Corvane.Meta.Players;
 using Corvane.Meta.Rewards;
 using Corvane.Services.Sound;
 using Corvane.Ui;
@@ -18,11 +16,9 @@ namespace Corvane.Meta.Ranks;
 public sealed class SeasonFinaleScreen(
     PlayerRatingData rating,
     RatingConfig ranks,
-    PlayerAvatarController avatars,
+    RatingSeason season,
     ChestsConfig chestsConfig,
-    ChestGenerationService chests,
     ChestOpener opener,
-    LocalStorage storage,
     InventoryItemScreenService itemScreens) : CelebrationScreen
 {
     private const float CountSeconds = 3, TickSeconds = 0.15f, StepSeconds = 0.5f;
@@ -91,12 +87,7 @@ public sealed class SeasonFinaleScreen(
     private async Task TakeChest()
     {
         _isTaken = true;
-        var chest = chests.GenerateChest(ChestsConfig.FinalSeason, _best.RatingNumber);
-        if (avatars.GetRatingRewardForPreviousSeason(rating.GoneSeasonMaxRating.Value) is { } avatar) chest.ActualRewards.Add(avatar);
-        // In the frame that pays the chest: the finale comes once, and so does its chest.
-        rating.GoneSeasonMaxRating.Value = -1;
-        storage.Save(rating);
-        await itemScreens.OpenRewardScreen(opener.Open(chest, "season_finale"), chests: chest);
+        if (season.TakeChest() is { } chest) await itemScreens.OpenRewardScreen(opener.Open(chest, "season_finale"), chests: chest);
         Close(ClosingResult.ClosePopup);
     }
 

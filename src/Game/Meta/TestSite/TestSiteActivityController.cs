@@ -24,11 +24,9 @@ public sealed class TestSiteActivityController(
     TestSiteTicketsService tickets,
     PremiumStatusController premium,
     PlayerRank ranks,
-    InventoryItemsService items,
-    MailController mail,
     DateTimeService dateTime,
     DevSettings settings,
-    LocalStorage storage) : IMetaGameActivityController, IStartStep
+    LocalStorage storage) : IMetaGameActivityController, ITimedRewards, IStartStep
 {
     public Signal Changed { get; } = new();
 
@@ -62,6 +60,11 @@ public sealed class TestSiteActivityController(
 
     public TimeSpan BeforeParticipatesEndTime => BeforeActivityEndTime;
 
+    public string Letter => Config.Id;
+
+    public bool AreOver => player.LastReInitializeData is var last && last > default(DateTime)
+        && dateTime.IsBack(last, dateTime.Now, testSite.Window.EndAfter(last) - last);
+
     public int Ready => IsAccessible && IsActive ? ((INews)pass).Ready : 0;
 
     public int New => IsAccessible && IsActive ? shop.New : 0;
@@ -77,14 +80,13 @@ public sealed class TestSiteActivityController(
         shop.Changed.Listen(Changed.Raise);
     }
 
+    public IReadOnlyList<InventoryItem> TakeLeft() => pass.TakeLeft();
+
     public void BringUpToDate()
     {
         if (!IsAccessible) return;
         var (now, last) = (dateTime.Now, player.LastReInitializeData);
         var isNew = testSite.Window.PeriodStart(last) != testSite.Window.PeriodStart(now) && dateTime.IsBack(last, now, TimeSpan.Zero);
-        var isNewWeek = isNew && last.LastOf(DayOfWeek.Monday) != now.LastOf(DayOfWeek.Monday);
-        // A single reward waits for Monday: perhaps another one follows. Before his first week, a player has left nothing.
-        if (last > default(DateTime) && (isNewWeek || !IsActive && pass.Waiting.Skip(1).Any())) SendLeftovers();
         if (data.TestSiteData.FirstActivityDate == default) data.TestSiteData.FirstActivityDate = now;
         if (isNew) Begin(now);
         else if (IsActive && tickets.TryRestore()) ResetDifficulty();
@@ -98,12 +100,6 @@ public sealed class TestSiteActivityController(
         shop.Begin();
         tickets.AddTicketsOnStart();
         ResetDifficulty();
-    }
-
-    private void SendLeftovers()
-    {
-        if (pass.TakeLeftovers() is not { Count: > 0 } left) return;
-        mail.AddMail(Config.Id, items.GetUnpackItems(left));
     }
 
     private void ResetDifficulty()

@@ -103,15 +103,6 @@ public sealed class TestSitePass(
         Save();
     }
 
-    /// <summary>Takes off the track what was reached on it and left there. Chests after the last level stay behind.</summary>
-    public IReadOnlyList<InventoryItem> TakeLeftovers()
-    {
-        PassPlace[] places = [.. Waiting];
-        var rewards = RewardsOf(places, chests: 0);
-        MarkTaken(places, chests: 0);
-        return rewards;
-    }
-
     public void Refresh() => Tell();
 
     /// <summary>Its seasons are weeks.</summary>

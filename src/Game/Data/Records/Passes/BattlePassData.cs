@@ -45,6 +45,9 @@ public abstract class BattlePassRecord : ISaveData
     /// <summary>A season has begun that the player hasn't been told of.</summary>
     public bool NewBpSeasonToken { get; set; }
 
+    /// <summary>Whether the player's season is over, now that it is another one.</summary>
+    public bool HasEnded(int seasonNow) => CurrentBPSeason.Value > 0 && CurrentBPSeason.Value < seasonNow;
+
     /// <summary>Behind the last level, a damaged number would stand for chests without end.</summary>
     public void OnLoaded() => BPPoints.Value = Math.Clamp(BPPoints.Value, 0, MostPoints);
 }

@@ -7,6 +7,7 @@ using Corvane.Engine;
 using Corvane.Engine.Chance;
 using Corvane.Meta.Activities.Hub;
 using Corvane.Meta.Economy;
+using Corvane.Meta.Mail;
 using Corvane.Meta.Quests;
 using Corvane.Services.Analytics;
 
@@ -31,8 +32,10 @@ public sealed class ChallengeQuestController(
     AnalyticsHelper analytics,
     DateTimeService dateTime,
     LocalStorage storage,
-    Random random) : IEventsNews, IUpToDate
+    Random random) : IEventsNews, ITimedRewards, IUpToDate
 {
+    private const string Placement = "challenge_quests";
+
     public Signal Changed => engine.Changed;
 
     public Quest? Quest { get; private set; }
@@ -64,12 +67,16 @@ public sealed class ChallengeQuestController(
 
     public int New => IsOffered && Quest!.Record.IsNew ? 1 : 0;
 
+    public string Letter => activities.ChallengeQuest.Id;
+
+    public bool AreOver => Save is { LastStartedDateTime: > 0, CompletedDateTime: 0 } && dateTime.Now >= End;
+
     private ChallengeQuestData Save => data.ChallengeQuestData;
 
     public void BringUpToDate()
     {
         if (!IsAccessible) return;
-        if (Quest is null && saved.ChallengeQuest is { } record && config.GetQuestByID(record.ConfigId) is { } known) Quest = engine.Open(known, record);
+        OpenSaved();
         var last = DateTimeService.Read(Save.LastUpdateQuestDateTime);
         if (!IsParticipates
             && (Quest is null && Save.CompletedDateTime == 0 || PeriodOf(last) != PeriodOf(dateTime.Now) && dateTime.IsBack(last, dateTime.Now, TimeSpan.Zero)))
@@ -108,11 +115,27 @@ public sealed class ChallengeQuestController(
         MarkSeen();
     }
 
-    public QuestReward Claim() => !IsParticipates ? QuestReward.None : engine.Claim(Quest!, "challenge_quests", () =>
+    public QuestReward Claim() => !IsParticipates ? QuestReward.None : engine.Claim(Quest!, Placement, Complete);
+
+    /// <summary>He did it in time, and has forgotten to say so.</summary>
+    public IReadOnlyList<InventoryItem> TakeLeft()
+    {
+        OpenSaved();
+        if (Quest is null || !engine.CanClaim(Quest)) return [];
+        Complete();
+        return engine.TakeLeft([Quest], Placement);
+    }
+
+    private void OpenSaved()
+    {
+        if (Quest is null && saved.ChallengeQuest is { } record && config.GetQuestByID(record.ConfigId) is { } known) Quest = engine.Open(known, record);
+    }
+
+    private void Complete()
     {
         Save.CompletedDateTime = dateTime.Now.Ticks;
         storage.Save(data);
-    });
+    }
 
     private int PeriodOf(DateTime moment) => (int)Math.Floor((moment - DateTimeService.FirstDay).TotalDays / activities.ChallengeQuest.UpdateEachDays);
 

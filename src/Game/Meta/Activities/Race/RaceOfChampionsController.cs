@@ -21,11 +21,11 @@ public sealed class RaceOfChampionsController(
     MetaGameActivitiesConfig activities,
     PlayerFakeTournamentService rivals,
     PlayerRank ranks,
-    MailController mail,
+    Leftovers leftovers,
     GameEventsController events,
     DateTimeService dateTime,
     LocalStorage storage,
-    Random random) : IMetaGameActivityController, IStartStep
+    Random random) : IMetaGameActivityController, ITimedRewards, IStartStep
 {
     public Signal Changed { get; } = new();
 
@@ -61,6 +61,10 @@ public sealed class RaceOfChampionsController(
 
     public TimeSpan BeforeParticipatesEndTime => BeforeActivityEndTime;
 
+    public string Letter => Config.Id;
+
+    public bool AreOver => Save.UnclaimedRewardFlag && HasPassed;
+
     private RaceOfChampionsSaveData Save => data.RaceOfChampionsSaveData;
 
     private DateTime WindowStart => Config.StartBefore(dateTime.Now);
@@ -72,6 +76,9 @@ public sealed class RaceOfChampionsController(
 
     /// <summary>The saved race is the one that runs now.</summary>
     private bool IsCurrent => IsActive && Started == WindowStart;
+
+    /// <summary>A clock that was set back neither ends a race nor begins one.</summary>
+    private bool HasPassed => !IsCurrent && dateTime.IsBack(DateTimeService.Read(Save.LatestStartDate), dateTime.Now, TimeSpan.Zero);
 
     public IReadOnlyList<InventoryItem> RewardsAt(int place) => ranks.LeaveOutMedals(Config.Rewards[place]);
 
@@ -87,19 +94,20 @@ public sealed class RaceOfChampionsController(
 
     public void BringUpToDate()
     {
-        if (IsCurrent)
-        {
-            if (CatchUp(dateTime.Now)) Tell();
-            return;
-        }
-        // The clock was set back: that neither ends a race nor begins one.
-        if (!dateTime.IsBack(DateTimeService.Read(Save.LatestStartDate), dateTime.Now, TimeSpan.Zero)) return;
-        if (Save.UnclaimedRewardFlag)
-        {
-            CatchUp(Started.AddHours(Config.Hours));
-            Finish();
-        }
-        if (IsActive && IsAccessible) Join();
+        if (IsCurrent && CatchUp(dateTime.Now)) Tell();
+        if (HasPassed && !Save.UnclaimedRewardFlag && IsActive && IsAccessible) Join();
+    }
+
+    /// <summary>The race has ended for him, and he gets what his place has earned.</summary>
+    public IReadOnlyList<InventoryItem> TakeLeft()
+    {
+        if (!Save.UnclaimedRewardFlag) return [];
+        if (!IsCurrent) CatchUp(Started.AddHours(Config.Hours));
+        Save.UnclaimedRewardFlag = false;
+        var place = Save.Data.UserPlace();
+        History.End(place, Config);
+        Tell();
+        return RewardsAt(place);
     }
 
     private void Join()
@@ -131,7 +139,7 @@ public sealed class RaceOfChampionsController(
         if (user.Points == Config.Goal)
         {
             Save.LatestUserReachedPoints = dateTime.Now.Ticks;
-            Finish();
+            leftovers.Send(this);
         }
         else Tell();
     }
@@ -151,16 +159,6 @@ public sealed class RaceOfChampionsController(
             hasGained = true;
         }
         return hasGained;
-    }
-
-    /// <summary>The letter and the mark that it was sent are saved in one frame.</summary>
-    private void Finish()
-    {
-        Save.UnclaimedRewardFlag = false;
-        var place = Save.Data.UserPlace();
-        mail.AddMail(Config.Id, RewardsAt(place));
-        History.End(place, Config);
-        Tell();
     }
 
     private void Tell()

@@ -19,11 +19,11 @@ public sealed class TournamentTable(
     MetaGameActivitiesConfig config,
     PlayerFakeTournamentService rivals,
     PlayerRank ranks,
-    MailController mail,
+    Leftovers leftovers,
     GameEventsController events,
     AnalyticsHelper analytics,
     DateTimeService dateTime,
-    LocalStorage storage) : IStartStep
+    LocalStorage storage) : ITimedRewards, IStartStep
 {
     public Signal Changed { get; } = new();
 
@@ -41,6 +41,10 @@ public sealed class TournamentTable(
 
     public DateTime LastBattle => DateTimeService.Read(Save.LastBattleDate);
 
+    public string Letter => Save.LatestId;
+
+    public bool AreOver => Save.UnclaimedRewardFlag && IsOver;
+
     private TournamentSaveData Save => data.TournamentSaveData;
 
     /// <summary>Also when the clock was turned back behind its beginning: else it would last for days.</summary>
@@ -56,7 +60,7 @@ public sealed class TournamentTable(
 
     public void Join(MetaGameTournamentActivityConfig tournament)
     {
-        if (Save.UnclaimedRewardFlag) Finish();
+        if (Save.UnclaimedRewardFlag) leftovers.Send(this);
         (Save.LatestId, Save.UnclaimedRewardFlag) = (tournament.Id, true);
         Save.LatestStartDate = Save.LatestAddPointDate = dateTime.Now.Ticks;
         Save.Data = rivals.CreateTable();
@@ -64,12 +68,29 @@ public sealed class TournamentTable(
         Tell();
     }
 
-    /// <summary>Rivals gain while the player does something else, and at the end he is paid.</summary>
+    /// <summary>Rivals gain while the player does something else.</summary>
     public void BringUpToDate()
     {
-        if (!Save.UnclaimedRewardFlag) return;
-        if (IsOver) Finish();
-        else if (CatchUp(dateTime.Now)) Tell();
+        if (IsRunning && CatchUp(dateTime.Now)) Tell();
+    }
+
+    /// <summary>It has ended, and he gets what his place has earned.</summary>
+    public IReadOnlyList<InventoryItem> TakeLeft()
+    {
+        if (!Save.UnclaimedRewardFlag) return [];
+        IReadOnlyList<InventoryItem> prize = [];
+        Save.UnclaimedRewardFlag = false;
+        if (Joined is { } tournament)
+        {
+            if (dateTime.Now >= End) CatchUp(End);
+            var place = Save.Data.UserPlace();
+            prize = RewardsAt(place);
+            analytics.LogEvent("tournamentevent_place", ("reward_lvl", place + 1), ("event_name", tournament.Id));
+            History.End(place, tournament);
+            events.OnEndTournamentActivity.Raise(place);
+        }
+        Tell();
+        return prize;
     }
 
     private void Count(BattleResultData battle)
@@ -98,22 +119,6 @@ public sealed class TournamentTable(
         for (var i = 0; i < gains; i++) rivals.AddPoints(Save.Data, Joined.Rivals);
         Save.LatestAddPointDate += Math.Max(0, gains) * step;
         return gains > 0;
-    }
-
-    /// <summary>The letter and the mark that it was sent are saved in one frame.</summary>
-    private void Finish()
-    {
-        Save.UnclaimedRewardFlag = false;
-        if (Joined is { } tournament)
-        {
-            if (dateTime.Now >= End) CatchUp(End);
-            var place = Save.Data.UserPlace();
-            mail.AddMail(tournament.Id, RewardsAt(place));
-            analytics.LogEvent("tournamentevent_place", ("reward_lvl", place + 1), ("event_name", tournament.Id));
-            History.End(place, tournament);
-            events.OnEndTournamentActivity.Raise(place);
-        }
-        Tell();
     }
 
     private void Tell()

@@ -11,7 +11,7 @@ using Corvane.Services.Analytics;
 
 namespace Corvane.Meta.Activities.Week;
 
-/// <summary>Five days of quests. Their loot fills a track, and what is left on it at the week's end comes by mail.</summary>
+/// <summary>Five days of quests, whose loot fills a track.</summary>
 public sealed class MetaGameQuestController(
     MetaGameActivityData data,
     MetaGameQuestsData week,
@@ -23,12 +23,13 @@ public sealed class MetaGameQuestController(
     PlayerRank ranks,
     CurrencyService currencies,
     InventoryItemsService items,
-    MailController mail,
     AnalyticsHelper analytics,
     DateTimeService dateTime,
-    LocalStorage storage) : IMetaGameActivityController, IStartStep
+    LocalStorage storage) : IMetaGameActivityController, ITimedRewards, IStartStep
 {
     public const int Days = 5;
+
+    private const string QuestsPlacement = "meta_game_questions";
 
     private Dictionary<int, List<Quest>>? _quests;
 
@@ -94,11 +95,18 @@ public sealed class MetaGameQuestController(
         }
     }
 
+    public string Letter => Config.Id;
+
+    public bool AreOver => Save.Started > 0 && !Save.Completed && !(IsCurrent && IsActive) && CanTurn;
+
     private MetaGameQuestData Save => data.MetaGameQuestData;
 
     private DateTime Monday => dateTime.Today.AddDays(-Today);
 
     private bool IsCurrent => Save.Started >= Monday.Ticks && Save.Started < Monday.AddDays(7).Ticks;
+
+    /// <summary>A clock that was set back neither ends a week nor begins one.</summary>
+    private bool CanTurn => IsCurrent || dateTime.IsBack(DateTimeService.Read(Save.Started), dateTime.Now, TimeSpan.Zero);
 
     /// <summary>Those of all days that count now.</summary>
     public IEnumerable<Quest> Quests => IsParticipates ? Enumerable.Range(0, OpenDays).SelectMany(QuestsOf) : [];
@@ -127,10 +135,7 @@ public sealed class MetaGameQuestController(
 
     public void BringUpToDate()
     {
-        // The clock was set back: that neither ends a week nor begins one.
-        if (!IsCurrent && !dateTime.IsBack(DateTimeService.Read(Save.Started), dateTime.Now, TimeSpan.Zero)) return;
-        if (Save.Started > 0 && !Save.Completed && !(IsCurrent && IsActive)) End();
-        if (!IsActive || !IsAccessible) return;
+        if (!IsActive || !IsAccessible || !CanTurn || AreOver) return;
         if (!IsCurrent) Begin();
         if (Save.Completed) return;
         if (_quests is null) OpenQuests();
@@ -139,7 +144,7 @@ public sealed class MetaGameQuestController(
     }
 
     /// <summary>A page may still show quests of a week that is over.</summary>
-    public QuestReward Claim(Quest quest) => !Quests.Contains(quest) ? QuestReward.None : engine.Claim(quest, "meta_game_questions", () =>
+    public QuestReward Claim(Quest quest) => !Quests.Contains(quest) ? QuestReward.None : engine.Claim(quest, QuestsPlacement, () =>
     {
         foreach (var (day, quests) in _quests!)
             if (quests.Remove(quest)) saved.MetaGameQuestActivityProgress[day].Remove(quest.Record);
@@ -162,6 +167,16 @@ public sealed class MetaGameQuestController(
         }
         engine.Save();
         return received;
+    }
+
+    /// <summary>The week ends. What he has finished still fills the track, and what is left on that is his.</summary>
+    public IReadOnlyList<InventoryItem> TakeLeft()
+    {
+        if (_quests is null) OpenQuests();
+        List<InventoryItem> left = [.. engine.TakeLeft(_quests!.Values.SelectMany(static day => day), QuestsPlacement)];
+        left.AddRange(Config.Rewards.Skip(Step).TakeWhile(step => step.Loot <= Loot).Select(static step => step.Reward));
+        End();
+        return left;
     }
 
     /// <summary>Part of its purchase.</summary>
@@ -199,11 +214,8 @@ public sealed class MetaGameQuestController(
         return engine.Open(quest, record);
     }
 
-    /// <summary>The letter and the empty track are saved in one frame.</summary>
     private void End()
     {
-        InventoryItem[] left = [.. Config.Rewards.Skip(Step).TakeWhile(step => step.Loot <= Loot).Select(static step => step.Reward)];
-        if (left.Length > 0) mail.AddMail(Config.Id, left);
         foreach (var quest in _quests?.Values.SelectMany(static day => day) ?? []) quest.StopListening();
         (_quests, Save.Completed, week.IsPremiumMetaGameQuest.Value) = (null, true, false);
         saved.MetaGameQuestActivityProgress.Clear();

@@ -17,6 +17,7 @@ public sealed class TestSiteMainScreen(
     TestSiteActivityController activity,
     TestSiteConfig config,
     SceneDataTransfer transfer,
+    MetaGameActivities activities,
     TestSiteCounters counters,
     TestSitePass pass,
     TestSiteShop goods,
@@ -34,7 +35,7 @@ public sealed class TestSiteMainScreen(
 
     protected override IEnumerable<SceneObject> Compose()
     {
-        activity.BringUpToDate();
+        activities.BringUpToDate();
         // The next week begins with a page of its own.
         Ends = pass.EndTime;
         _tabs = [CreateTab("items/test-site-point", "TRACK", track, pass), CreateTab("ui/tab-shop", "SHOP", shop, goods)];

@@ -1,0 +1,114 @@
+using Autofac;
+using Corvane.Data;
+using Corvane.Data.Features;
+using Corvane.Data.Saves;
+using Corvane.Meta.Activities.Hub;
+using Corvane.Meta.Collection;
+using Corvane.Meta.Mail;
+using Corvane.Meta.Summon;
+using Corvane.Tests.Playing;
+using Corvane.Ui.Items;
+using Xunit;
+
+namespace Corvane.Tests.Meta;
+
+/// <summary>Whatever a player has earned reaches him, also when he never claims it.</summary>
+public sealed class LeftoversTests
+{
+    /// <summary>These may vanish. Whatever else can be claimed waits for ever, or is sent: see <see cref="ITimedRewards"/>.</summary>
+    private static readonly Dictionary<string, string> Vanishing = new()
+    {
+        ["quests of the day"] = "The first letter tells to claim them before midnight.",
+        ["free gems"] = "A gift of the day, for which he has done nothing.",
+        ["daily power"] = "A gift of the day.",
+        ["trader's gifts"] = "A gift of the day.",
+        ["wheel"] = "Spins of the day.",
+        ["summons"] = "Breaks of the day.",
+    };
+
+    /// <summary>Everything is open.</summary>
+    private static readonly DateTime Wednesday = new(2025, 3, 12, 14, 0, 0);
+
+    /// <summary>A new kind of reward fails here until it is sent when its time is over, or stands above.</summary>
+    [Theory]
+    [InlineData(33, true)]
+    [InlineData(33, false)]
+    [InlineData(90, false)]
+    public void Whoever_leaves_everything_gets_what_he_would_have_taken(int days, bool isRunning)
+    {
+        // Letters wait for ever, but medals count for the season in which they are read.
+        string[] kinds = [.. Veteran.Kinds.Except(Vanishing.Keys).Except(["letters"])];
+        var left = Play([]);
+        if (Compare(kinds).Length > 0) Faults.MustBeNone(kinds.Select(kind => $"{kind}: {Compare([kind])}"));
+
+        string Compare(string[] taken) => Wealth.Difference(Play(taken), left);
+
+        Dictionary<string, int> Play(string[] taken)
+        {
+            var (folder, clock) = (TestFolder.Create(), new TestClock(Wednesday));
+            using (var game = Start(folder, clock))
+            {
+                Veteran.Play(game);
+                Veteran.Finish(game);
+                game.Get<DataSaver>().SaveAllData();
+                foreach (var kind in taken) Veteran.TakeAll(game, kind);
+                for (var end = Wednesday.AddDays(days); isRunning && clock.Now < end; clock.Now += TimeSpan.FromHours(6))
+                {
+                    game.Get<GameCalendar>().BringUpToDate();
+                    Veteran.WinRace(game);
+                }
+                game.Kill();
+            }
+            clock.Now = Wednesday.AddDays(days);
+            using var later = Start(folder, clock);
+            later.Get<GameCalendar>().BringUpToDate();
+            // What the next challenge pays is up to chance.
+            foreach (var kind in kinds.Except(["challenge"]).Append("letters")) Veteran.TakeAll(later, kind);
+            return Sum(Wealth.Of(later));
+        }
+    }
+
+    [Fact]
+    public void Whatever_waits_is_known_here_and_leaves_once_with_a_letter()
+    {
+        using var game = Start(TestFolder.Create(), new(Wednesday));
+        Veteran.Play(game);
+        Veteran.Finish(game);
+        foreach (var rewards in game.Get<IEnumerable<ITimedRewards>>())
+        {
+            Assert.NotNull(game.Get<MailBoxConfig>().GetConfig(rewards.Letter));
+            rewards.TakeLeft();
+            Assert.Empty(rewards.TakeLeft());
+        }
+        Veteran.TakeAll(game);
+        // Cards to improve and batteries to spend are no rewards.
+        Faults.MustBeNone(game.Get<IEnumerable<INews>>()
+            .Where(static news => news is not (CollectionNews or SummonNews or EventsNews) && news.Ready > 0)
+            .Select(static news => $"{nameof(Veteran)} doesn't take what waits in {news.GetType().Name}"));
+    }
+
+    private static StartedGame Start(string folder, TestClock clock) => new(folder, builder =>
+    {
+        builder.RegisterInstance<TimeProvider>(clock);
+        builder.RegisterInstance<Random>(new Fair());
+    });
+
+    /// <summary>
+    /// Of which tower his cards are, and which gear his pieces make, is up to chance. Samples of the lab end with the season in which he takes
+    /// them.
+    /// </summary>
+    private static Dictionary<string, int> Sum(Dictionary<string, int> wealth) =>
+        wealth.Where(static one => one.Key != $"{ECustomCurrency.XDna}")
+            .GroupBy(static one => one.Key.Split(' ') is [.., "cards" or "pieces"] kind ? kind[^1] : one.Key, static one => one.Value)
+            .ToDictionary(static kind => kind.Key, static kind => kind.Sum());
+
+    /// <summary>Chance decides what a chest brings, but not how much.</summary>
+    private sealed class Fair() : Random(1)
+    {
+        public override int Next(int minValue, int maxValue) => (minValue + maxValue) / 2;
+
+        public override double NextDouble() => 0.5;
+
+        public override float NextSingle() => 0.5f;
+    }
+}
