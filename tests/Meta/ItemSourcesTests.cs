@@ -44,6 +44,14 @@ public sealed class ItemSourcesTests : IDisposable
         Faults.MustBeNone(faults);
     }
 
+    [Fact]
+    public void From_a_battle_nobody_is_led_away()
+    {
+        _player.GoToBattle();
+        Lack(new(EInventoryType.HardCurrency, 1));
+        Assert.True(_player.Sees("OK") && Sees("Victories bring a few gems"));
+    }
+
     private IEnumerable<string> Follow(InventoryItem item, string way)
     {
         Lack(item);

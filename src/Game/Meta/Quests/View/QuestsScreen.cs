@@ -130,6 +130,8 @@ public sealed class QuestsScreen(
         _page = page;
         _seen.Add(page);
         tabs.Show(page);
+        // A newcomer has a career, and nothing else yet.
+        (tabs.Object.Active, progress.Object.Active) = (days.IsAccess, pass.IsAccessible);
         var isCareer = page == EQuestSectionType.MainCareer;
         (dayPage.Object.Active, careerPage.Object.Active) = (!isCareer, isCareer);
         _next.Active = !isCareer;

@@ -15,6 +15,7 @@ public sealed class ItemSources(
     InventoryItemsService items,
     ItemCards cards,
     GameConfig config,
+    SceneLoader scenes,
     Screens screens,
     LocalizationManager texts)
 {
@@ -26,8 +27,8 @@ public sealed class ItemSources(
     /// <summary>The best first. Where he can buy it, he needs no other.</summary>
     public IReadOnlyList<ItemPlace> FindPlaces(InventoryItem wanted)
     {
-        // No card helps before its rank.
-        if (cards.CardOf(wanted) is { } card && upgrades.GetState(card).Blocked) return [];
+        // From a battle, no way leads there. And no card helps before its rank.
+        if (scenes.Current != EScene.Menu || cards.CardOf(wanted) is { } card && upgrades.GetState(card).Blocked) return [];
         var any = wanted.InventoryType == EInventoryType.EquipmentPiece
             ? new InventoryItem(wanted.InventoryType, 1, (int)EPieceEquipmentType.Random)
             : cards.AnyOf(wanted);
