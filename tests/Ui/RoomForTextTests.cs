@@ -1,10 +1,12 @@
 using System.Text.RegularExpressions;
 using Corvane.Config.Cards;
 using Corvane.Data;
+using Corvane.Data.Records;
 using Corvane.Engine.Scene;
 using Corvane.Engine.Text;
 using Corvane.Meta.Collection.Popups;
 using Corvane.Meta.Menu;
+using Corvane.Meta.Rewards.Sources;
 using Corvane.Tests.Playing;
 using Corvane.Ui;
 using Corvane.Ui.Guides;
@@ -36,6 +38,7 @@ public sealed partial class RoomForTextTests(ITestOutputHelper output)
         texts.Found += Judge;
 
         SeeWhatIsClosed(player, LookAround);
+        LackEverything(player, LookAround);
         new Tour(player).Walk(LookAround);
         HearCoach(player, LookAround);
         SeeHeroesRise(player, LookAround);
@@ -75,6 +78,31 @@ public sealed partial class RoomForTextTests(ITestOutputHelper output)
                 look();
                 player.Drag(new(20, 1400), new(20, 700));
             }
+        }
+    }
+
+    /// <summary>The tour has all that it needs.</summary>
+    private static void LackEverything(Player player, Action look)
+    {
+        player.Get<PlayerRatingData>().MaxRatingPoints.Value = 2000;
+        InventoryItem[] prices =
+        [
+            new(EInventoryType.SoftCurrency, 9000), new(EInventoryType.HardCurrency, 9000), new(EInventoryType.EquipmentPiece, 9000),
+            .. Enum.GetValues<ECustomCurrency>().Select(static currency => new InventoryItem(currency, 9000)),
+        ];
+        foreach (var price in prices) See(() => player.Get<ItemSources>().Offer(price));
+        foreach (var tower in player.Get<TowersConfig>().Towers.GroupBy(static tower => (tower.RarityType, tower.EventReward)))
+            See(() => player.Get<Screens>().ShowScreenOnMainLayer<CharacterScreen>(screen => screen.Initialize(tower.Last())));
+        foreach (var hero in player.Get<HeroesConfig>().Heroes.TakeLast(2))
+            See(() => player.Get<Screens>().ShowScreenOnMainLayer<HeroScreen>(screen => screen.Initialize(hero)));
+
+        void See(Func<Task> open)
+        {
+            player.Loop.Do(() => open());
+            player.Wait(1.2f);
+            look();
+            player.Open.Last().Close();
+            player.Wait(0.5f);
         }
     }
 

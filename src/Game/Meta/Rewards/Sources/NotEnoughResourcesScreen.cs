@@ -26,5 +26,5 @@ public sealed class NotEnoughResourcesScreen(ItemSources sources, ItemPictures p
         Show(picture, places is [{ IsForSale: true }] ? Text("NOT_ENOUGH_TEXT") : Sources.Describe(missing), places, above: 84);
     }
 
-    protected override IEnumerable<SceneObject> ComposeContent() => [.. base.ComposeContent(), new("Missing", Rect.At(260, 380, 340, 62)) { _missing }];
+    protected override IEnumerable<SceneObject> ComposeContent() => [.. base.ComposeContent(), new("Missing", Rect.At(200, 380, 460, 62)) { _missing }];
 }
