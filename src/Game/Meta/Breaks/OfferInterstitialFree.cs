@@ -24,14 +24,16 @@ public sealed class OfferInterstitialFreeNews(
     DateTimeService time,
     Screens screens) : IMenuNews
 {
+    private const int Patience = 5;
+
     public int Order => 97;
 
     public bool IsInvitation => true;
 
-    /// <summary>Never before the first battle of a session.</summary>
+    /// <summary>Never before the first battle of a session. Whoever has no time for it just then is asked a few breaks later.</summary>
     public bool IsDue =>
         battles.CompletedBattlesInSession.Value > 0 && !breaks.AccountFree
-        && account.InterstitialCount > 0 && account.InterstitialCount % settings.OfferInterstitialFreeSpan == 0
+        && account.InterstitialCount >= settings.OfferInterstitialFreeSpan && account.InterstitialCount % settings.OfferInterstitialFreeSpan < Patience
         && time.Now - DateTimeService.Read(account.LastOfferInterstitialFreeScreenTime) > TimeSpan.FromSeconds(settings.OfferPauseSeconds);
 
     public Task Show() => screens.ShowScreenOnMainLayer<OfferInterstitialFreeScreen>();

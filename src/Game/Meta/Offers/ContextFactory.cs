@@ -90,7 +90,7 @@ public sealed class ContextFactory(
     {
         LegendaryHotContext { TowerId: var tower } => IsCompleteTower(tower),
         FastStartContext { TowerId: var tower } => IsCompleteTower(tower),
-        RemainingOneCardContext { Items: var items } => items.All(item => item.IsGot || IsCompleteTower(item.InventoryItem.SubType)),
+        RemainingOneCardContext { Items: var items } => items.All(item => item.IsGot || !IsOneCardShort(item.InventoryItem.SubType)),
         NewHeroRarityContext { HeroId: var hero } => IsCompleteHero(hero),
         InstantHeroUpgradeContext { HeroId: var hero } => IsCompleteHero(hero),
         _ => offer.Kind switch
@@ -117,6 +117,8 @@ public sealed class ContextFactory(
 
     private int GetMissingCards(CharacterState tower) =>
         towers.GetLevelDataForNextLevel(tower.Level, towers.GetConfigByTowerId(tower.Id).RarityType).CardsCount - tower.Cards;
+
+    private bool IsOneCardShort(int tower) => !IsCompleteTower(tower) && GetMissingCards(towerStates.FindById(tower)) == 1;
 
     private bool IsCompleteTower(int id) => upgrades.IsComplete(towers.GetConfigByTowerId(id));
 

@@ -28,6 +28,7 @@ public sealed class BattleHints(
     private WorldCamera _camera = null!;
     private PlayerHud _hud = null!;
     private HeroHud _hero = null!;
+    private WikiHints _wiki = null!;
     private readonly UITutorFinger _finger = new(sounds) { Size = 130, IsSilent = true };
     /// <summary>Round the two towers of a merge.</summary>
     private readonly SceneObject[] _rims = [.. Enumerable.Range(0, 2).Select(static _ => Parts.Show(Rect.At(0, 0, Rim, Rim), new RimLook(Rim / 4)))];
@@ -36,11 +37,18 @@ public sealed class BattleHints(
     private float _toThinking, _since;
 
     /// <param name="camera">Through which the towers are seen.</param>
-    public void For(WorldCamera camera, PlayerHud hud, HeroHud hero) => (_camera, _hud, _hero) = (camera, hud, hero);
+    /// <param name="wiki">Speaks at the same place, and only once: it goes first.</param>
+    public void For(WorldCamera camera, PlayerHud hud, HeroHud hero, WikiHints wiki) => (_camera, _hud, _hero, _wiki) = (camera, hud, hero, wiki);
 
     public void Update(float deltaTime)
     {
         _since += deltaTime;
+        if (_wiki.IsSpeaking)
+        {
+            Hide();
+            _since = 0;
+            return;
+        }
         if ((_toThinking -= deltaTime) <= 0 || _wanted.IsOutdated)
         {
             _toThinking = ThinkingSeconds;

@@ -23,11 +23,13 @@ public sealed class WikiHints(ScopeWorld battle, UIData ui, LocalStorage storage
     private SceneObject? _hint;
     private WaveHud _wave = null!;
 
+    public bool IsSpeaking => _showing is { IsPlaying: true };
+
     public void For(WaveHud wave) => _wave = wave;
 
     public void Update(float deltaTime)
     {
-        if (_showing is { IsPlaying: true } || battle.World.First<Player>() is not { } team) return;
+        if (IsSpeaking || battle.World.First<Player>() is not { } team) return;
         if (!ui.ShowedPostTutorWikiTower.Value)
         {
             if (team.Get<Team>().Towers.Length >= EnoughTowers) Show("TOWER_HINT", ui.ShowedPostTutorWikiTower);

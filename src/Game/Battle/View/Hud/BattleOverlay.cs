@@ -13,7 +13,7 @@ public sealed class BattleOverlay(
     /// <param name="camera">Through which the towers are seen.</param>
     public BattleOverlay For(WorldCamera camera, PlayerHud player, HeroHud hero, WaveHud wave)
     {
-        hints.For(camera, player, hero);
+        hints.For(camera, player, hero, wiki);
         lesson.For(hero);
         wiki.For(wave);
         return this;

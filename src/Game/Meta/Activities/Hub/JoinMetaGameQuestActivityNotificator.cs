@@ -8,15 +8,19 @@ namespace Corvane.Meta.Activities.Hub;
 public sealed class JoinMetaGameQuestActivityNotificator(
     IEnumerable<IMetaGameActivityController> activities, BattleResultsData battles, Screens screens) : IMenuNews
 {
+    private static readonly TimeSpan Evening = TimeSpan.FromHours(6);
+
     public int Order => 60;
 
     public bool IsInvitation => true;
 
     public bool IsDue => battles.CompletedBattlesInSession.Value > 0 && Next is not null;
 
+    /// <summary>On its last evening there is little left to win.</summary>
     private IMetaGameActivityController? Next => activities
         .Where(static activity => activity
-            is { IsActive: true, IsAccessible: true, IsCompleted: false, JoinData: { RemainingNumbersOfShowJoinScreen: > 0, HasVisitActivityScreen: false } })
+            is { IsActive: true, IsAccessible: true, IsCompleted: false, JoinData: { RemainingNumbersOfShowJoinScreen: > 0, HasVisitActivityScreen: false } }
+            && activity.BeforeActivityEndTime > Evening)
         .MaxBy(static activity => activity.Config.ShowPriority);
 
     public async Task Show()

@@ -34,6 +34,7 @@ public sealed class ApplyDeckGenerationScreen(DeckPictures pictures, DeckGenerat
             decks.Apply(_deck);
             Close(ClosingResult.ChooseCard);
         };
+        _apply.Look = new(Texts.GetLocalization("APPLY_BUTTON_KEY", "DeckGen").With(decks.Number).ToUpper(Texts)) { Lip = 14, Radius = 42, TextSize = 64 };
         _cards.Add(Parts.Show(Rect.Fill(), new StageLook(Palette.Orange)));
         _cards.Add(new SceneObject("Rays", Rect.Fill(6, 6, 6, 6)) { new Rays(SkiaSharp.SKColors.White.Fade(0.3f)) { Radius = 600 } });
         _warning.Add(Parts.Picture(Rect.At(20, 24, 80, 80), "ui/warning"));
@@ -53,10 +54,6 @@ public sealed class ApplyDeckGenerationScreen(DeckPictures pictures, DeckGenerat
         _hero?.Destroy();
         _cards.Add(_hero = ComposeHero());
         _warning.Active = !hasAll;
-        _apply.Look = new(Texts.GetLocalization(hasAll ? "APPLY_BUTTON_KEY" : "APPLY_ANYWAY_BUTTON_KEY", "DeckGen").ToUpper(Texts))
-        {
-            Lip = 14, Radius = 42, TextSize = 64,
-        };
         Height = hasAll ? 700 : 850;
     }
 

@@ -21,6 +21,9 @@ public sealed class DeckGenerationHelper(
     AnalyticsHelper analytics,
     Random random)
 {
+    /// <summary>Of the deck whose place it takes, from 1.</summary>
+    public int Number => decks.CurrentDeckIndex + 1;
+
     public bool HasTower(int id) => characters.FindById(id).Found;
 
     public bool HasHero(InfoDeckGenerationConfig deck) => heroes.FindById(deck.HeroId).Found;

@@ -42,6 +42,9 @@ public sealed class Trader(
 
     public bool HasGift => data.SelectedGift.State == EStateProductType.Sale;
 
+    /// <summary>The player knows that they are free.</summary>
+    public bool HasEverGiven => data.GotShopFreeReward;
+
     /// <summary>The first gift of all can't be doubled.</summary>
     public bool CanDoubleGift { get; private set; }
 

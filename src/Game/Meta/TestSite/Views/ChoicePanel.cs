@@ -14,7 +14,7 @@ public sealed class ChoicePanel(GameConfig config, DraftCards cards, Localizatio
 {
     private const float Height = 580, CardWidth = 300, Seconds = 0.22f;
 
-    private readonly SceneObject _row = new("Cards", Rect.Top(Height)), _info = new("About", Rect.At(24, 608, 1032, 250));
+    private readonly SceneObject _row = new("Cards", Rect.Top(Height)), _info = new("About", Rect.At(24, 600, 1032, 280));
     private readonly Label _name = new("", Lettering.Value(54)) { Align = TextAlign.Left };
     private readonly Label _text = new("", Lettering.Plain(38, Palette.DarkText)) { Align = TextAlign.Left, Wraps = true };
     private readonly Visual _rarity = new(new PillLook("", Palette.Blue.Face)), _class = new(new PillLook("", Palette.Blue.Face));
@@ -54,7 +54,7 @@ public sealed class ChoicePanel(GameConfig config, DraftCards cards, Localizatio
             new("Name", Rect.At(44, 24, 440, 70)) { _name },
             new("Rarity", Rect.At(500, 34, 200, 50)) { _rarity },
             new("Class", Rect.At(718, 34, 280, 50)) { _class },
-            new("Text", Rect.At(44, 100, 944, 138)) { _text },
+            new("Text", Rect.At(44, 100, 944, 168)) { _text },
         ]);
         Object.Add(_row);
         Object.Add(_info);
