@@ -90,10 +90,10 @@ public sealed class GearFingers : IFingerGuide
 
     private bool IsAtHeroes => Pages?.CurrentActiveTabType == EDeckTabType.Hero;
 
-    /// <summary>A stock lies on the workbench, and it is enough.</summary>
+    /// <summary>A stock lies on the workbench, and it is enough: the button itself says so.</summary>
     private bool IsBuilding =>
         _screens.Find<EquipmentCollectionScreen>("More") is { ActiveInHierarchy: true }
-        && _screens.Find<EquipmentCollectionScreen>("Go")!.Get<Button>()!.Interactable;
+        && _screens.Find<EquipmentCollectionScreen>("Go")!.Get<Button>()!.Breathes;
 
     private DeckController? Pages => _screens.Screen<CardsScreen>()?.Object.GetInChildren<DeckController>().FirstOrDefault();
 
