@@ -70,6 +70,16 @@ public sealed class StartTests
     }
 
     [Fact]
+    public void A_broken_notice_keeps_nobody_from_playing()
+    {
+        using var player = new Player(builder => builder.Register<PrivacyNoticeScreen>(_ => throw new InvalidDataException("Torn paper.")), throwOnError: false);
+        player.Start();
+        player.WaitUntil(() => player.Get<SceneLoader>().Current == EScene.Menu);
+        Assert.False(player.Get<LegalData>().ShowedPrivacyNotice);
+        Assert.Contains(player.Log.Lines, static line => line.StartsWith("error: RootSceneFlow -> Start -> ", StringComparison.Ordinal));
+    }
+
+    [Fact]
     public void A_game_that_cannot_be_played_says_so()
     {
         using var player = new Player(builder => builder.Register<GameConfig>(_ => throw new InvalidDataException("towers.json is damaged.")));

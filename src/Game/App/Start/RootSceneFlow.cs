@@ -60,16 +60,19 @@ public sealed class RootSceneFlow(
             return;
         }
 
-        if (!legal.ShowedPrivacyNotice)
+        var isNew = tutorial.IsGameTutorial;
+        try
         {
-            await screens.ShowScreenOnMainLayer<PrivacyNoticeScreen>();
-            legal.ShowedPrivacyNotice = true;
-            storage.Save(legal);
+            await Greet();
         }
-        await consent.TryShowCMP();
-        if (tutorial.IsGameTutorial)
+        catch (Exception exception) when (!errors.ThrowOn)
         {
-            // Whoever is new learns the game first, and sees the menu afterwards.
+            // He can play all the same, and is asked again at the next start.
+            errors.Report($"{nameof(RootSceneFlow)} -> Start", exception);
+        }
+        // Whoever is new learns the game first, and sees the menu afterwards.
+        if (isNew)
+        {
             tutorial.CheckStep();
             transfer.SetupTutorialData();
             await scenes.GoToBattleScene();
@@ -77,5 +80,17 @@ public sealed class RootSceneFlow(
         else await scenes.GoToMenuScene();
         loading.Close();
         logger.Print($"menu open after {(DateTime.Now - Process.GetCurrentProcess().StartTime).TotalSeconds:0.0} s");
+    }
+
+    /// <summary>What he has to read and to decide before he plays.</summary>
+    private async Task Greet()
+    {
+        if (!legal.ShowedPrivacyNotice)
+        {
+            await screens.ShowScreenOnMainLayer<PrivacyNoticeScreen>();
+            legal.ShowedPrivacyNotice = true;
+            storage.Save(legal);
+        }
+        await consent.TryShowCMP();
     }
 }
