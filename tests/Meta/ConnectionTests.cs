@@ -60,6 +60,19 @@ public sealed class ConnectionTests
     }
 
     [Fact]
+    public void A_newcomer_learns_the_game_without_a_connection()
+    {
+        using var player = new Playing.Player(isNewcomer: true);
+        player.Start();
+        player.WaitUntil(() => player.Sees("OK"));
+        player.Wait(1);
+        player.Tap("OK");
+        player.WaitUntil(() => player.Sees("Buy"));
+        Connect(player, false);
+        Assert.Empty(player.Open.OfType<NotInternetBattleScreen>());
+    }
+
+    [Fact]
     public void A_battle_that_waits_for_somebody_else_goes_on_waiting_when_the_connection_is_back()
     {
         using var player = Playing.Player.InMenu();

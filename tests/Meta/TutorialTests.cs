@@ -3,6 +3,7 @@ using Corvane.Battle;
 using Corvane.Battle.Components;
 using Corvane.Data.Records;
 using Corvane.Engine.Platform;
+using Corvane.Meta.MatchFlow.Result;
 using Corvane.Meta.Tutorial;
 using Corvane.Tests.Playing;
 using Corvane.Ui;
@@ -65,6 +66,19 @@ public sealed class TutorialTests
             player.Wait(0.5f);
         }
         using (var player = Begin()) Follow(player, () => IsOver(player));
+    }
+
+    [Fact]
+    public void Any_tap_leads_on_from_his_first_result()
+    {
+        using var player = Begin();
+        Follow(player, () => player.Open.OfType<ResultScreen>().Any());
+        player.Wait(1);
+        player.Tap(40, 900);
+        player.Wait(1);
+        Assert.True(player.CanTap("CONTINUE"));
+        player.Tap(40, 900);
+        player.WaitUntil(() => player.Get<SceneLoader>().Current == EScene.Menu);
     }
 
     [Theory]

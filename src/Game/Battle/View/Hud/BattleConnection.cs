@@ -1,18 +1,20 @@
 using Corvane.Battle.Components;
+using Corvane.Data.Records;
 using Corvane.Engine.Scene;
 using Corvane.Services;
 using Corvane.Ui;
 
 namespace Corvane.Battle.View.Hud;
 
-/// <summary>Stops the battle while there is no connection.</summary>
-public sealed class BattleConnection(InternetChecker checker, Screens screens, ScopeWorld battle) : Behaviour
+/// <summary>Stops the battle while there is no connection. A newcomer learns the game without one.</summary>
+public sealed class BattleConnection(InternetChecker checker, Screens screens, ScopeWorld battle, TutorialData tutorial) : Behaviour
 {
     /// <summary>The player does not want to wait any longer.</summary>
     public event Action? OnLeave;
 
     protected override void OnStart()
     {
+        if (!tutorial.FinishedTutorial.Value) return;
         Keep(checker.OnChecked.Listen(Check));
         Check(checker.HasInternet);
     }

@@ -9,9 +9,9 @@ namespace Corvane.Battle.View.Numbers;
 /// <summary>
 /// Lets numbers rise from units that are hit or healed. The first hit is seen at once; those that follow too soon add up
 /// to the next number, and the longer, the more units are under fire on that road: else nobody could read them, nor see
-/// the towers behind.
+/// the towers behind. In the lesson, all of them look alike.
 /// </summary>
-public sealed class HealthChangedTmpUiSystem(BattleLooks? looks = null) : EcsSystem
+public sealed class HealthChangedTmpUiSystem(BattleSetup setup, BattleLooks? looks = null) : EcsSystem
 {
     private const float Above = 0.18f, Middle = 1, Beside = 0.36f, BesideBoss = 0.85f, RightRoad = 2.5f, Pause = 0.45f, PauseForEach = 0.1f;
 
@@ -77,7 +77,7 @@ public sealed class HealthChangedTmpUiSystem(BattleLooks? looks = null) : EcsSys
 
     private void Show(BattleLooks looks, in Sum sum)
     {
-        var kind = sum.Value < 0 ? NumberKind.Heal : sum.Critical > sum.Value / 2 ? NumberKind.Crit : NumberKind.Hit;
+        var kind = setup.IsLesson ? NumberKind.Hit : sum.Value < 0 ? NumberKind.Heal : sum.Critical > sum.Value / 2 ? NumberKind.Crit : NumberKind.Hit;
         // Beside the unit, so that it and its health stay in sight.
         var (x, y, beside) = (sum.Place.Position.X, sum.Place.Position.Y, sum.IsBoss ? BesideBoss : Beside);
         looks.Numbers.Add(kind, GetText(looks, (int)sum.Value), x < RightRoad ? x + beside : x - beside, Math.Min(y + Above, Highest));

@@ -1,4 +1,5 @@
 using Corvane.Data;
+using Corvane.Data.Records;
 using Corvane.Engine.Animation;
 using Corvane.Engine.Input;
 using Corvane.Engine.Scene;
@@ -27,6 +28,7 @@ public sealed class ResultScreen(
     CoopBonus bonus,
     RewardedBreaks breaks,
     SceneDataTransfer transfer,
+    TutorialData tutorial,
     InterstitialFlowController interstitials,
     QuestsInMotion quests,
     SceneLoader scenes,
@@ -78,6 +80,9 @@ public sealed class ResultScreen(
             _stars.Add(Parts.Picture(Rect.At(x - size / 2, y - size / 2, size, size), "ui/star"));
         var skip = new PointerArea();
         skip.Clicked += () => SkipEntrance();
+        // Whoever still learns the game goes on by any tap.
+        var anywhere = new PointerArea();
+        anywhere.Clicked += () => GoOn(isByButton: false);
         carousel.OnClickClaimChest += () => Begin("The chest", () => OfferChest(canDecline: false));
         carousel.OnGetCoopBonus += () => Begin("The bonus", WatchForBonus);
         carousel.OnClickPremium +=
@@ -99,6 +104,7 @@ public sealed class ResultScreen(
                 new SceneObject("More", new()) { carousel },
                 new SceneObject("Rating", new()) { ratingBar },
             },
+            .. tutorial.FinishedTutorial.Value ? Array.Empty<SceneObject>() : [new("Anywhere", Rect.Fill()) { anywhere }],
             _buttons = new("Buttons", Rect.At(0, ButtonsTop, 1080, 136))
             {
                 (_back = Parts.Button(
@@ -108,7 +114,7 @@ public sealed class ResultScreen(
                 (_continue = Parts.Button(
                     new(),
                     new(Text("BUTTON_CONTINUE").ToUpper(Texts)) { TextSize = 70, Lip = 14 },
-                    () => Stage.Errors.Forget("The way to the menu", Continue()))),
+                    () => GoOn(isByButton: true))),
             },
         ];
     }
@@ -172,13 +178,16 @@ public sealed class ResultScreen(
         if (!_isLeaving) _onBackClicked?.Invoke();
     }
 
-    private async Task Continue()
+    private void GoOn(bool isByButton) => Stage.Errors.Forget("The way to the menu", Continue(isByButton));
+
+    private async Task Continue(bool isByButton)
     {
         if (SkipEntrance() || _isLeaving) return;
         var (offersChest, offersBonus) =
             (_battle is { OffersChest: true, TookChest: false, WasAsked: false }, _battle is { CoopBonus: > 0, WasAsked: false } && !breaks.AreFree);
-        Analytics.LogTapTab(
-            "result_screen", nameof(ResultScreen), "continue", offersChest ? "next:chest_offer" : offersBonus ? "next:coop_bonus" : "next:main");
+        if (isByButton)
+            Analytics.LogTapTab(
+                "result_screen", nameof(ResultScreen), "continue", offersChest ? "next:chest_offer" : offersBonus ? "next:coop_bonus" : "next:main");
         _battle.WasAsked = true;
         if (offersChest && await OfferChest(canDecline: true) != ClosingResult.Close) return;
         if (offersBonus)
