@@ -72,7 +72,8 @@ public sealed class StartTests
     [Fact]
     public void A_broken_notice_keeps_nobody_from_playing()
     {
-        using var player = new Player(builder => builder.Register<PrivacyNoticeScreen>(_ => throw new InvalidDataException("Torn paper.")), throwOnError: false);
+        using var player = new Player(
+            builder => builder.Register<PrivacyNoticeScreen>(_ => throw new InvalidDataException("Torn paper.")), throwOnError: false);
         player.Start();
         player.WaitUntil(() => player.Get<SceneLoader>().Current == EScene.Menu);
         Assert.False(player.Get<LegalData>().ShowedPrivacyNotice);

@@ -2,6 +2,7 @@ using Autofac;
 using Corvane.Battle;
 using Corvane.Battle.Components;
 using Corvane.Battle.Teams;
+using Corvane.Battle.View.Hud;
 using Corvane.Config;
 using Corvane.Config.Ranks;
 using Corvane.Data;
@@ -179,6 +180,8 @@ public sealed class TestSiteTests
         player.Wait(1.2f);
         if (mode == ETestSiteMode.ClonesWar)
         {
+            // Nobody knows yet who will play.
+            Assert.False(player.Sees("SmallCardLook"));
             player.Tap("CANCEL");
             player.Wait(1.5f);
             Assert.Equal((6, false), (data.TestSiteTickets.Value, player.Get<SceneDataTransfer>().TestSiteScreenRequest));
@@ -208,6 +211,33 @@ public sealed class TestSiteTests
         player.Tap("SHOP tab");
         player.Wait(1);
         player.Picture($"test-site-{mode}-shop");
+    }
+
+    [Fact]
+    public void Twins_see_their_towers_when_they_are_drawn_or_when_they_can_no_longer_wait()
+    {
+        foreach (var isPatient in (bool[])[true, false])
+        {
+            using var player = InMenu();
+            var team = player.Get<TestSiteDrafts>().DrawClones(1);
+            player.Get<SceneDataTransfer>().SetupTestSiteData(new(ETestSiteMode.ClonesWar, player.Get<TestSiteConfig>().Stakes[0], team, team));
+            player.GoToBattle();
+            var cards = player.Open.OfType<BattleScreen>().Single().Player.Towers;
+            player.Wait(0.5f);
+            Assert.DoesNotContain(cards, static card => card.Active);
+            if (isPatient)
+            {
+                player.Wait(1.4f);
+                Assert.Equal([true, true, false, false, false], cards.Select(static card => card.Active));
+                player.Wait(2);
+            }
+            else
+            {
+                player.Tap("Buy");
+                player.Wait(0.1f);
+            }
+            Assert.All(cards, static card => Assert.True(card.Active));
+        }
     }
 
     [Fact]

@@ -14,7 +14,7 @@ public sealed record BattleSetup(EBattleMode Mode, int Rank, PlayerData User, Pl
     public bool AreClones { get; init; }
 
     /// <summary>How long both sides are introduced before anything comes. Until then, the other one waits.</summary>
-    public float IntroductionSeconds => AreClones ? 4.2f : 2.5f;
+    public float IntroductionSeconds => AreClones ? 4 : 2.5f;
 
     /// <summary>None where the week's faction changes nothing.</summary>
     public WeekFaction? Faction { get; init; }

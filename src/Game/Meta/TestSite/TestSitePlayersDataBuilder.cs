@@ -28,7 +28,7 @@ public sealed class TestSitePlayersDataBuilder(
         var opponent = Equip(rival, battle.Opponent, battle.Stake.Tickets);
         // Clones differ in nothing.
         var areClones = battle.Mode == ETestSiteMode.ClonesWar;
-        if (areClones) opponent = opponent with { Talents = user.Talents };
+        if (areClones) opponent = opponent with { Talents = user.Talents, DeckPlaces = user.DeckPlaces };
         return new(EBattleMode.TestSite, ratings.CurrentRank, user, opponent, Bot, random.Next()) { AreClones = areClones };
     }
 

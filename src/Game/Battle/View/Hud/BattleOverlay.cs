@@ -11,8 +11,9 @@ public sealed class BattleOverlay(
     WikiHints wiki, HeroLesson lesson, EmojiTalk talk) : Behaviour
 {
     /// <param name="camera">Through which the towers are seen.</param>
-    public BattleOverlay For(WorldCamera camera, PlayerHud player, HeroHud hero, WaveHud wave)
+    public BattleOverlay For(WorldCamera camera, PlayerHud player, HeroHud hero, OpponentHud opponent, HeroHud opponentHero, WaveHud wave)
     {
+        start.For(player, opponent, hero, opponentHero);
         hints.For(camera, player, hero, wiki);
         lesson.For(hero);
         wiki.For(wave);

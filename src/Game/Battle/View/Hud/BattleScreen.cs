@@ -108,7 +108,7 @@ public sealed class BattleScreen(
             .. setup.IsCoop ? [new("Surprises", Rect.Fill()) { surprises }] : Array.Empty<SceneObject>(),
             new("Bounty", Rect.Fill()) { bounty.For(camera, player) },
             new("Week", Rect.Fill()) { faction.For(player, opponent) },
-            new("Overlay", Rect.Fill()) { overlay.For(camera, player, hero, wave), connection },
+            new("Overlay", Rect.Fill()) { overlay.For(camera, player, hero, opponent, opponentHero, wave), connection },
             .. CanSurrender ? [new("Give up", setup.IsCoop ? Rect.At(972, 1306, 84, 84) : Rect.At(976, 746, 84, 84))
             {
                 new Button(new() { Picture = "ui/surrender", Tones = Palette.Grey, Lip = 8 }, AskToSurrender),

@@ -25,6 +25,9 @@ public sealed class OpponentHud(BattleSetup setup, ScopeWorld battle, GameConfig
     /// <summary>The player wants to know more about a tower.</summary>
     public event Action<TowerConfig>? Tapped;
 
+    /// <summary>Of his deck, from the left.</summary>
+    public IEnumerable<SceneObject> Cards => _cards.Select(static card => card.Object);
+
     public SceneObject GetCard(int towerId) => _cards[Array.IndexOf(_deck, towerId)].Object;
 
     public void Update(float deltaTime)

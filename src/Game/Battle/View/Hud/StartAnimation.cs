@@ -11,8 +11,8 @@ using Corvane.Ui.Texts;
 namespace Corvane.Battle.View.Hud;
 
 /// <summary>
-/// Introduces both players over their boards. The player can already buy towers, and clears his board with the first one; the
-/// other one only begins when he could see him do it.
+/// Introduces both players over their boards, or draws what twins play with. The player can already buy towers, and clears his board
+/// with the first one; the other one only begins when he could see him do it.
 /// </summary>
 public sealed class StartAnimation(
     BattleSetup setup, ScopeWorld battle, GameConfig config, LocalizationManager texts, Func<DeckRoulette> createRoulette) : Behaviour, IUpdate
@@ -21,6 +21,8 @@ public sealed class StartAnimation(
 
     private SceneObject? _own;
     private Tween? _ownStay;
+    private DeckRoulette? _roulette;
+    private (PlayerHud Player, OpponentHud Opponent, HeroHud Hero, HeroHud OpponentHero) _huds;
 
     /// <summary>From the battle's first frame on, before anything is shown: else the other side would begin in it.</summary>
     public static void Announce(World world, BattleSetup setup)
@@ -30,11 +32,15 @@ public sealed class StartAnimation(
         introduction.Set(new ClearEntityTimer { LastTimeAlive = setup.IntroductionSeconds });
     }
 
+    /// <summary>Where both sides see what they play with.</summary>
+    public void For(PlayerHud player, OpponentHud opponent, HeroHud hero, HeroHud opponentHero) => _huds = (player, opponent, hero, opponentHero);
+
     public void Update(float deltaTime)
     {
         if (_ownStay is not { IsPlaying: true } || battle.World.First<Player>() is not { } team || team.Get<Team>().BoughtTowers == 0) return;
         _ownStay.Stop();
         _ownStay = null;
+        _roulette?.Finish();
         Leave(_own!, toRight: true);
     }
 
@@ -42,7 +48,9 @@ public sealed class StartAnimation(
     {
         if (setup.AreClones)
         {
-            _ownStay = ComeAndGo(_own = new("Deck roulette", Rect.At(0, 0, Width, DeckRoulette.Height)) { createRoulette() }, 320, fromRight: false);
+            _roulette = createRoulette();
+            _ownStay = ComeAndGo(_own = new("Deck roulette", Rect.At(0, 0, DeckRoulette.Width, DeckRoulette.Height)) { _roulette }, 272, fromRight: false);
+            _roulette.Hide(_huds.Player.Towers.Zip(_huds.Opponent.Cards).Append((_huds.Hero.Button, _huds.OpponentHero.Button)));
             return;
         }
         ComeAndGo(CreateBar(setup.Opponent, setup.IsCoop ? Palette.Green : Palette.Red), 300, fromRight: true);
@@ -53,7 +61,7 @@ public sealed class StartAnimation(
     private Tween ComeAndGo(SceneObject bar, float y, bool fromRight)
     {
         Object.Add(bar);
-        bar.Rect!.Put(new(fromRight ? 40 + Way : 40 - Way, y), bar.Rect.Size);
+        bar.Rect!.Put(new((Rect.Width - bar.Rect.Width) / 2 + (fromRight ? Way : -Way), y), bar.Rect.Size);
         return Object.Play(new Sequence()
             .Then(bar.MoveBy(new(fromRight ? -Way : Way, 0), ArrivalSeconds, Ease.Back))
             .Wait(setup.IntroductionSeconds - ArrivalSeconds - LeavingSeconds)

@@ -14,9 +14,10 @@ internal static class ContestantExtensions
             texts.Percent(contestant.Crit),
             isRight);
 
-    public static IEnumerable<SmallCardLook> GetCards(this Contestant contestant, GameConfig config, LocalizationManager texts) =>
+    public static IEnumerable<Look> GetCards(this Contestant contestant, GameConfig config, LocalizationManager texts) =>
         contestant.Deck.Zip(contestant.Levels, (id, level) =>
         {
+            if (contestant.IsHidden) return (Look)HiddenCardLook.Own;
             var tower = config.TowersConfig.GetConfigByTowerId(id);
             return new SmallCardLook(tower.TowerUpgradeSprite, tower.RarityType, level) { LevelText = texts.GetLocalization("LEVEL_SHORT", "Ui") };
         });

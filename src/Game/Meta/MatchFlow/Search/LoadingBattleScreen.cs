@@ -82,7 +82,9 @@ public sealed class LoadingBattleScreen(
             Parts.Show(Rect.Fill(), new OwnSideLook()),
             new SceneObject("Hero", Rect.At(47, 1137, 430, 430))
             {
-                new Picture(config.HeroesConfig.GetConfigByHeroId(_match.Player.HeroId).PreviewSprite) { Floats = true },
+                _match.Player.IsHidden
+                    ? new UnknownHero(config, FigureLook.Own)
+                    : new Picture(config.HeroesConfig.GetConfigByHeroId(_match.Player.HeroId).PreviewSprite) { Floats = true },
             },
             Parts.Show(Rect.At(500, 1150, 530, 260), _match.Player.Describe(config, Texts, isRight: true)),
             _match.Player.GetCards(config, Texts).Select(static (card, i) => Parts.Show(Rect.At(508 + i * 106, 1446, 96, 118), card)),

@@ -22,7 +22,7 @@ public sealed class Matchmaker(
     public (Contestant Player, Contestant Other) FindOther()
     {
         _found = Build();
-        return (Describe(_found.User), Describe(_found.Opponent));
+        return (Describe(_found, _found.User), Describe(_found, _found.Opponent));
     }
 
     /// <summary>The battle that was found last, or a new one.</summary>
@@ -41,12 +41,15 @@ public sealed class Matchmaker(
         _ => rivals.Build(),
     };
 
-    private static Contestant Describe(PlayerData player) =>
+    private static Contestant Describe(BattleSetup battle, PlayerData player) =>
         new(
             player.Name,
             player.HeroId,
             player.RatingPoints,
             (int)player.GlobalCrit,
             [.. player.ShownDeck.Select(static card => card.Tower)],
-            [.. player.ShownDeck.Select(static card => card.Level)]);
+            [.. player.ShownDeck.Select(static card => card.Level)])
+        {
+            IsHidden = battle.AreClones,
+        };
 }

@@ -11,23 +11,21 @@ namespace Corvane.Meta.MatchFlow.Search;
 /// <summary>One shape after the other, until somebody steps out of the shadow.</summary>
 public sealed class RivalPanel(GameConfig config, SceneDataTransfer transfer, LocalizationManager texts) : Behaviour, IUpdate
 {
-    private const double ShapeSeconds = 0.15, SkullSeconds = 0.4;
+    private const double SkullSeconds = 0.4;
 
-    private readonly Visual _figure = new(new FigureLook("heroes/1-genius", FigureLook.Rival));
+    private readonly Visual _figure = new(new FlatLook(SKColors.Transparent));
     private readonly Visual _name = new(new FlatLook(SKColors.Transparent));
-    private readonly Visual[] _cards = [.. Enumerable.Range(0, GameConstants.CardsInDeckCount).Select(_ => new Visual(new HiddenCardLook(transfer.IsCoop)))];
-    private readonly FigureLook[] _shapes =
+    private readonly Visual[] _cards =
     [
-        .. config.HeroesConfig.Heroes.Select(hero => new FigureLook(hero.PreviewSprite, transfer.IsCoop ? FigureLook.Partner : FigureLook.Rival)),
+        .. Enumerable.Range(0, GameConstants.CardsInDeckCount).Select(_ => new Visual(transfer.IsCoop ? HiddenCardLook.Partner : HiddenCardLook.Rival)),
     ];
-    private SceneObject _question = null!, _skulls = null!;
+    private SceneObject _unknown = null!, _skulls = null!;
     private bool _isFound;
 
     public void Update(float deltaTime)
     {
         if (_isFound) return;
         var time = Stage.Clock.RealTime;
-        _figure.Look = _shapes[(int)(time / ShapeSeconds) % _shapes.Length];
         foreach (var (i, skull) in _skulls.Children.Index())
         {
             var isNext = (int)(time / SkullSeconds) % _skulls.Children.Count == i;
@@ -38,11 +36,13 @@ public sealed class RivalPanel(GameConfig config, SceneDataTransfer transfer, Lo
     public void Show(Contestant rival)
     {
         _isFound = true;
-        _figure.Look = new FigureLook(config.HeroesConfig.GetConfigByHeroId(rival.HeroId).PreviewSprite);
-        _question.Active = _skulls.Active = false;
+        _skulls.Active = false;
         _name.Look = rival.Describe(config, texts, isRight: false);
-        Pop(_figure.Object, 0, 0.8f);
         Pop(_name.Object, 0.05f, 0.6f);
+        if (rival.IsHidden) return;
+        _unknown.Active = false;
+        _figure.Look = new FigureLook(config.HeroesConfig.GetConfigByHeroId(rival.HeroId).PreviewSprite);
+        Pop(_figure.Object, 0, 0.8f);
         foreach (var (i, card) in rival.GetCards(config, texts).Index())
         {
             _cards[i].Look = card;
@@ -53,7 +53,10 @@ public sealed class RivalPanel(GameConfig config, SceneDataTransfer transfer, Lo
     protected override void OnAwake()
     {
         Object.Add(new SceneObject("Figure", Rect.At(580, 235, 470, 470)) { _figure });
-        Object.Add(_question = Parts.Text(Rect.At(645, 340, 300, 300), "?", Lettering.Loud(250)));
+        Object.Add(_unknown = new("Unknown", Rect.At(580, 235, 470, 470))
+        {
+            new UnknownHero(config, transfer.IsCoop ? FigureLook.Partner : FigureLook.Rival),
+        });
         Object.Add(_skulls = new("Skulls", Rect.At(56, 350, 300, 90))
         {
             Parts.Picture(Rect.At(0, 10, 70, 70), "ui/skull"),

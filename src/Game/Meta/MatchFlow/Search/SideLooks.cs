@@ -69,22 +69,11 @@ internal sealed record FigureLook(string Picture, SKColorFilter? Shape = null) :
 {
     public static readonly SKColorFilter Rival = SKColorFilter.CreateBlendMode(Palette.Rgb(0x7A1638), SKBlendMode.SrcIn);
     public static readonly SKColorFilter Partner = SKColorFilter.CreateBlendMode(Palette.Rgb(0x0F4A5C), SKBlendMode.SrcIn);
+    public static readonly SKColorFilter Own = SKColorFilter.CreateBlendMode(Palette.Rgb(0x1B2F7E), SKBlendMode.SrcIn);
 
     protected override (float Sides, float Below) Overhang => (0, 0);
 
     public override void Paint(Painter painter) => painter.Picture(Picture, Width / 2, Height / 2, Width, 1, Shape);
-}
-
-/// <summary>A card that nobody has seen yet.</summary>
-internal sealed record HiddenCardLook(bool IsPartner) : Look
-{
-    public override void Paint(Painter painter)
-    {
-        var box = new Box(0, 0, Width, Height, 16);
-        painter.Canvas.Fill(
-            box, IsPartner ? new(Palette.Rgb(0x3FBF9A), Palette.Rgb(0x17606E)) : new(Palette.Rgb(0xE5566A), Palette.Rgb(0x8A1C3E)), 5, Palette.Ink);
-        painter.Write("?", Width / 2, Height / 2 + 26, Lettering.Loud(74, IsPartner ? Palette.Rgb(0xC8FFE8) : Palette.Rgb(0xFFC0B8)));
-    }
 }
 
 /// <summary>What the two are to each other.</summary>
