@@ -75,6 +75,11 @@ public sealed class TestSiteTests
         Assert.Equal(8, player.TestSiteTickets.Value);
         Assert.Single(box.MailRecords, mail => mail.ConfigId == "test_site");
 
+        // He wasn't there this time.
+        var rewards = letter.Rewards;
+        Go(new(2025, 1, 20, 0, 0, 0));
+        Assert.Same(rewards, letter.Rewards);
+
         void Go(DateTime moment)
         {
             _clock.Now = moment;

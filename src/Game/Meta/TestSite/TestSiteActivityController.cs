@@ -80,7 +80,8 @@ public sealed class TestSiteActivityController(
         shop.Changed.Listen(Changed.Raise);
     }
 
-    public IReadOnlyList<InventoryItem> TakeLeft() => pass.TakeLeft();
+    /// <summary>The first reward waits for everybody. Whoever has never been there has not left it lying.</summary>
+    public IReadOnlyList<InventoryItem> TakeLeft() => JoinData.HasVisitActivityScreen || pass.Points > 0 ? pass.TakeLeft() : [];
 
     public void BringUpToDate()
     {

@@ -1,3 +1,4 @@
+using Corvane.Data.Records.Mail;
 using Corvane.Engine.Scene;
 using Corvane.Services.Sound;
 using Corvane.Ui;
@@ -7,8 +8,12 @@ using Corvane.Ui.Texts;
 namespace Corvane.Meta.Passes.Views;
 
 /// <summary>Presents the season that has just begun.</summary>
-public sealed class NewSeasonScreen(BattlePassController pass, OpenBattlePassBuyHandler offer) : FramedPopup(860, 1270)
+public sealed class NewSeasonScreen(
+    BattlePassController pass, ChampionsBattlePassController champions, MailBoxData mail, OpenBattlePassBuyHandler offer) : FramedPopup(860, 1270)
 {
+    private bool HasLeftSomething =>
+        new[] { pass.Letter, champions.Letter }.Any(letter => mail.GetMailRecord(letter) is MailRecordExtended { ClaimedRewards: false });
+
     protected override IEnumerable<SceneObject> ComposeContent()
     {
         (Title, OpenSound, Ends) = (Text("PASS_SEASON").With(pass.Season), ESound.UX_PopUp_OpenEventInvite, pass.EndTime);
@@ -21,7 +26,7 @@ public sealed class NewSeasonScreen(BattlePassController pass, OpenBattlePassBuy
                 Parts.Text(Rect.At(24, 630, 760, 100), Texts.GetLocalization(pass.Config.NameKey!).ToUpper(Texts), Lettering.Loud(84, Palette.Gold)),
             },
             Parts.Sentence(Rect.At(40, 780, 780, 104), Texts.GetLocalization(pass.Config.DescriptionTextKey), Lettering.Plain(38, Palette.SecondaryText)),
-            Parts.Sentence(Rect.At(40, 892, 780, 170), Text("PASS_NEW_SEASON"), Lettering.Plain(46)),
+            Parts.Sentence(Rect.At(40, 892, 780, 170), Text(HasLeftSomething ? "PASS_NEW_SEASON" : "PASS_SEASON_BEGINS"), Lettering.Plain(46)),
             Parts.Button(
                 Rect.At(44, 1076, 772, 144),
                 new(Text("PASS_GOLDEN").ToUpper(Texts)) { Tones = Palette.Yellow, Picture = "ui/premium", Lip = 14, TextSize = 68 },
