@@ -46,7 +46,6 @@ public sealed class QuestsScreen(
     private SceneObject _next = null!;
     private EQuestSectionType? _page;
     private Quest? _quest;
-    private bool _isStale;
 
     /// <summary>Opens it at a quest; otherwise it opens where something waits.</summary>
     public void Initialize(Quest quest) => (_quest, _page) = (quest, PageOf(quest));
@@ -88,12 +87,9 @@ public sealed class QuestsScreen(
     protected override void OnStart()
     {
         base.OnStart();
-        Keep(engine.Changed.Listen(MarkStale));
-        Keep(pass.Changed.Listen(MarkStale));
         progress.Show(pass);
-        countdown.Expired += MarkStale;
         days.CountVisit();
-        Show(_page ?? tabs.Urgent);
+        KeepTrue(() => Show(_page ?? tabs.Urgent), engine.Changed, pass.Changed);
         if (_quest is not null) Stage.Errors.Forget("The way to a quest", dayPage.GoTo(_quest));
     }
 
@@ -108,21 +104,6 @@ public sealed class QuestsScreen(
     protected override void OnEscape() => Close();
 
     private static EQuestSectionType PageOf(Quest quest) => quest.Section == EQuestSectionType.SubCareer ? EQuestSectionType.MainCareer : quest.Section;
-
-    /// <summary>Once a frame is enough, however much has changed in it.</summary>
-    private void MarkStale()
-    {
-        if (_isStale || !IsAlive) return;
-        _isStale = true;
-        Stage.Errors.Forget("New quests", ShowAnew());
-
-        async Task ShowAnew()
-        {
-            await Stage.Waits.EndOfFrame(this);
-            _isStale = false;
-            if (IsAlive && _page is { } page) Show(page);
-        }
-    }
 
     private void Show(EQuestSectionType page)
     {

@@ -23,6 +23,7 @@ public sealed class PremiumStatusBanner(
     /// <summary>Made for this size.</summary>
     public const float Width = 1032, Height = 104;
 
+    private readonly Deal _deal = PremiumStatusInfoScreen.GetDeal(shop);
     private readonly Button _price = new(new());
     private SceneObject _active = null!, _inactive = null!;
 
@@ -31,9 +32,7 @@ public sealed class PremiumStatusBanner(
         var (area, offer) = (new PointerArea(), shop.PremiumStatusItem);
         area.Clicked += Open;
         _price.Clicked += Open;
-        _price.Look = checkout.PutPrice(new() { Tones = Palette.Blue, Lip = 9, Radius = 28 }, purchases.GetPrice(PremiumStatusInfoScreen.GetDeal(shop)));
         countdown.Until = () => premium.EndTime;
-        countdown.Expired += Show;
         countdown.Align = TextAlign.Right;
         Object.Add(area);
         Object.Add(
@@ -57,14 +56,14 @@ public sealed class PremiumStatusBanner(
                 new SceneObject("Time", Rect.At(560, 22, 390, 60)) { countdown },
             },
         ]);
-        Keep(premium.ChangedPremiumStatusEvent.Listen(Show));
-        Show();
+        KeepTrue(Show, () => (premium.Active, purchases.Check(_deal)));
     }
 
     private void Show()
     {
         (_active.Active, _inactive.Active) = (premium.Active, !premium.Active);
-        _price.Interactable = purchases.Check(PremiumStatusInfoScreen.GetDeal(shop)) != EPurchase.SoldOut;
+        _price.Look = checkout.PutPrice(new() { Tones = Palette.Blue, Lip = 9, Radius = 28 }, purchases.GetPrice(_deal));
+        _price.Interactable = purchases.Check(_deal) != EPurchase.SoldOut;
     }
 
     private void Open() => Stage.Errors.Forget(nameof(PremiumStatusInfoScreen), screens.ShowScreenOnMainLayer<PremiumStatusInfoScreen>());

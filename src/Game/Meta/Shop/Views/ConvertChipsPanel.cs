@@ -22,13 +22,12 @@ public sealed class ConvertChipsPanel(
     Checkout checkout,
     InventoryItemScreenService itemScreens,
     TowersConfig all,
-    Screens screens) : ShopSection, ILateUpdate
+    Screens screens) : ShopSection
 {
     private readonly Bar _bar = new(Palette.Yellow);
     private readonly Button _take = new(new()) { Breathes = true };
     private readonly PointerArea _info = new();
     private SceneObject _card = null!;
-    private int? _shown;
 
     public override int Order => 30;
 
@@ -39,19 +38,16 @@ public sealed class ConvertChipsPanel(
 
     public override IEnumerable<InventoryItem> Goods => shelf.IsReady ? shelf.GetDeal().Rewards : [];
 
-    public override void Refresh() => _shown = null;
-
     /// <summary>Chips that still fly are not in it yet.</summary>
-    public void LateUpdate(float deltaTime)
+    private int Chips => arriving.CountArrived(LegendForChips.Price.Kind, currencies.GetCurrencyCount(ECustomCurrency.Chip));
+
+    public override void Refresh()
     {
-        var price = LegendForChips.Price;
-        var chips = arriving.CountArrived(price.Kind, currencies.GetCurrencyCount(ECustomCurrency.Chip));
-        if (chips == _shown) return;
-        _shown = chips;
-        var canTake = chips >= price.Count && shelf.IsReady;
+        var (chips, needed) = (Chips, LegendForChips.Price.Count);
+        var canTake = chips >= needed && shelf.IsReady;
         (_take.Object.Active, _bar.Object.Active) = (canTake, !canTake);
         // Whoever needs no legend goes on collecting them.
-        (_bar.Value, _bar.Text) = (Math.Min(1, chips / (float)price.Count), chips < price.Count ? Texts.Progress(chips, price.Count) : Texts.Exact(chips));
+        (_bar.Value, _bar.Text) = (Math.Min(1, chips / (float)needed), chips < needed ? Texts.Progress(chips, needed) : Texts.Exact(chips));
     }
 
     protected override void OnAwake()
@@ -70,6 +66,7 @@ public sealed class ConvertChipsPanel(
             new SceneObject("Take a legend", Rect.At(318, 84, 320, 62)) { _take },
             _card,
         });
+        KeepTrue(Refresh, () => Chips);
     }
 
     private async Task Take()

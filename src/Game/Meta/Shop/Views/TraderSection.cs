@@ -18,7 +18,7 @@ namespace Corvane.Meta.Shop.Views;
 /// <summary>The stall: its keeper looks over the awning, below it his gift and five packs of cards.</summary>
 public sealed class TraderSection(
     Trader trader, Checkout checkout, CharactersStateData towers, CardUpgrades upgrades, RewardedBreaks breaks, ItemCards cards, ItemPictures pictures,
-    Countdown nextVisit, Countdown tomorrow, PremiumStatusController premium, DateTimeService clock, AnalyticsHelper analytics, Func<GoodsTile> createTile) : ShopSection
+    Countdown nextVisit, Countdown tomorrow, DateTimeService clock, AnalyticsHelper analytics, Func<GoodsTile> createTile) : ShopSection
 {
     private const float Cell = 326, SecondsBetweenDrops = 0.04f, SecondsTillNextCall = 0.7f;
 
@@ -67,7 +67,6 @@ public sealed class TraderSection(
         (nextVisit.Until, nextVisit.Sentence) = (() => trader.NextVisit, $"{Text("TRADER_NEW_GOODS")} {{0}}");
         (nextVisit.Align, nextVisit.Style) = (TextAlign.Left, Lettering.Loud(36, Palette.SoftText));
         tomorrow.Until = () => clock.Today.AddDays(1);
-        tomorrow.Expired += ShowCalls;
         _tiles = [.. Enumerable.Range(0, 1 + Trader.Products).Select(CreateTile)];
         Object.Add(
         [
@@ -88,8 +87,7 @@ public sealed class TraderSection(
         ]);
         keeper.Play(new Sequence().Then(keeper.TurnTo(2, 1.2f)).Then(keeper.TurnTo(-2, 1.2f)).Repeat(returning: true));
         Keep(trader.Came.Listen(ShowNewGoods));
-        Keep(premium.ChangedPremiumStatusEvent.Listen(ShowCalls));
-        Refresh();
+        KeepTrue(Refresh, () => (trader.PremiumCallsLeft, trader.CallsLeft));
     }
 
     private GoodsTile CreateTile(int index)
