@@ -37,7 +37,7 @@ public sealed class DescriptorCardSource(RatingConfig ratings, LocalizationManag
     }
 
     /// <summary>The step of the rating track that opens the card.</summary>
-    public SubRatingDataExtended? FindRank(ICardConfig card)
+    private SubRatingDataExtended? FindRank(ICardConfig card)
     {
         var unblocks = card is HeroConfig ? EInventoryType.UnblockHeroCard : EInventoryType.UnblockCharacterCard;
         foreach (var step in ratings.GetRatings())
