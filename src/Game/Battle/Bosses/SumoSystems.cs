@@ -36,10 +36,8 @@ public sealed class ArrowDirectionSystem(BattleTemplates templates) : EntitySyst
     protected override void Update(Entity entity, float deltaTime)
     {
         entity.Remove<TriggerShowArrowUI>();
-        // One side counts its rows upwards, the other downwards.
-        var (push, places) = (entity.Get<SelectedArrowDirection>().Direction, entity.GetTeam().Get<TeamTowerPlaces>().TowerPlaces);
-        var isUpwards = places[0, 1].Get<PositionComponent>().Position.Y > places[0, 0].Get<PositionComponent>().Position.Y;
-        var template = templates.GetPushArrow(isUpwards ? push : push with { Y = -push.Y });
+        var push = entity.Get<SelectedArrowDirection>().Direction;
+        var template = templates.GetPushArrow(push with { Y = push.Y * entity.GetTeam().GetRowAbove() });
         var shown = World.Single<ObjectPool>().GetObject(template);
         shown.Transform.Position = entity.GetTeam().Get<TeamPivots>().FieldCenter.Position;
         var arrow = World.CreateEntity();

@@ -13,6 +13,9 @@ public static class TeamTowerPlacesExtensions
 
     public static bool IsCorner(this BoardCell cell) => cell is (0 or GameConstants.TowerPlacesCols - 1, 0 or GameConstants.TowerPlacesRows - 1);
 
+    /// <summary>What leads to the next row further up on the screen: one side counts its rows downwards, the other upwards.</summary>
+    public static int GetRowAbove(this Entity team) => team.Get<Team>().Id == 0 ? -1 : 1;
+
     /// <summary>The first free place, column by column.</summary>
     public static Entity? GetEmptyPlace(this in TeamTowerPlaces places)
     {

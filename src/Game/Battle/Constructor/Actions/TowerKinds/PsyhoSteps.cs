@@ -97,8 +97,7 @@ public sealed class UpdateWiresANodeConfig : ActionNodeConfig
         var wires = EntityProvider.TryGetComponent<NcWiresComponent>(entity, out var present) ? present.Wires : CreateWires(entity, tower, phase);
 
         var team = entity.GetTeam();
-        // The other side sees its own board upside down.
-        var up = team.Get<Team>().Id == 0 ? -1 : 1;
+        var up = team.GetRowAbove();
         Update(new(0, up), wires.ActiveUp, wires.AsyncSetActiveUp);
         Update(new(1, 0), wires.ActiveRight, wires.AsyncSetActiveRight);
         Update(new(0, -up), wires.ActiveDown, wires.AsyncSetActiveDown);
