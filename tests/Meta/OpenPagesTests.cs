@@ -1,4 +1,6 @@
 using Autofac;
+using Corvane.Config.Cards;
+using Corvane.Data;
 using Corvane.Data.Features;
 using Corvane.Data.Records;
 using Corvane.Engine.Scene;
@@ -6,7 +8,9 @@ using Corvane.Engine.Text;
 using Corvane.Meta.Activities;
 using Corvane.Meta.Activities.Challenge;
 using Corvane.Meta.Activities.Tournaments;
+using Corvane.Meta.Economy;
 using Corvane.Meta.Economy.Purchases;
+using Corvane.Meta.Mail;
 using Corvane.Meta.MatchFlow.Search;
 using Corvane.Meta.Menu;
 using Corvane.Meta.Offers;
@@ -26,7 +30,7 @@ using Screen = Corvane.Ui.Screen;
 
 namespace Corvane.Tests.Meta;
 
-/// <summary>Leaves every page of the menu open while things end, and compares it with the same page opened anew.</summary>
+/// <summary>Leaves every page of the menu open while things end or come, and compares it with the same page opened anew.</summary>
 public sealed class OpenPagesTests : IDisposable
 {
     private const int DaysInSeason = 28;
@@ -40,10 +44,10 @@ public sealed class OpenPagesTests : IDisposable
     ];
 
     /// <summary>They show something else each time.</summary>
-    private static readonly Type[] Random = [typeof(LoadingBattleScreen), typeof(BreakScreen), typeof(DreamTeamScreen)];
+    private static readonly Type[] Random = [typeof(LoadingBattleScreen), typeof(BreakScreen), typeof(DreamTeamScreen), typeof(MailReadPopup)];
 
     /// <summary>What turns at random, or comes and goes.</summary>
-    private static readonly string[] Fleeting = ["Faction strip", "Rule strip", "Place news"];
+    private static readonly string[] Fleeting = ["Faction strip", "Rule strip", "Place news", "Quest progress"];
 
     private readonly TestClock _clock = new(new(2026, 3, 12, 12, 0, 0));
     private readonly Player _player;
@@ -74,6 +78,25 @@ public sealed class OpenPagesTests : IDisposable
                 var (kept, anew) = (Read(page), Open(type, open) is { } other ? Read(other) : []);
                 if (!kept.SequenceEqual(anew)) faults.Add($"{type.Name} shows at {ends} {Less(kept, anew)}, and anew {Less(anew, kept)}");
             }
+        Faults.MustBeNone(faults);
+    }
+
+    [Fact]
+    public void A_page_shows_at_once_what_the_player_gets_on_another_one()
+    {
+        var faults = new List<string>();
+        var pages = FindPages();
+        GoOn(Moments[0].Opens);
+        foreach (var (type, open) in pages)
+        {
+            _player.Get<PremiumStatusData>().PremiumAsRewardExpireDate = _clock.Now;
+            var page = Open(type, open) ?? throw new InvalidOperationException($"{type.Name} can't be opened.");
+            _player.Loop.Do(GetMuch);
+            _player.Wait(1);
+            var kept = Read(page);
+            if (!page.IsClosing && Open(type, open) is { } other && !kept.SequenceEqual(Read(other)))
+                faults.Add($"{type.Name} shows {Less(kept, Read(other))}, and anew {Less(Read(other), kept)}");
+        }
         Faults.MustBeNone(faults);
     }
 
@@ -116,6 +139,22 @@ public sealed class OpenPagesTests : IDisposable
         _player.Get<TournamentTable>().Join(_player.Get<IEnumerable<IMetaGameActivityController>>().OfType<MetaGameTournamentController>()
             .First(static tournament => tournament.IsActive).Tournament);
         _player.Get<OffersService>().Begin(_player.Get<OffersConfig>().Offers.First(static offer => offer.Id == "PackUltraBenefit"));
+    }
+
+    /// <summary>Premium, a new tower, and more of all that he has.</summary>
+    private void GetMuch()
+    {
+        var (towers, state) = (_player.Get<TowersConfig>().Towers.Where(static tower => !tower.InDevelop), _player.Get<CharactersStateData>());
+        var next = towers.FirstOrDefault(tower => !state.FindById(tower.Id).Found);
+        _player.Get<InventoryItemsService>().PipelineApplyReward(
+        [
+            new(EInventoryType.PremiumStatus, 1), new(EInventoryType.SoftCurrency, 500), new(EInventoryType.HardCurrency, 300),
+            new(EInventoryType.BPPoint, 100), new(EInventoryType.TestSiteTicket, 1), new(EInventoryType.GoldenTicket, 1),
+            new(ECustomCurrency.XDna, 1), new(ECustomCurrency.TalentToken, 30), new(ECustomCurrency.Chip, 30), new(ECustomCurrency.SurvivalNote, 5),
+            .. next is null ? Array.Empty<InventoryItem>() : [new(EInventoryType.UnblockCharacterCard, 1, next.Id), new(EInventoryType.CharacterCard, 5, next.Id)],
+            .. state.CharacterStates.Where(static tower => tower.Found).Select(static tower => new InventoryItem(EInventoryType.CharacterCard, 3, tower.Id)),
+            .. _player.Get<HeroesConfig>().Heroes.Select(static hero => new InventoryItem(EInventoryType.HeroCard, 5, hero.Id)),
+        ], "test");
     }
 
     private void GoTo(EMenuTab tab) => _player.Open.OfType<MainScreen>().First().GoTo(tab);

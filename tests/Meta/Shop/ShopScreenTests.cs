@@ -1,4 +1,5 @@
 using Autofac;
+using Corvane.Config.Ranks;
 using Corvane.Data;
 using Corvane.Data.Records;
 using Corvane.Data.Records.Activities;
@@ -7,7 +8,10 @@ using Corvane.Data.Records.Shop;
 using Corvane.Engine.Layout;
 using Corvane.Meta.Collection.Popups;
 using Corvane.Meta.Economy;
+using Corvane.Meta.Economy.Purchases;
+using Corvane.Meta.Luck.Views;
 using Corvane.Meta.Menu;
+using Corvane.Meta.Rewards.Chests;
 using Corvane.Meta.Shop.Premium;
 using Corvane.Meta.Shop.Trading;
 using Corvane.Meta.Shop.Views;
@@ -102,6 +106,43 @@ public sealed class ShopScreenTests : IDisposable
         }
         Assert.Single(events, "HeroPack1");
         Assert.Single(events, $"{AdPlacement.ShopRefreshTrader}");
+    }
+
+    [Fact]
+    public void A_season_that_ends_in_the_shop_changes_wheel_and_chests()
+    {
+        _player.Tap("ShopScreen");
+        _player.Wait(1.5f);
+        _player.Get<PlayerRatingData>().MaxRatingPoints.Value = _player.Get<RatingConfig>().RatingData[6].LowRatingPoints;
+        _player.Loop.Do(() => _player.Get<InventoryItemsService>().PipelineApplyReward(
+            [new(EInventoryType.PremiumStatus, 3), new(EInventoryType.HardCurrency, 500)], "test"));
+        TapGoods("Buy chest 1");
+        Assert.Single(_player.Open.OfType<InfoChestScreen>());
+
+        _player.Get<PlayerRatingData>().MaxRatingPoints.Value = 0;
+        _player.Wait(1);
+        Assert.Empty(_player.Open.OfType<InfoChestScreen>());
+        Assert.Equal(500, Purse.HardCurrency.Value);
+
+        TapGoods("Spin");
+        _player.WaitUntil(() => _player.Open.OfType<SurvivorsLuckRouletteScreen>().Any());
+
+        void TapGoods(string what)
+        {
+            _player.Find("Products").Get<ScrollView>()!.Centre(_player.Find(what));
+            _player.Wait(1);
+            _player.Tap(what);
+            _player.Wait(1);
+        }
+    }
+
+    [Fact]
+    public void The_trader_comes_while_the_player_stays_in_the_menu()
+    {
+        _player.Get<PurchaseService>().Buy(_player.Get<Trader>().GetGift());
+        _player.Get<ShopStateData>().LastUtcTimeRegeneratedItems -= TimeSpan.FromHours(4);
+        _player.Wait(11);
+        Assert.True(_player.Get<Trader>().HasGift);
     }
 
     [Fact]

@@ -65,7 +65,8 @@ public sealed class AvatarSettingsScreen(
     protected override void OnAwake()
     {
         base.OnAwake();
-        Show(ETab.Avatars);
+        // Some belong to premium, and go with it.
+        KeepTrue(() => Show(_tab), () => (inventory.AvatarsIds.Count, inventory.AvatarFramesIds.Count));
     }
 
     public override void Close(ClosingResult result = ClosingResult.Close)
@@ -76,7 +77,7 @@ public sealed class AvatarSettingsScreen(
 
     private void Show(ETab tab)
     {
-        if (_cells.Count > 0) MarkSeen();
+        if (tab != _tab) MarkSeen();
         _tab = tab;
         foreach (var (one, button) in _tabs)
             button.Look = new(Texts.GetLocalization(one == ETab.Avatars ? "AVATAR_KEY" : "AVATAR_FRAME_KEY").ToUpper(Texts))
