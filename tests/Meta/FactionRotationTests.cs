@@ -33,7 +33,8 @@ public sealed class FactionRotationTests
         _clock.Now = new(2027, 1, 4, 12, 0, 0);
         Assert.True(factions.IsReadyForceOpenScreen);
 
-        (EFactionType, EFactionModificatorType, TimeSpan) Now() => (factions.CurrentFactionType, factions.CurrentFactionModificatorType, factions.End - _clock.Now);
+        (EFactionType, EFactionModificatorType, TimeSpan) Now() =>
+            (factions.CurrentFactionType, factions.CurrentFactionModificatorType, factions.End - _clock.Now);
     }
 
     [Fact]

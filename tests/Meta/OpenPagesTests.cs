@@ -151,7 +151,9 @@ public sealed class OpenPagesTests : IDisposable
             new(EInventoryType.PremiumStatus, 1), new(EInventoryType.SoftCurrency, 500), new(EInventoryType.HardCurrency, 300),
             new(EInventoryType.BPPoint, 100), new(EInventoryType.TestSiteTicket, 1), new(EInventoryType.GoldenTicket, 1),
             new(ECustomCurrency.XDna, 1), new(ECustomCurrency.TalentToken, 30), new(ECustomCurrency.Chip, 30), new(ECustomCurrency.SurvivalNote, 5),
-            .. next is null ? Array.Empty<InventoryItem>() : [new(EInventoryType.UnblockCharacterCard, 1, next.Id), new(EInventoryType.CharacterCard, 5, next.Id)],
+            .. next is null
+                ? Array.Empty<InventoryItem>()
+                : [new(EInventoryType.UnblockCharacterCard, 1, next.Id), new(EInventoryType.CharacterCard, 5, next.Id)],
             .. state.CharacterStates.Where(static tower => tower.Found).Select(static tower => new InventoryItem(EInventoryType.CharacterCard, 3, tower.Id)),
             .. _player.Get<HeroesConfig>().Heroes.Select(static hero => new InventoryItem(EInventoryType.HeroCard, 5, hero.Id)),
         ], "test");

@@ -99,7 +99,7 @@ public abstract class Screen : Behaviour
     /// <summary>For what lies over other screens without being in their way: the key is meant for them.</summary>
     protected virtual bool LeavesEscapeToOthers => false;
 
-    /// <summary>What the page shows or offers has ended. Then it closes by itself, but never under the player's finger, nor below what he still reads.</summary>
+    /// <summary>What the page shows or offers has ended. Then it closes by itself, but never under the player's finger, or below what he reads.</summary>
     protected virtual bool IsOver => Time.Now >= Ends;
 
     /// <summary>When it does, if it ever does.</summary>

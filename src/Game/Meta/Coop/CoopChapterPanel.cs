@@ -145,7 +145,8 @@ public sealed class CoopChapterPanel(
     private SceneObject ComposeChestState()
     {
         if (progress.IsChestTaken(number)) return Parts.Picture(Rect.At(900, 24, 80, 80), "ui/check");
-        if (!progress.IsChestWaiting(number)) return new("Progress", Rect.At(574, 42, 430, 44)) { new Bar(Palette.Yellow) { Value = _bar.Value, Text = _bar.Text } };
+        if (!progress.IsChestWaiting(number))
+            return new("Progress", Rect.At(574, 42, 430, 44)) { new Bar(Palette.Yellow) { Value = _bar.Value, Text = _bar.Text } };
         var look = new ButtonLook(texts.GetLocalization("CLAIM_KEY").ToUpper(texts)) { Lip = 10, TextSize = 48, Tones = Palette.Yellow };
         return new("Claim", Rect.At(700, 16, 310, 90)) { new Button(look, () => Stage.Errors.Forget("A chapter's chest", Claim())) { Breathes = true } };
     }

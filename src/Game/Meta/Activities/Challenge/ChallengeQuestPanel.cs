@@ -61,7 +61,8 @@ public sealed class ChallengeQuestPanel(
         else
         {
             var next = createCountdown();
-            (next.Until, next.Sentence, next.Style) = (() => challenge.Next, texts.GetLocalization("QUESTS_NEW_IN", "Ui"), Lettering.Loud(46, Palette.SoftText));
+            (next.Until, next.Sentence) = (() => challenge.Next, texts.GetLocalization("QUESTS_NEW_IN", "Ui"));
+            next.Style = Lettering.Loud(46, Palette.SoftText);
             _content.Add(new SceneObject("Next quest", Rect.At(40, 130, 952, 120)) { next });
             return;
         }

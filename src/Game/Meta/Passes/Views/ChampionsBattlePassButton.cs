@@ -44,7 +44,10 @@ public sealed class ChampionsBattlePassButton(
         {
             Object.Add(Parts.Picture(Rect.At(36, 166, 92, 92), "ui/lock"));
             Object.Add(Parts.Sentence(
-                Rect.At(146, 162, 480, 100), texts.OpensAtRank(GameConstants.ChampionsBpOpenRankNumber), Lettering.Loud(40) with { LineHeight = 1 }, TextAlign.Left));
+                Rect.At(146, 162, 480, 100),
+                texts.OpensAtRank(GameConstants.ChampionsBpOpenRankNumber),
+                Lettering.Loud(40) with { LineHeight = 1 },
+                TextAlign.Left));
             return;
         }
         Object.Add(new SceneObject("Ends", Rect.At(42, 126, 230, 56)) { clock });

@@ -61,7 +61,8 @@ public sealed class ShopScreen(IEnumerable<BaseShopTabController> foundPages, Sh
     protected override void OnStart()
     {
         base.OnStart();
-        if (trader is { HasGift: true, HasEverGiven: false } && guidance is { CanShowGiftCharacterCardProductTutorial: true, HasGiftCharacterCardProductTutorialCompleted: false })
+        if (trader is { HasGift: true, HasEverGiven: false }
+            && guidance is { CanShowGiftCharacterCardProductTutorial: true, HasGiftCharacterCardProductTutorialCompleted: false })
             Stage.Errors.Forget(nameof(GiftCardHint), ShowGift());
     }
 
