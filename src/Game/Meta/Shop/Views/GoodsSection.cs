@@ -41,7 +41,7 @@ public abstract class GoodsSection : ShopSection
     protected override void OnAwake()
     {
         Object.Add(Title(Text(Name), Picture));
-        Object.Add(new SceneObject("Note", Rect.At(400, 4, Width - 400 - Edge, TitleHeight - 8)) { _note });
+        Object.Add(new SceneObject("Note", Rect.At(424, 4, Width - 424 - Edge, TitleHeight - 8)) { _note });
         var count = Describe().Count();
         var width = (Width - 2 * Edge - (count - 1) * Gap) / count;
         _tiles = [.. Enumerable.Range(0, count).Select(i =>
