@@ -45,10 +45,14 @@ public sealed class Countdown(LocalizationManager texts, DateTimeService time) :
 
     public TimeSpan Left => _next - (_next.Kind == DateTimeKind.Utc ? time.UtcNow : time.Now) is var left && left > TimeSpan.Zero ? left : TimeSpan.Zero;
 
+    /// <summary>A second is over only when all of it is.</summary>
+    private long SecondsLeft => (long)Math.Ceiling(Left.TotalSeconds);
+
     public void Update(float deltaTime)
     {
-        if (_until is null) return;
-        if (Left == TimeSpan.Zero && !_isOver)
+        // Once a second is enough.
+        if (_until is null || (SecondsLeft == _written && _written > 0)) return;
+        if (SecondsLeft == 0 && !_isOver)
         {
             _isOver = true;
             time.Strike();
@@ -56,13 +60,14 @@ public sealed class Countdown(LocalizationManager texts, DateTimeService time) :
             if (!IsAlive) return;
         }
         _next = _until();
-        // A second is over only when all of it is.
-        var seconds = (long)Math.Ceiling(Left.TotalSeconds);
-        if (seconds > 0) _isOver = false;
-        if (seconds == _written) return;
-        _written = seconds;
-        _label!.Text = Sentence.With(texts.SetTimeParameter(TimeSpan.FromSeconds(seconds)));
+        if (SecondsLeft > 0) _isOver = false;
+        if (SecondsLeft == _written) return;
+        _written = SecondsLeft;
+        _label!.Text = Sentence.With(texts.SetTimeParameter(TimeSpan.FromSeconds(_written)));
     }
 
     protected override void OnAwake() => Object.Add(_label = new("", Style) { Align = Align });
+
+    /// <summary>Much may have changed while nobody saw it.</summary>
+    protected override void OnEnabled() => _written = -1;
 }

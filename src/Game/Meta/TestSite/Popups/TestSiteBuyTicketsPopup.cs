@@ -16,7 +16,7 @@ public sealed class TestSiteBuyTicketsPopup(
     TestSiteTicketsService tickets,
     PremiumStatusController premium,
     RewardedBreaks breaks,
-    Func<Button, Deal, PriceButton> createPrice) : FramedPopup(820, 860), IUpdate
+    Func<Button, Deal, PriceButton> createPrice) : FramedPopup(820, 860)
 {
     private readonly Label _text = new("", Lettering.Plain(40)) { Wraps = true }, _more = new("", Lettering.Plain(40));
     private readonly Button _watch = new(new());
@@ -24,17 +24,6 @@ public sealed class TestSiteBuyTicketsPopup(
 
     /// <summary>Premium players have more tickets, and no breaks.</summary>
     private bool CanWatch => !tickets.IsFull && !tickets.HasMaxAdsTicketsGot && (breaks.AreFree || !premium.Active);
-
-    /// <summary>At midnight, tickets come back, and those for a break, too.</summary>
-    public void Update(float deltaTime)
-    {
-        _text.Text = Texts.GetLocalization(tickets.IsFull ? "TICKETS_FULL" : "BUY_TICKETS_TEXT", "TestSite");
-        // On the last day none come any more.
-        _more.Object.Active = tickets.TicketsToRestore > 0 && tickets.NextRestore < pass.EndTime;
-        if (_watch.Object.Active == CanWatch) return;
-        _watch.Object.Active = CanWatch;
-        _buy.Rect!.Put(new(CanWatch ? 420 : 210, 640), new(CanWatch ? 350 : 400, 140));
-    }
 
     protected override IEnumerable<SceneObject> ComposeContent()
     {
@@ -64,6 +53,22 @@ public sealed class TestSiteBuyTicketsPopup(
             _buy = new("Buy ticket", Rect.At(420, 640, 350, 140)) { buy, price },
             new("Watch", Rect.At(50, 640, 350, 140)) { _watch },
         ];
+    }
+
+    protected override void OnStart()
+    {
+        base.OnStart();
+        // At midnight, tickets come back, and those for a break, too.
+        KeepTrue(Show, () => (tickets.IsFull, tickets.TicketsToRestore, tickets.NextRestore, CanWatch));
+    }
+
+    private void Show()
+    {
+        _text.Text = Texts.GetLocalization(tickets.IsFull ? "TICKETS_FULL" : "BUY_TICKETS_TEXT", "TestSite");
+        // On the last day none come any more.
+        _more.Object.Active = tickets.TicketsToRestore > 0 && tickets.NextRestore < pass.EndTime;
+        _watch.Object.Active = CanWatch;
+        _buy.Rect!.Put(new(CanWatch ? 420 : 210, 640), new(CanWatch ? 350 : 400, 140));
     }
 
     private async Task Watch()
