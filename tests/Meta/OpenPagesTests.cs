@@ -165,16 +165,16 @@ public sealed class OpenPagesTests : IDisposable
     {
         // Nothing happens there by itself.
         GoTo(EMenuTab.Clan);
-        _player.Wait(1);
+        _player.Wait(0.5f);
         open();
-        _player.Wait(3.5f);
+        _player.Wait(1.5f);
         return _player.Open.FirstOrDefault(page => page.GetType() == type && !page.IsClosing);
     }
 
     private void GoOn(DateTime moment)
     {
         _clock.Now = moment;
-        _player.Wait(1);
+        _player.Wait(0.7f);
         _player.Get<GameCalendar>().BringUpToDate();
         _player.Wait(0.5f);
     }
