@@ -6,6 +6,7 @@ using Corvane.Battle.View.Hud;
 using Corvane.Config;
 using Corvane.Config.Ranks;
 using Corvane.Data;
+using Corvane.Data.Events;
 using Corvane.Data.Records;
 using Corvane.Data.Records.Quests;
 using Corvane.Data.Records.TestSite;
@@ -96,8 +97,8 @@ public sealed class TestSiteTests
         for (var seed = 0; seed < 1000; seed++)
         {
             var random = new Random(seed);
-            var drafts = new TestSiteDrafts(config, testSite, new BotDeckBuilder(config, random), random);
-            var draft = drafts.DrawCommander(tickets);
+            var drafts = new TestSiteDrafts(config, testSite, new BotDeckBuilder(config, random), new(new(new TestLog())), random);
+            var draft = drafts.OfferCommander(tickets);
             var offered = draft.Sets.SelectMany(static set => set).ToArray();
             AssertFair(offered);
             AssertFair(draft.Rival);
@@ -106,7 +107,7 @@ public sealed class TestSiteTests
             Assert.All(draft.Rival.GroupBy(RarityOf), static same => Assert.InRange(same.Count(), 1, 2));
             Assert.Equal(3, draft.Heroes.Distinct().Count());
             Assert.DoesNotContain(barred, draft.Heroes.Select(hero => config.HeroesConfig.GetConfigByHeroId(hero).RarityType));
-            AssertFair(drafts.DrawDreamTeams(tickets).SelectMany(static team => team.Towers));
+            AssertFair(drafts.OfferDreamTeams(tickets).SelectMany(static team => team.Towers));
             var clones = drafts.DrawClones(tickets).Towers;
             AssertFair(clones);
             Assert.DoesNotContain(TowerIds.Cosplayer, clones);
@@ -141,6 +142,19 @@ public sealed class TestSiteTests
         using var next = Start();
         Assert.Equal((gold, 0), (next.Get<PlayerCurrencyData>().SoftCurrency.Value, next.Get<TestSitePass>().WaitingChests));
         Assert.False(next.Get<TestSitePass>().ClaimChests().IsDone);
+    }
+
+    [Fact]
+    public void Going_back_from_a_choice_brings_no_other_one()
+    {
+        using var game = Start();
+        var drafts = game.Get<TestSiteDrafts>();
+        var (teams, commander) = (drafts.OfferDreamTeams(1), drafts.OfferCommander(1));
+        Assert.Equal((teams, commander), (drafts.OfferDreamTeams(1), drafts.OfferCommander(1)));
+
+        game.Get<GameEventsController>().StartBattle.Raise(new([], EBattleMode.TestSite));
+        Assert.NotSame(teams, drafts.OfferDreamTeams(1));
+        Assert.NotSame(commander, drafts.OfferCommander(1));
     }
 
     [Fact]

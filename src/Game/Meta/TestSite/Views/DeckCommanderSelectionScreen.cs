@@ -34,7 +34,7 @@ public sealed class DeckCommanderSelectionScreen(
     public void Initialize(TestSiteStake stake)
     {
         Stake = stake;
-        _draft = drafts.DrawCommander(stake.Tickets);
+        _draft = drafts.OfferCommander(stake.Tickets);
         Offer();
     }
 

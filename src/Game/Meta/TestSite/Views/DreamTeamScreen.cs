@@ -28,7 +28,7 @@ public sealed class DreamTeamScreen(
     public void Initialize(TestSiteStake stake)
     {
         Stake = stake;
-        _teams = drafts.DrawDreamTeams(stake.Tickets);
+        _teams = drafts.OfferDreamTeams(stake.Tickets);
         var hero = config.HeroesConfig.GetConfigByHeroId(_teams[0].HeroId);
         (_hero.Name, _heroName.Text) = (hero.PreviewSprite, Texts.GetLocalization(hero.NameKey).ToUpper(Texts));
         _grounds = [.. _teams.Select(static _ => new Visual(new TeamLook(false)))];
