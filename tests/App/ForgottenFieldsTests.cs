@@ -3,7 +3,9 @@ using Autofac;
 using Corvane.Data.Events;
 using Corvane.Data.Features;
 using Corvane.Data.Records;
+using Corvane.Data.Records.Mail;
 using Corvane.Data.Saves;
+using Corvane.Meta.Mail;
 using Corvane.Meta.Offers;
 using Corvane.Meta.Offers.Season;
 using Corvane.Meta.Passes;
@@ -36,6 +38,23 @@ public sealed class ForgottenFieldsTests
             return Veteran.TakeAll(game).Length > 0 || Wealth.Of(game).Any(now => now.Value > wealth[now.Key]) || game.Get<TutorialData>().IsActive
                 || !game.Get<CareerQuestController>().IsCompleted(CareerQuestController.EndsGuidance);
         }));
+    }
+
+    [Fact]
+    public void What_a_damaged_save_has_forgotten_is_not_sent_when_its_time_is_over()
+    {
+        var clock = new TestClock(Wednesday);
+        TakeAllThereIs(clock);
+        clock.Now = Wednesday.AddDays(33);
+        HashSet<string>? whole = null;
+        Faults.MustBeNone(DamageEachField().Select(damage =>
+        {
+            using var game = Start(clock);
+            game.Get<GameCalendar>().BringUpToDate();
+            var letters = game.Get<MailBoxData>().MailRecords.Where(static letter => MailController.WaitingIn(letter) > 0).Select(static letter => letter.Id);
+            whole ??= [.. letters];
+            return string.Join(", ", letters.Except(whole)) is { Length: > 0 } twice ? $"{twice}: {damage}" : "";
+        }).Where(static fault => fault.Length > 0));
     }
 
     [Fact]

@@ -1,6 +1,7 @@
 using Autofac;
 using Corvane.Data;
 using Corvane.Data.Features;
+using Corvane.Data.Records.Passes;
 using Corvane.Data.Saves;
 using Corvane.Meta.Activities.Hub;
 using Corvane.Meta.Collection;
@@ -50,6 +51,8 @@ public sealed class LeftoversTests
             {
                 Veteran.Play(game);
                 Veteran.Finish(game);
+                // What his champions chests draw is not up to chance.
+                game.Get<ChampionsBattlePassData>().ChestRewardPool = [.. Enumerable.Repeat(new InventoryItem(EInventoryType.HardCurrency, 0), 100)];
                 game.Get<DataSaver>().SaveAllData();
                 foreach (var kind in taken) Veteran.TakeAll(game, kind);
                 for (var end = Wednesday.AddDays(days); isRunning && clock.Now < end; clock.Now += TimeSpan.FromHours(6))

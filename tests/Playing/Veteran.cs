@@ -85,9 +85,9 @@ public static class Veteran
         game.Get<GlobalCrit>().SyncGlobalCrit();
         game.Get<PlayerRatingData>().GoneSeasonMaxRating.Value = 1800;
         game.Get<GameCalendar>().BringUpToDate();
-        game.Get<BattlePassData>().BPPoints.Value = 1500;
-        game.Get<ChampionsBattlePassData>().BPPoints.Value = 500;
-        game.Get<TestSitePlayerData>().TestSitePoints.Value = 200;
+        game.Get<BattlePassData>().BPPoints.Value = 9000;
+        game.Get<ChampionsBattlePassData>().BPPoints.Value = 2600;
+        game.Get<TestSitePlayerData>().TestSitePoints.Value = 1235;
         game.Get<CurrencyService>().ChangeCount(ECustomCurrency.Loot, 400, "");
         game.Get<DnaData>().SpendCount = 30;
         foreach (var stage in game.Get<CoopProgress>().GetStages(1)) game.Get<CoopPlayerData>().GetOrAddStage(1, stage.Stage).IsCompleted = true;
