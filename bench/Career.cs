@@ -4,6 +4,7 @@ using Corvane.Config.Coop;
 using Corvane.Data;
 using Corvane.Data.Features;
 using Corvane.Data.Records;
+using Corvane.Data.Records.Mail;
 using Corvane.Data.Records.TestSite;
 using Corvane.Meta.Activities;
 using Corvane.Meta.Collection.Talents;
@@ -11,6 +12,7 @@ using Corvane.Meta.Coop;
 using Corvane.Meta.Economy;
 using Corvane.Meta.Equipment;
 using Corvane.Meta.Menu;
+using Corvane.Meta.Passes;
 using Corvane.Meta.TestSite;
 using Corvane.Meta.TestSite.Draft;
 using Corvane.Tests.Playing;
@@ -33,6 +35,7 @@ internal sealed class Career : IDisposable
     private readonly List<string> _levels = [];
     private readonly Collector _collector;
     private int _day = 1;
+    private bool _isInHurry;
 
     private Career(int seed)
     {
@@ -46,6 +49,7 @@ internal sealed class Career : IDisposable
         using var career = new Career(seed);
         career.Learn();
         for (; career._day <= days; career._day++) career.PlayDay(battles);
+        career.StayAway(battles);
         career._habits.Report();
         career._collector.Report();
         foreach (var error in career._player.Log.Lines.Where(static line => line.StartsWith("error", StringComparison.Ordinal)).Distinct())
@@ -101,6 +105,17 @@ internal sealed class Career : IDisposable
         _player.Loop.Do(Get<GameCalendar>().BringUpToDate);
     }
 
+    /// <summary>One more day on which he claims nothing. His letters, a season later, tell what he has left.</summary>
+    private void StayAway(int battles)
+    {
+        _isInHurry = true;
+        PlayDay(battles);
+        _clock.Now += TimeSpan.FromDays(Get<BattlePassConfigs>().SeasonDaysLength);
+        _player.Loop.Do(Get<GameCalendar>().BringUpToDate);
+        foreach (var letter in Get<MailBoxData>().MailRecords.OfType<MailRecordExtended>().Where(static letter => !letter.ClaimedRewards))
+            Console.WriteLine($"left: {letter.Id,-34} {string.Join(", ", letter.Rewards)}");
+    }
+
     private void Fight()
     {
         for (var seconds = 0; !_player.Sees("CONTINUE"); seconds++)
@@ -110,7 +125,7 @@ internal sealed class Career : IDisposable
             _player.Wait(1);
         }
         ReturnToMenu();
-        _habits.Follow(_day);
+        if (!_isInHurry) _habits.Follow(_day);
         _player.Loop.Do(Improve);
         ReturnToMenu();
     }
