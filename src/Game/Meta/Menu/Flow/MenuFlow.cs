@@ -37,6 +37,8 @@ public sealed class MenuFlow(Func<IEnumerable<IMenuNews>> createNews, TutorialDa
         _isRunning = true;
         try
         {
+            // When a season ends, much changes in one frame. Only after it is known what comes first.
+            if (_hasArrived && _tab is { IsAlive: true } open) await open.Stage.Waits.Frames(1, open);
             while (_isAsked && _tab is { IsAlive: true } tab)
             {
                 _isAsked = false;
