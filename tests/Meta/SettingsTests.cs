@@ -131,7 +131,7 @@ public sealed class SettingsTests
             player.Loop.Close();
         }
         using var next = new StartedGame(folder);
-        Assert.Equal((77, ECloudNews.None), (next.Get<PlayerCurrencyData>().SoftCurrency.Value, next.Get<StoreGameServices>().News));
+        Assert.Equal((77, ECloudNews.TookOther), (next.Get<PlayerCurrencyData>().SoftCurrency.Value, next.Get<StoreGameServices>().News));
     }
 
     [Fact]

@@ -10,9 +10,12 @@ namespace Corvane.Meta.Settings;
 public sealed class CloudNews(
     StoreGameServices cloud, GameOptions options, MenuFlow flow, Screens screens, LocalizationManager texts) : IMenuNews
 {
+    private bool _isLeaving;
+
     public int Order => 5;
 
-    public bool IsDue => cloud.News != ECloudNews.None;
+    /// <summary>Whoever begins anew reads at his next start where his play was kept, not while the window closes.</summary>
+    public bool IsDue => !_isLeaving && cloud.News != ECloudNews.None;
 
     /// <summary>Where the kept play lies. Lines may only break between its folders.</summary>
     private string Folder => options.DataFolder.Replace(' ', '\u00A0').Replace($"{Path.DirectorySeparatorChar}", $"{Path.DirectorySeparatorChar}\u200B");
@@ -22,6 +25,7 @@ public sealed class CloudNews(
         // When the computer wakes up, its drives may need some seconds more: before the player hears of trouble, the folder is tried once more.
         if (cloud.IsUnsettled && await cloud.LookAgain() && !flow.IsCovered && cloud.Authenticate(cloud.Folder))
         {
+            _isLeaving = true;
             await CloudSettingsPanel.StartAnew(screens, texts);
             return;
         }
