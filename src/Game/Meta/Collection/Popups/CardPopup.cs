@@ -93,6 +93,13 @@ public abstract class CardPopup(float stageHeight) : FramedPopup(PopupWidth, 147
         ];
     }
 
+    protected override void OnStart()
+    {
+        base.OnStart();
+        // He may come back with what was missing.
+        Keep(Screens.OnClosedScreen.Listen(_ => UpdateViews()));
+    }
+
     /// <summary>What stands between the card and the buttons.</summary>
     protected abstract IEnumerable<SceneObject> ComposeDetails();
 

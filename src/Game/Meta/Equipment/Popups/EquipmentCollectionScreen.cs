@@ -78,6 +78,13 @@ public sealed class EquipmentCollectionScreen(
         ];
     }
 
+    protected override void OnStart()
+    {
+        base.OnStart();
+        // He may come back with what was missing.
+        Keep(Screens.OnClosedScreen.Listen(_ => Table.UpdateView()));
+    }
+
     protected override void OnEscape() => Close();
 
     private void Turn(bool toMerging)

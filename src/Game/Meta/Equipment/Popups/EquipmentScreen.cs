@@ -89,6 +89,13 @@ public sealed class EquipmentScreen(
         ];
     }
 
+    protected override void OnStart()
+    {
+        base.OnStart();
+        // He may come back with what was missing.
+        Keep(Screens.OnClosedScreen.Listen(_ => UpdateViews()));
+    }
+
     private void UpdateViews()
     {
         var (rarity, next) = (EquipmentHelper.GetRarityType(_item.Level), config.GetUpgrade(_item.Level));
