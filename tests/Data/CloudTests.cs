@@ -166,15 +166,15 @@ public sealed class CloudTests
     }
 
     [Fact]
-    public void Neither_a_sleeping_computer_nor_a_game_out_of_sight_plays()
+    public void Neither_a_sleeping_computer_nor_a_game_out_of_sight_nor_one_that_was_left_open_plays()
     {
         using var game = Start("laptop");
-        for (var seconds = 0f; seconds < 36; seconds += 0.1f) game.Get<GameLoop>().Step(0.1f);
+        for (var seconds = 0f; seconds < 3600; seconds += 0.1f) game.Get<GameLoop>().Step(0.1f);
         _clock.Now += TimeSpan.FromHours(8);
         game.Get<GameLoop>().Pause(true);
         _clock.Now += TimeSpan.FromHours(8);
         game.Get<GameLoop>().Close();
-        Assert.Equal(0.01, game.Get<KeyValueStore>().GetNumber(PlayTimeController.Key), 0.001);
+        Assert.InRange(game.Get<KeyValueStore>().GetNumber(PlayTimeController.Key), 0.01, 0.1);
     }
 
     /// <summary>Two devices in turns, each killed or closed at any moment.</summary>

@@ -104,25 +104,34 @@ public sealed class SettingsTests
         Assert.Equal(!wakesUp, player.Open.Last() is NoticeScreen);
     }
 
-    [Fact]
-    public void A_game_that_stays_open_notices_that_its_player_went_on_elsewhere()
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void A_game_that_stays_open_notices_that_its_player_went_on_elsewhere(bool isOutOfSight)
     {
         var (folder, other, cloud) = (TestFolder.Create(), TestFolder.Create(), TestFolder.Create());
         using (var player = Player.InMenu(folder))
         {
             player.Get<StoreGameServices>().Authenticate(cloud);
-            player.Loop.Pause(true);
+            player.Get<PlayerCurrencyData>().SoftCurrency.Value = 70;
+            if (isOutOfSight) player.Loop.Pause(true);
+            else LeaveAlone(player);
             using (var tablet = new StartedGame(other))
             {
                 Assert.True(tablet.Get<StoreGameServices>().Authenticate(cloud));
             }
             using (var tablet = new StartedGame(other))
             {
-                tablet.Get<PlayerCurrencyData>().SoftCurrency.Value = 77;
-                tablet.PlayFor(TimeSpan.FromHours(1));
+                tablet.Get<PlayerCurrencyData>().SoftCurrency.Value += 7;
+                tablet.PlayFor(TimeSpan.FromMinutes(10));
                 tablet.Get<GameLoop>().Pause(true);
             }
-            player.Loop.Pause(false);
+            if (isOutOfSight) player.Loop.Pause(false);
+            else
+            {
+                LeaveAlone(player);
+                player.Loop.PointerMove(default);
+            }
             WaitUntil(player, () => player.Sees("WELCOME BACK!"));
             player.Wait(1);
             player.Picture("elsewhere");
@@ -230,6 +239,11 @@ public sealed class SettingsTests
             player.WaitUntil(() => player.Sees("Tabs"));
             Assert.False(player.Get<LegalData>().ShowedCMP);
         }
+    }
+
+    private static void LeaveAlone(Player player)
+    {
+        for (var seconds = 0f; seconds < 1000; seconds += 0.1f) player.Loop.Step(0.1f);
     }
 
     /// <summary>A drive knows nothing of the time in a test.</summary>

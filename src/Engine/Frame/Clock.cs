@@ -8,6 +8,10 @@ public sealed class Clock
 
     private const int SlowStepsPerSecond = 20;
 
+    private const double LongestRest = 5 * 60;
+
+    private double _touchedAt;
+
     public long Frame { get; private set; }
 
     public float TimeScale { get; set; } = 1;
@@ -19,6 +23,12 @@ public sealed class Clock
     public double Time { get; private set; }
 
     public double RealTime { get; private set; }
+
+    /// <summary>Real time in which somebody was there.</summary>
+    public double PlayTime { get; private set; }
+
+    /// <summary>Nobody has touched anything for minutes. The player may have gone, though the window stays open.</summary>
+    public bool IsLeftAlone => RealTime - _touchedAt > LongestRest;
 
     /// <summary>
     /// Real time for large things that move by less than a pixel in each frame. Nobody sees that they move in steps, and as all
@@ -33,5 +43,8 @@ public sealed class Clock
         DeltaTime = RealDeltaTime * TimeScale;
         RealTime += RealDeltaTime;
         Time += DeltaTime;
+        if (!IsLeftAlone) PlayTime += RealDeltaTime;
     }
+
+    internal void Touch() => _touchedAt = RealTime;
 }

@@ -14,6 +14,7 @@ namespace Corvane.Engine.Frame;
 public sealed class GameLoop : IWindowClient
 {
     private readonly LoopContext _context;
+    private bool _isLeftAlone;
 
     public GameLoop(ILogger logger, Assets assets, bool throwOnError = false)
     {
@@ -27,6 +28,9 @@ public sealed class GameLoop : IWindowClient
 
     /// <summary>The player went away (true) or came back.</summary>
     public event Action<bool>? Paused;
+
+    /// <summary>See <see cref="Clock.IsLeftAlone"/>. Frames go on.</summary>
+    public event Action<bool>? LeftAlone;
 
     /// <summary>About once a second while he is away. No frames pass.</summary>
     public event Action? Resting;
@@ -75,6 +79,7 @@ public sealed class GameLoop : IWindowClient
         var began = Stopwatch.GetTimestamp();
         using var turn = new Turn(_context);
         Clock.Advance(seconds);
+        if (Clock.IsLeftAlone != _isLeftAlone) LeftAlone?.Invoke(_isLeftAlone = !_isLeftAlone);
         Pointer.Dispatch();
         _context.Run();
 
@@ -113,15 +118,31 @@ public sealed class GameLoop : IWindowClient
 
     public void Resize(int width, int height) => Stage.Painter.Resize(width, height);
 
-    public void PointerDown(Vector2 position) => Pointer.Down(Stage.Painter.ToStage(position));
+    public void PointerDown(Vector2 position)
+    {
+        Clock.Touch();
+        Pointer.Down(Stage.Painter.ToStage(position));
+    }
 
-    public void PointerMove(Vector2 position) => Pointer.Move(Stage.Painter.ToStage(position));
+    public void PointerMove(Vector2 position)
+    {
+        Clock.Touch();
+        Pointer.Move(Stage.Painter.ToStage(position));
+    }
 
     public void PointerUp(Vector2 position) => Pointer.Up(Stage.Painter.ToStage(position));
 
-    public void Wheel(Vector2 position, float turns) => Pointer.Wheel(Stage.Painter.ToStage(position), turns);
+    public void Wheel(Vector2 position, float turns)
+    {
+        Clock.Touch();
+        Pointer.Wheel(Stage.Painter.ToStage(position), turns);
+    }
 
-    public void KeyDown(Key key) => Do(() => KeyPressed.Raise(key));
+    public void KeyDown(Key key)
+    {
+        Clock.Touch();
+        Do(() => KeyPressed.Raise(key));
+    }
 
     public void TextTyped(string text) => Do(() => Typed.Raise(text));
 

@@ -61,6 +61,8 @@ public sealed class ProfilePoint(
         analytics.LogSessionStart();
         saver.SaveAllData();
         loop.Paused += OnPause;
+        // Whoever leaves the window open may go on with another device, too.
+        loop.LeftAlone += OnPause;
         loop.Closing += () => OnPause(true);
     }
 
