@@ -116,9 +116,11 @@ public sealed class ProfileTests
     [InlineData(9 * 24)]
     [InlineData(1200 * 24)]
     [InlineData(-1000 * 24)]
-    public void A_clock_that_goes_forward_and_back_pays_once(int hours)
+    // Corrected by a minute, over midnight.
+    [InlineData(-1 / 60.0, 0)]
+    public void A_clock_that_goes_forward_and_back_pays_once(double hours, int hour = 14)
     {
-        var clock = new TestClock(new(2025, 3, 12, 14, 0, 0));
+        var clock = new TestClock(new(2025, 3, 12, hour, 0, 0));
         using var game = new StartedGame(_folder, builder => builder.RegisterInstance<TimeProvider>(clock));
         Veteran.Play(game);
         var paid = 0;
@@ -128,7 +130,7 @@ public sealed class ProfileTests
             paid = 0;
             foreach (var ahead in new[] { 0, hours })
             {
-                clock.Now = new DateTime(2025, 3, 12, 14, 0, round).AddHours(ahead);
+                clock.Now = new DateTime(2025, 3, 12, hour, 0, round).AddHours(ahead);
                 game.Get<GameCalendar>().BringUpToDate();
                 paid += Veteran.TakeAll(game).Length;
             }

@@ -205,8 +205,8 @@ public static class Veteran
 
     private static bool TryJoin(StartedGame game)
     {
-        var today = game.Get<IEnumerable<IMetaGameActivityController>>().OfType<MetaGameTournamentController>().First(static tournament => tournament.IsActive);
-        if (today.IsParticipates || today.IsCompleted) return false;
+        if (game.Get<IEnumerable<IMetaGameActivityController>>().OfType<MetaGameTournamentController>()
+            .FirstOrDefault(static tournament => tournament is { IsActive: true, IsParticipates: false, IsCompleted: false }) is not { } today) return false;
         game.Get<TournamentTable>().Join(today.Tournament);
         return true;
     }

@@ -40,17 +40,18 @@ public sealed class DateTimeService(TimeProvider clock, ApplicationLaunchData la
     /// Whether something that was used up on one day is back on another. A clock that is set back brings nothing back on that day, and
     /// everything on the next, so that it neither pays twice nor costs more than a day.
     /// </summary>
-    public bool IsBack(int usedOn, int today) => today > usedOn || usedOn > today && GoesOn();
+    /// <remarks>Tomorrow's may be used up already when a clock is corrected by seconds over midnight.</remarks>
+    public bool IsBack(int usedOn, int today) => today > usedOn || usedOn > today + 1 && GoesOn();
 
     /// <inheritdoc cref="IsBack(int, int)"/>
     /// <param name="wait">How long it stays used up.</param>
-    public bool IsBack(DateTime usedAt, DateTime now, TimeSpan wait) => now - usedAt >= wait || usedAt > Now && GoesOn();
+    public bool IsBack(DateTime usedAt, DateTime now, TimeSpan wait) => now - usedAt >= wait || IsAhead(usedAt) && GoesOn();
 
     /// <summary>When that will be.</summary>
     public DateTime GetReturn(DateTime usedAt, TimeSpan wait)
     {
         GoesOn();
-        return usedAt > Now && launch.ClockSetBackAt + Day < usedAt + wait ? launch.ClockSetBackAt + Day : usedAt + wait;
+        return IsAhead(usedAt) && launch.ClockSetBackAt + Day < usedAt + wait ? launch.ClockSetBackAt + Day : usedAt + wait;
     }
 
     /// <summary>
@@ -67,7 +68,7 @@ public sealed class DateTimeService(TimeProvider clock, ApplicationLaunchData la
     /// <returns>Whether a day has passed since the last time: what was written further ahead comes from a clock that was wrong.</returns>
     internal bool GoesOn()
     {
-        if (launch.LatestMoment - Now > Unevenness || launch.ClockSetBackAt > Now)
+        if (IsAhead(launch.LatestMoment) || launch.ClockSetBackAt > Now)
         {
             launch.ClockSetBackAt = Now;
             storage.Save(launch);
@@ -75,6 +76,9 @@ public sealed class DateTimeService(TimeProvider clock, ApplicationLaunchData la
         launch.LatestMoment = Now;
         return Now - launch.ClockSetBackAt >= Day;
     }
+
+    /// <summary>By more than a correction.</summary>
+    private bool IsAhead(DateTime written) => written - Now > Unevenness;
 
     /// <summary>A moment that was saved as a number, also where a damaged save has one that no calendar knows.</summary>
     public static DateTime Read(long ticks) => new(Math.Clamp(ticks, 0, LastMoment.Ticks));

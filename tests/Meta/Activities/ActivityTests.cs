@@ -114,6 +114,30 @@ public sealed class ActivityTests
         }
     }
 
+    /// <summary>It is corrected by a moment, an hour less at the end of summer, or it was days ahead.</summary>
+    [Theory]
+    [InlineData(1, true)]
+    [InlineData(50 * 60, true)]
+    [InlineData(10 * 24 * 3600, false)]
+    public void A_clock_that_is_set_back_ends_no_tournament_and_costs_no_challenge(int seconds, bool goesOn)
+    {
+        using var game = new StartedGame(_folder, builder => builder.RegisterInstance<TimeProvider>(_clock));
+        game.Get<PlayerRatingData>().MaxRatingPoints.Value = RatingOfRankEight;
+        game.Get<GameCalendar>().BringUpToDate();
+        var (table, challenge, mail) = (game.Get<TournamentTable>(), game.Get<ChallengeQuestController>(), game.Get<MailBoxData>());
+        table.Join(game.Get<IEnumerable<IMetaGameActivityController>>().OfType<MetaGameTournamentController>().First(static one => one.IsActive).Tournament);
+        challenge.Accept();
+        challenge.Quest!.Add(challenge.Quest.Target);
+
+        _clock.Now -= TimeSpan.FromSeconds(seconds);
+        game.Get<GameCalendar>().BringUpToDate();
+        Assert.Equal((goesOn, true), (table.IsRunning, challenge.IsParticipates));
+
+        _clock.Now += TimeSpan.FromDays(2);
+        game.Get<GameCalendar>().BringUpToDate();
+        Assert.True(MailController.WaitingIn(mail.GetMailRecord(challenge.Letter)!) > 0);
+    }
+
     [Fact]
     public void Each_place_has_its_own_prize()
     {

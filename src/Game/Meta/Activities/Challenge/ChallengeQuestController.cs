@@ -36,6 +36,8 @@ public sealed class ChallengeQuestController(
 {
     private const string Placement = "challenge_quests";
 
+    private static readonly TimeSpan Length = TimeSpan.FromDays(1);
+
     public Signal Changed => engine.Changed;
 
     public Quest? Quest { get; private set; }
@@ -51,15 +53,14 @@ public sealed class ChallengeQuestController(
     /// <summary>Nobody has accepted it yet.</summary>
     public bool IsOffered => Quest is not null && Save.LastStartedDateTime == 0;
 
-    public bool IsParticipates =>
-        Quest is not null && !IsOffered && Save.CompletedDateTime == 0 && dateTime.Now < End && dateTime.Now.Ticks >= Save.LastStartedDateTime;
+    public bool IsParticipates => Quest is not null && IsAccepted && !AreOver;
 
     /// <summary>Once for a short break, and once more for whoever has premium.</summary>
     public bool CanReroll => IsOffered && (IsRerollFree || !Save.RerolledByAds);
 
     public bool IsRerollFree => premium.Active && !Save.RerolledByPremStatus;
 
-    public DateTime End => DateTimeService.Read(Save.LastStartedDateTime).AddDays(1);
+    public DateTime End => dateTime.GetReturn(Started, Length);
 
     public DateTime Next => DateTimeService.FirstDay.AddDays((PeriodOf(dateTime.Now) + 1) * activities.ChallengeQuest.UpdateEachDays);
 
@@ -69,9 +70,13 @@ public sealed class ChallengeQuestController(
 
     public string Letter => activities.ChallengeQuest.Id;
 
-    public bool AreOver => Save is { LastStartedDateTime: > 0, CompletedDateTime: 0 } && dateTime.Now >= End;
+    public bool AreOver => IsAccepted && dateTime.IsBack(Started, dateTime.Now, Length);
 
     private ChallengeQuestData Save => data.ChallengeQuestData;
+
+    private bool IsAccepted => Save is { LastStartedDateTime: > 0, CompletedDateTime: 0 };
+
+    private DateTime Started => DateTimeService.Read(Save.LastStartedDateTime);
 
     public void BringUpToDate()
     {

@@ -47,8 +47,11 @@ public sealed class TournamentTable(
 
     private TournamentSaveData Save => data.TournamentSaveData;
 
-    /// <summary>Also when the clock was turned back behind its beginning: else it would last for days.</summary>
-    private bool IsOver => Joined is null || dateTime.Now >= End || dateTime.Now.Ticks < Save.LatestStartDate;
+    /// <summary>
+    /// Also when the clock was turned back far behind its beginning: else it would last for days. An hour less at the end of summer, or a
+    /// correction, ends nothing.
+    /// </summary>
+    private bool IsOver => Joined is not { } tournament || (dateTime.Now - Start).Duration() >= tournament.Length;
 
     public IReadOnlyList<InventoryItem> RewardsAt(int place) => ranks.LeaveOutMedals(Joined!.GetRewards(place, ranks.MaxRank));
 
