@@ -3,6 +3,7 @@ using Corvane.Config.Cards;
 using Corvane.Data;
 using Corvane.Data.Features;
 using Corvane.Data.Records;
+using Corvane.Dev.Methods;
 using Corvane.Engine.Scene;
 using Corvane.Engine.Text;
 using Corvane.Meta.Activities;
@@ -129,9 +130,10 @@ public sealed class OpenPagesTests : IDisposable
         Task Show(Type type, Action<Screen>? initialize = null) => _player.Get<Screens>().ShowScreenOnMainLayer(type, initialize);
     }
 
-    /// <summary>Takes part in what runs only for who does.</summary>
+    /// <summary>Takes part in what runs only for who does, and has a rank that a season's end takes.</summary>
     private void Join(DateTime premiumEnds)
     {
+        _player.Get<DebugMethodsData>().Rating = 3000;
         _player.Get<PremiumStatusData>().PremiumAsRewardExpireDate = premiumEnds;
         var challenge = _player.Get<ChallengeQuestController>();
         challenge.Accept();

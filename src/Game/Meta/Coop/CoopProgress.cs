@@ -44,6 +44,9 @@ public sealed class CoopProgress(
     public bool CanPlay => IsOpen
         && config.RewardData.Any(stage => GetState(stage) is ECoopStageState.Open or ECoopStageState.ChestWaits or ECoopStageState.Done);
 
+    /// <summary>The crit that opens the first stage.</summary>
+    public int FirstCrit => config.RewardData[0].OpenStageCrit;
+
     public bool HasPlayed => data.Chapters.Exists(static chapter => chapter.Stages.Exists(static stage => stage.StagePlayedCount > 0));
 
     public int Ready => IsOpen ? Chapters.Sum(CountChests) : 0;

@@ -30,28 +30,37 @@ public sealed class LeagueInfoChestScreen(
     private const int Columns = 3;
 
     private readonly ScrollView _scroll = new();
+    private readonly SceneObject _rows = new("Rows", Rect.Top(0))
+    {
+        new Column { FitsContent = true, Spacing = 22, Padding = new(Margin, 30, Margin, 30) },
+    };
 
     protected override IEnumerable<SceneObject> ComposeContent()
     {
         Title = Texts.GetLocalization(chests.GetChestConfig(ChestsConfig.FinalSeason).NameKey);
-        var rows = new SceneObject("Rows", Rect.Top(0)) { new Column { FitsContent = true, Spacing = 22, Padding = new(Margin, 30, Margin, 30) } };
-        foreach (var rank in ranks.RatingData.Reverse().Where(static rank => rank.LeagueNumber > 0))
-        {
-            var isReached = rating.MaxRatingPoints.Value >= rank.LowRatingPoints;
-            rows.Add(ComposeRank(rank, isReached && controller.HasSeasonToEnd));
-            if (isReached) break;
-        }
         return
         [
-            new("Ranks", Rect.At(40 - Margin, 70, RowWidth + 2 * Margin, 1290)) { _scroll, rows },
+            new("Ranks", Rect.At(40 - Margin, 70, RowWidth + 2 * Margin, 1290)) { _scroll, _rows },
             Parts.Sentence(Rect.At(60, 1380, 860, 140), Texts.GetLocalization("LEAGUE_CHEST_INFO", "Ranks"), Lettering.Plain(38)),
         ];
     }
 
-    /// <summary>The player looks up from where he is.</summary>
-    protected override void OnAppearing()
+    protected override void OnAwake()
     {
-        base.OnAppearing();
+        base.OnAwake();
+        KeepTrue(Show, () => (controller.MaxRank, controller.HasSeasonToEnd));
+    }
+
+    /// <summary>The player looks up from where he is.</summary>
+    private void Show()
+    {
+        foreach (var old in _rows.Children.ToArray()) old.Destroy();
+        foreach (var rank in ranks.RatingData.Reverse().Where(static rank => rank.LeagueNumber > 0))
+        {
+            var isReached = rating.MaxRatingPoints.Value >= rank.LowRatingPoints;
+            _rows.Add(ComposeRank(rank, isReached && controller.HasSeasonToEnd));
+            if (isReached) break;
+        }
         Stage.Errors.Forget(nameof(LeagueInfoChestScreen), ScrollToOwn());
     }
 

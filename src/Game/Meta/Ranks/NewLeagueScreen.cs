@@ -5,6 +5,7 @@ using Corvane.Data.Records;
 using Corvane.Engine.Animation;
 using Corvane.Engine.Scene;
 using Corvane.Meta.Activities;
+using Corvane.Meta.Coop;
 using Corvane.Meta.Economy;
 using Corvane.Meta.Rewards;
 using Corvane.Services.Sound;
@@ -26,14 +27,20 @@ public sealed class NewLeagueScreen : CelebrationScreen
     private readonly GameConfig _config;
     private readonly ChestsConfig _chests;
     private readonly IEnumerable<IMetaGameActivityController> _events;
+    private readonly CoopProgress _coop;
     private readonly RatingScreenStateData _gifts;
     private readonly Visual _name = new(new RibbonLook("", Palette.Blue));
     private readonly Label _floor = new("", Lettering.Loud(40, Palette.YellowText));
     private readonly SceneObject _news = new("All", Rect.At(0, 0, 1080, 1920)), _confetti = new("Confetti", Rect.At(0, 0, 1080, 1920)) { new Confetti() };
 
     public NewLeagueScreen(
-        PlayerRank controller, GameConfig config, ChestsConfig chests, IEnumerable<IMetaGameActivityController> events, RatingScreenStateData gifts) =>
-        (_controller, _config, _chests, _events, _gifts, OpenSound) = (controller, config, chests, events, gifts, ESound.UX_NewRank);
+        PlayerRank controller,
+        GameConfig config,
+        ChestsConfig chests,
+        IEnumerable<IMetaGameActivityController> events,
+        CoopProgress coop,
+        RatingScreenStateData gifts) =>
+        (_controller, _config, _chests, _events, _coop, _gifts, OpenSound) = (controller, config, chests, events, coop, gifts, ESound.UX_NewRank);
 
     public void Initialize(SubRatingDataExtended rank)
     {
@@ -52,7 +59,7 @@ public sealed class NewLeagueScreen : CelebrationScreen
         var way = new RankWay(ranks, rank.Rank);
         _news.Add(way.Compose(Rect.At(40, 900, 1000, 180)));
         way.Enter(entrance, Spreads);
-        var news = new RankNews(_config, _chests, _events, _gifts, Texts);
+        var news = new RankNews(_config, _chests, _events, _coop, _gifts, Texts);
         var panel = news.Compose(Rect.At(36, 1160, RankNews.Width, RankNews.Height), rank.Rank);
         (panel.Alpha, panel.Transform.Scale) = (0, 0.8f);
         _news.Add(panel);

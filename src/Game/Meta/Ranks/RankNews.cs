@@ -9,6 +9,7 @@ using Corvane.Engine.Text;
 using Corvane.Meta.Activities;
 using Corvane.Meta.Activities.Race;
 using Corvane.Meta.Activities.Week;
+using Corvane.Meta.Coop;
 using Corvane.Meta.TestSite;
 using Corvane.Ui.Kit;
 using Corvane.Ui.Texts;
@@ -17,7 +18,12 @@ namespace Corvane.Meta.Ranks;
 
 /// <summary>What a rank brings: activities, towers and heroes. If it brings nothing new, the chest at the season's end.</summary>
 internal sealed class RankNews(
-    GameConfig config, ChestsConfig chests, IEnumerable<IMetaGameActivityController> events, RatingScreenStateData gifts, LocalizationManager texts)
+    GameConfig config,
+    ChestsConfig chests,
+    IEnumerable<IMetaGameActivityController> events,
+    CoopProgress coop,
+    RatingScreenStateData gifts,
+    LocalizationManager texts)
 {
     public const float Width = 1008, Height = 560;
 
@@ -91,9 +97,11 @@ internal sealed class RankNews(
                     TextAlign.Left)));
     }
 
-    /// <summary>What has its days may be closed on this one.</summary>
+    /// <summary>What has its days may be closed on this one, and co-op wants some crit, too.</summary>
     private string Describe(UnblockActivityData activity)
     {
+        if (activity.Type == ERatingActivityScreenType.Coop && !coop.CanPlay)
+            return texts.GetLocalization("NEED_CRIT", "Coop").With(coop.FirstCrit.ToString("N0", texts));
         var type = activity.Type switch
         {
             ERatingActivityScreenType.NeedForEnergy => typeof(RaceOfChampionsController),

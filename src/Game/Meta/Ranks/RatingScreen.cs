@@ -65,7 +65,7 @@ public sealed class RatingScreen(
     {
         base.OnStart();
         _list.Reload();
-        _list.JumpToIndex(track.RowOfNext + (_openedByPlayer ? 0 : 1));
+        ShowPlace();
         Stage.Errors.Forget("News of the track", ShowNews());
         Keep(events.OnStartedNewSeason.Listen(() => Stage.Errors.Forget("A new season", TurnSeason())));
         events.OnInitializedRatingScreen.Raise();
@@ -103,7 +103,7 @@ public sealed class RatingScreen(
     {
         if (await Stage.Waits.Frames(1, this)) return;
         Refresh();
-        _list.JumpToIndex(track.RowOfNext);
+        ShowPlace();
         await ShowNews();
     }
 
@@ -173,6 +173,9 @@ public sealed class RatingScreen(
         Roll();
         _list.CellAt(track.RowOfNext)?.Get<GiftCell>()?.Beckon();
     }
+
+    /// <summary>Whoever is shown the way to his gift comes from a little further up.</summary>
+    private void ShowPlace() => _list.JumpToIndex(track.RowOfNext + (_openedByPlayer ? 0 : 1));
 
     private void Roll() => _list.JumpToIndex(track.RowOfNext, seconds: 1);
 

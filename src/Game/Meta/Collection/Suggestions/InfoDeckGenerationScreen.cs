@@ -15,21 +15,33 @@ public sealed class InfoDeckGenerationScreen(
 {
     private const float RowWidth = 880;
 
+    private readonly SceneObject _list = new("Decks", Rect.Top(0)) { new Column { FitsContent = true, Spacing = 22, Padding = new(0, 16, 0, 30) } };
+
     protected override IEnumerable<SceneObject> ComposeContent()
     {
         (Title, Mood) = (Text("DECKS_TITLE"), Palette.Blue);
-        var list = new SceneObject("Decks", Rect.Top(0)) { new Column { FitsContent = true, Spacing = 22, Padding = new(0, 16, 0, 30) } };
+        return [new("Scroll", Rect.Fill(20, 84, 20, 26)) { new ScrollView(), _list }];
+    }
+
+    protected override void OnAwake()
+    {
+        base.OnAwake();
+        KeepTrue(Show, () => rating.CurrentRank);
+    }
+
+    private void Show()
+    {
+        foreach (var old in _list.Children.ToArray()) old.Destroy();
         var rank = rating.CurrentRank;
         var (now, earlier) =
             (config.Configs.Where(deck => deck.Rank == rank).Reverse().ToList(), config.Configs.Where(deck => deck.Rank < rank).Reverse().ToList());
         if (now.Count > 0)
-            list.Add(Parts.Show(Rect.At(0, 0, RowWidth, 70), new PanelLook(Palette.DarkPanel) { Radius = 35, HasShadow = false, Outline = 5 },
+            _list.Add(Parts.Show(Rect.At(0, 0, RowWidth, 70), new PanelLook(Palette.DarkPanel) { Radius = 35, HasShadow = false, Outline = 5 },
                 Parts.Text(Rect.At(0, 6, RowWidth, 58), Texts.NameOfRank(rank).ToUpper(Texts), Lettering.Loud(46))));
-        foreach (var deck in now) list.Add(ComposeRow(deck, isNow: true));
+        foreach (var deck in now) _list.Add(ComposeRow(deck, isNow: true));
         if (earlier.Count > 0)
-            list.Add(Parts.Text(Rect.At(0, 0, RowWidth, 44), Texts.GetLocalization("EARLIER_RANKS", "DeckGen"), Lettering.Plain(36, Palette.SecondaryText)));
-        foreach (var deck in earlier) list.Add(ComposeRow(deck, isNow: false));
-        return [new("Scroll", Rect.Fill(20, 84, 20, 26)) { new ScrollView(), list }];
+            _list.Add(Parts.Text(Rect.At(0, 0, RowWidth, 44), Texts.GetLocalization("EARLIER_RANKS", "DeckGen"), Lettering.Plain(36, Palette.SecondaryText)));
+        foreach (var deck in earlier) _list.Add(ComposeRow(deck, isNow: false));
     }
 
     private SceneObject ComposeRow(InfoDeckGenerationConfig deck, bool isNow)

@@ -47,9 +47,11 @@ public sealed class InfoChestScreen(
     private AdPlacement _placement;
     private Action? _onTaken;
     private Deal? _deal;
+    private int? _followed;
     private bool _isTaken;
 
-    protected override bool IsOver => _deal?.IsLeft?.Invoke() == false;
+    /// <summary>A season's end may lower the rank that the content follows from.</summary>
+    protected override bool IsOver => _followed is { } rank && rank != player.MaxRank;
 
     /// <summary>Only explains.</summary>
     /// <param name="expectedRating">The rating at which the player will get it, or could have had it.</param>
@@ -60,6 +62,7 @@ public sealed class InfoChestScreen(
         var ahead = expectedRating is { } points && ranks.GetRatingDataByPoints(points) is var there && there.RatingNumber > player.MaxRank ? there : null;
         Show(chests.GenerateChest(chestType, rank ?? ahead?.RatingNumber, rewardsPoolReadOnly: true), ahead ?? known.KnownBestRank);
         _rank.Object.Active = rank is null;
+        if (rank is null) _followed = player.MaxRank;
         // What is drawn in the end may be more or less.
         ShowCurrencies(_chest.Describe(cards, Texts));
         Height = RowsStart + _rows.Rect!.Height + 34;
