@@ -12,7 +12,7 @@ namespace Corvane.Meta.Factions;
 public sealed class DrawStrip(string drawn, IReadOnlyList<string> others, float size, SoundController sounds, Random random) : Behaviour
 {
     private const int Rounds = 14;
-    private const float Seconds = 2.6f, Pitch = 1.9f;
+    private const float Seconds = 2.6f, Pitch = 2;
 
     private readonly SceneObject _band = new("Band", Rect.Centre(0, 0));
     private Tween? _run;

@@ -51,7 +51,12 @@ public sealed class LeagueInfoChestScreen(
         KeepTrue(Show, () => (controller.MaxRank, controller.HasSeasonToEnd));
     }
 
-    /// <summary>The player looks up from where he is.</summary>
+    protected override void OnAppearing()
+    {
+        base.OnAppearing();
+        LookUp();
+    }
+
     private void Show()
     {
         foreach (var old in _rows.Children.ToArray()) old.Destroy();
@@ -61,8 +66,11 @@ public sealed class LeagueInfoChestScreen(
             _rows.Add(ComposeRank(rank, isReached && controller.HasSeasonToEnd));
             if (isReached) break;
         }
-        Stage.Errors.Forget(nameof(LeagueInfoChestScreen), ScrollToOwn());
+        LookUp();
     }
+
+    /// <summary>The player looks up from where he is.</summary>
+    private void LookUp() => Stage.Errors.Forget(nameof(LeagueInfoChestScreen), ScrollToOwn());
 
     private async Task ScrollToOwn()
     {

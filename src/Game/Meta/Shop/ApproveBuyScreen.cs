@@ -53,7 +53,7 @@ public sealed class ApproveBuyScreen(
         (Title, Mood, _stage.Look, _count.Text) = (cards.NameOf(item), tones, new StageLook(tones), ItemCards.CountOf(item, Texts));
         var card = cards.CardOf(item);
         var hasTopLevel = card is null ? !upgrades.CanUse(item) : upgrades.GetObstacle(card) == EUpgradeObstacle.LastLevel;
-        _description.Text = Texts.GetLocalization(hasTopLevel ? "Collection/TOP_LEVEL" : Describe(item));
+        _description.Text = Texts.GetLocalization(hasTopLevel ? "Collection/TOP_LEVEL" : Describe(item, card));
         (_card.Object.Active, _picture.Object.Active, _rarity.Object.Active, _progress.Object.Active) =
             (card is not null, card is null, card is not null, false);
         if (card is null) _picture.Name = pictures.Of(item);
@@ -61,7 +61,9 @@ public sealed class ApproveBuyScreen(
 
         var top = card is null ? 600 : 664;
         _description.Rect.Put(new(60, top), new(PopupWidth - 120, 100));
-        top += _progress.Object.Active ? 200 : 124;
+        top += _description.Text.Length > 0 ? 112 : 24;
+        _progress.Rect.Put(new(150, top), new(PopupWidth - 300, 50));
+        top += _progress.Object.Active ? 88 : 12;
         _buy.Rect.Put(new(50, top), new(PopupWidth - 100, BuyHeight));
         Height = top + BuyHeight + 50;
 
@@ -86,13 +88,15 @@ public sealed class ApproveBuyScreen(
             },
             new("Rarity", Rect.At(300, 600, 260, 54)) { _rarity },
             new("Description", new()) { _description },
-            new("Progress", Rect.At(150, 776, 560, 50)) { _progress },
+            new("Progress", new()) { _progress },
             new("Buy", new()) { _buy },
         ];
     }
 
-    private static string Describe(InventoryItem item) => item switch
+    private string Describe(InventoryItem item, ICardConfig? card) => item switch
     {
+        // Whom the player doesn't have yet.
+        _ when card is not null && !upgrades.GetState(card).Found => card is HeroConfig ? "UNBLOCK_HERO_KEY" : "UNBLOCK_CHARACTER_KEY",
         { InventoryType: EInventoryType.CharacterCard } => "DESCRIPTION_CARDS_KEY",
         { InventoryType: EInventoryType.SoftCurrency } => "GOLD_APPROVE_BUY_KEY",
         { InventoryType: EInventoryType.CustomCurrency, SubType: (int)ECustomCurrency.Accumulator } => "ACCUMULATORS_APPROVE_BUY_KEY",
