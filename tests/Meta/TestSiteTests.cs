@@ -81,6 +81,11 @@ public sealed class TestSiteTests
         Go(new(2025, 1, 20, 0, 0, 0));
         Assert.Same(rewards, letter.Rewards);
 
+        // On Monday he ends a battle that has waited since Sunday.
+        player.TestSitePoints.Value = 65;
+        Go(new(2025, 1, 22, 11, 0, 0));
+        Assert.NotSame(rewards, letter.Rewards);
+
         void Go(DateTime moment)
         {
             _clock.Now = moment;

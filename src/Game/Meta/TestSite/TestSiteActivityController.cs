@@ -63,7 +63,7 @@ public sealed class TestSiteActivityController(
     public string Letter => Config.Id;
 
     public bool AreOver => player.LastReInitializeData is var last && last > default(DateTime)
-        && dateTime.IsBack(last, dateTime.Now, testSite.Window.EndAfter(last) - last);
+        && dateTime.IsBack(last, dateTime.Now, testSite.Window.TrackEnd(last) - last);
 
     public int Ready => IsAccessible && IsActive ? ((INews)pass).Ready : 0;
 

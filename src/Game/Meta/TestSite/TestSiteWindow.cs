@@ -17,6 +17,9 @@ public sealed record TestSiteWindow(DayOfWeek DayStart, int StartHours, DayOfWee
     /// <summary>When it closes next.</summary>
     public DateTime EndAfter(DateTime moment) => EndBy(IsOpen(moment) ? StartBefore(moment) : StartBefore(moment).AddDays(7));
 
+    /// <summary>When the track of a moment ends. While the site is closed, a battle that has waited since Sunday can still bring points.</summary>
+    public DateTime TrackEnd(DateTime moment) => IsOpen(moment) ? EndAfter(moment) : StartBefore(moment).AddDays(7);
+
     public bool IsOpen(DateTime moment) => moment < EndBy(StartBefore(moment));
 
     /// <summary>What is played now, or will be when it opens.</summary>
