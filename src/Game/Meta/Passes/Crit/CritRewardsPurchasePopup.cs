@@ -29,10 +29,15 @@ public sealed class CritRewardsPurchasePopup(CritRewardsService track, ItemCards
         foreach (var (i, item) in Total(track.Levels.Count).Index()) yield return ShowCard(item, Rect.At(44 + i * 198, CardsTop, 178, 233));
         if (track.ReachedCount > 0)
         {
-            const float width = 138, height = 181;
             yield return ReadyLine.Create(ReadyTop, track.ReachedCount, Texts);
-            foreach (var (i, item) in Total(track.ReachedCount).Index()) yield return ShowCard(item, Rect.At(64 + i * 198, ReadyTop + 116, width, height));
-            _end = ReadyTop + 116 + height + 24;
+            _end = ReadyTop + 116;
+        }
+        // At the end of the road, they are the same as above.
+        if (track.ReachedCount > 0 && track.ReachedCount < track.Levels.Count)
+        {
+            const float width = 138, height = 181;
+            foreach (var (i, item) in Total(track.ReachedCount).Index()) yield return ShowCard(item, Rect.At(64 + i * 198, _end, width, height));
+            _end += height + 24;
         }
         yield return new("Get", Rect.At(44, _end, 772, 150)) { button, price };
     }
