@@ -11,15 +11,18 @@ public sealed class Errors(ILogger logger, bool throwOnError = false)
     /// <summary>For callers that must not allocate and catch by themselves.</summary>
     public bool ThrowOn => throwOnError;
 
-    public void Guard(string place, Action action)
+    /// <returns>Whether it went well.</returns>
+    public bool Guard(string place, Action action)
     {
         try
         {
             action();
+            return true;
         }
         catch (Exception exception) when (!ThrowOn)
         {
             Report(place, exception);
+            return false;
         }
     }
 

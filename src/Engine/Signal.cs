@@ -1,10 +1,12 @@
+using Corvane.Engine.Frame;
+
 namespace Corvane.Engine;
 
 /// <summary>Tells that something has changed. Listeners hear of it at once, in the order in which they came.</summary>
-/// <param name="errors">Logs what fails in a listener, so that it silences nobody. Without it, whoever raises the signal hears of it.</param>
-public class Signal(Errors? errors = null)
+/// <remarks>What fails in a listener is logged by the game whose turn it is. So it stops neither the others nor whoever tells.</remarks>
+public class Signal
 {
-    private readonly Signal<ValueTuple> _signal = new(errors);
+    private readonly Signal<ValueTuple> _signal = new();
 
     public void Raise() => _signal.Raise(default);
 
@@ -13,10 +15,10 @@ public class Signal(Errors? errors = null)
 }
 
 /// <summary>The same, with a word about what has happened. Whoever has stopped listening hears nothing more, not even what is being told.</summary>
-/// <inheritdoc cref="Signal" path="/param"/>
-public sealed class Signal<T>(Errors? errors = null)
+/// <inheritdoc cref="Signal" path="/remarks"/>
+public sealed class Signal<T>
 {
-    private sealed class Listening(Signal<T> signal, Action<T> listener, Errors? errors) : IDisposable
+    private sealed class Listening(Signal<T> signal, Action<T> listener) : IDisposable
     {
         private bool _isOver;
 
@@ -27,9 +29,9 @@ public sealed class Signal<T>(Errors? errors = null)
             {
                 listener(value);
             }
-            catch (Exception exception) when (errors is { ThrowOn: false })
+            catch (Exception exception) when (GameLoop.CurrentErrors is { ThrowOn: false })
             {
-                errors.Report($"Signal of {typeof(T).Name}", exception);
+                GameLoop.CurrentErrors.Report($"Signal of {typeof(T).Name}", exception);
             }
         }
 
@@ -49,7 +51,7 @@ public sealed class Signal<T>(Errors? errors = null)
     /// <inheritdoc cref="Signal.Listen"/>
     public IDisposable Listen(Action<T> listener)
     {
-        var listening = new Listening(this, listener, errors);
+        var listening = new Listening(this, listener);
         _listeners += listening.Hear;
         return listening;
     }

@@ -99,6 +99,18 @@ public sealed class StartTests
     }
 
     [Fact]
+    public void Whatever_fails_when_the_player_leaves_his_progress_is_saved()
+    {
+        using var player = new Player(throwOnError: false);
+        player.Loop.Closing.Listen(static () => throw new InvalidOperationException("on purpose"));
+        player.Get<EntryPoint>().ActivatePoints();
+        player.WaitUntil(() => player.Get<EntryPoint>().Progress == 1);
+        player.Get<PlayerAccountData>().AdsCount = 987654;
+        player.Loop.Close();
+        Assert.Contains("987654", File.ReadAllText(Path.Combine(player.Get<GameOptions>().DataFolder, "save.json")), StringComparison.Ordinal);
+    }
+
+    [Fact]
     public void A_full_disk_is_told_once_while_the_player_can_still_help()
     {
         using var player = new Player();

@@ -9,27 +9,27 @@ namespace Corvane.Tests.Data;
 
 public sealed class EventTests
 {
-    private readonly TestLog _log = new();
     private readonly List<string> _heard = [];
 
     [Fact]
     public void A_failing_listener_silences_nobody()
     {
-        var happened = new Signal<int>(new Errors(_log));
+        using var player = new Player(throwOnError: false);
+        var happened = new Signal<int>();
         happened.Listen(value => _heard.Add($"first {value}"));
         happened.Listen(_ => throw new InvalidOperationException("on purpose"));
         happened.Listen(value => _heard.Add($"last {value}"));
 
-        happened.Raise(5);
+        player.Loop.Do(() => happened.Raise(5));
 
         Assert.Equal(["first 5", "last 5"], _heard);
-        Assert.Contains("on purpose", Assert.Single(_log.Lines));
+        Assert.Contains(player.Log.Lines, static line => line.Contains("on purpose", StringComparison.Ordinal));
     }
 
     [Fact]
     public void Listeners_may_come_and_go_while_the_event_is_raised()
     {
-        var happened = new Signal(new Errors(_log, throwOnError: true));
+        var happened = new Signal();
         IDisposable once = null!, next = null!;
         once = happened.Listen(() =>
         {
@@ -69,7 +69,7 @@ public sealed class EventTests
     public void What_a_behaviour_keeps_ends_with_its_object()
     {
         using var player = new Player();
-        var happened = new Signal(player.Loop.Errors);
+        var happened = new Signal();
         var item = new SceneObject("Listener") { new Listener(happened, _heard) };
         player.Loop.Stage.Root.Add(item);
         happened.Raise();

@@ -102,7 +102,7 @@ public sealed class TestSiteTests
         for (var seed = 0; seed < 1000; seed++)
         {
             var random = new Random(seed);
-            var drafts = new TestSiteDrafts(config, testSite, new BotDeckBuilder(config, random), new(new(new TestLog())), random);
+            var drafts = new TestSiteDrafts(config, testSite, new BotDeckBuilder(config, random), new(), random);
             var draft = drafts.OfferCommander(tickets);
             var offered = draft.Sets.SelectMany(static set => set).ToArray();
             AssertFair(offered);

@@ -27,15 +27,15 @@ public sealed class GameLoop : IWindowClient
     }
 
     /// <summary>The player went away (true) or came back.</summary>
-    public event Action<bool>? Paused;
+    public Signal<bool> Paused { get; } = new();
 
     /// <summary>See <see cref="Clock.IsLeftAlone"/>. Frames go on.</summary>
-    public event Action<bool>? LeftAlone;
+    public Signal<bool> LeftAlone { get; } = new();
 
     /// <summary>About once a second while he is away. No frames pass.</summary>
-    public event Action? Resting;
+    public Signal Resting { get; } = new();
 
-    public event Action? Closing;
+    public Signal Closing { get; } = new();
 
     public Signal<Key> KeyPressed { get; } = new();
 
@@ -79,7 +79,7 @@ public sealed class GameLoop : IWindowClient
         var began = Stopwatch.GetTimestamp();
         using var turn = new Turn(_context);
         Clock.Advance(seconds);
-        if (Clock.IsLeftAlone != _isLeftAlone) LeftAlone?.Invoke(_isLeftAlone = !_isLeftAlone);
+        if (Clock.IsLeftAlone != _isLeftAlone) LeftAlone.Raise(_isLeftAlone = !_isLeftAlone);
         Pointer.Dispatch();
         _context.Run();
 
@@ -150,12 +150,12 @@ public sealed class GameLoop : IWindowClient
     {
         if (paused) Pointer.Lose();
         WantsAttention = false;
-        Do(() => Paused?.Invoke(paused));
+        Do(() => Paused.Raise(paused));
     }
 
-    public void Rest() => Do(() => Resting?.Invoke());
+    public void Rest() => Do(Resting.Raise);
 
-    public void Close() => Do(() => Closing?.Invoke());
+    public void Close() => Do(Closing.Raise);
 
     /// <summary>While it lasts, awaits of this thread come back to the loop. Several games can take turns on one thread.</summary>
     private readonly ref struct Turn

@@ -60,10 +60,10 @@ public sealed class ProfilePoint(
         session.Increase();
         analytics.LogSessionStart();
         saver.SaveAllData();
-        loop.Paused += OnPause;
+        loop.Paused.Listen(OnPause);
         // Whoever leaves the window open may go on with another device, too.
-        loop.LeftAlone += OnPause;
-        loop.Closing += () => OnPause(true);
+        loop.LeftAlone.Listen(OnPause);
+        loop.Closing.Listen(() => OnPause(true));
     }
 
     private void CompleteAccount()

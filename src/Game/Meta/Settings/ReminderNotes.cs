@@ -36,8 +36,8 @@ public sealed class ReminderNotes(
     {
         reminders.Init();
         reminders.Delivered += Remind;
-        loop.Paused += isPaused => _isAway = isPaused;
-        loop.Resting += reminders.Check;
+        loop.Paused.Listen(isPaused => _isAway = isPaused);
+        loop.Resting.Listen(reminders.Check);
         errors.Forget(nameof(ReminderNotes), Watch());
     }
 

@@ -24,10 +24,10 @@ public sealed class RetentionReminders(
     public void Start()
     {
         Remember();
-        loop.Paused += isPaused =>
+        loop.Paused.Listen(isPaused =>
         {
             if (!isPaused) Remember();
-        };
+        });
     }
 
     public IEnumerable<LocalNotificationData> GetNotification()

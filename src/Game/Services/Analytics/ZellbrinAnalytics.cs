@@ -61,7 +61,7 @@ public sealed class ZellbrinAnalytics : IAnalyticsSink, IStartStep, IDisposable
     public void Start()
     {
         if (_client is null) return;
-        _loop.Paused += _ => _loop.Errors.Forget(nameof(ZellbrinAnalytics), Flush());
+        _loop.Paused.Listen(_ => _loop.Errors.Forget(nameof(ZellbrinAnalytics), Flush()));
         _loop.Errors.Forget(nameof(ZellbrinAnalytics), Watch());
     }
 

@@ -29,7 +29,7 @@ public sealed class SoundController
     {
         (_loop, _mixer, _config, _settings) = (loop, mixer, config, settings);
         loop.Schedule.Add(Phase.Animation, nameof(SoundController), Update);
-        loop.Paused += paused => mixer.Paused = paused;
+        loop.Paused.Listen(paused => mixer.Paused = paused);
         settings.MusicEnable.Subscribe(on =>
         {
             foreach (var music in _musics.Values) music.Enabled = on;
