@@ -12,9 +12,10 @@ public sealed class InventoryItemsService
     private readonly RewardUnpacker _unpacker;
     private readonly LocalStorage _storage;
     private readonly ILogger _logger;
+    private readonly Errors _errors;
 
-    public InventoryItemsService(ItemHolders holders, RewardUnpacker unpacker, LocalStorage storage, ILogger logger) =>
-        (_holders, _unpacker, _storage, _logger) = (holders.ByType, unpacker, storage, logger);
+    public InventoryItemsService(ItemHolders holders, RewardUnpacker unpacker, LocalStorage storage, ILogger logger, Errors errors) =>
+        (_holders, _unpacker, _storage, _logger, _errors) = (holders.ByType, unpacker, storage, logger, errors);
 
     /// <summary>Adds up what is equal. Pieces of equipment stay apart, for their count is a level.</summary>
     public static List<InventoryItem> Collapse(IEnumerable<InventoryItem> items)
@@ -46,7 +47,6 @@ public sealed class InventoryItemsService
     /// <summary>Pays items that were unpacked before.</summary>
     public void ApplyReward(IEnumerable<InventoryItem> items, string placement)
     {
-        var changed = new HashSet<ISaveData>();
         foreach (var item in items)
         {
             if (!_holders.TryGetValue(item.InventoryType, out var holder))
@@ -54,10 +54,10 @@ public sealed class InventoryItemsService
                 _logger.PrintError($"Nobody can keep {item}.");
                 continue;
             }
-            holder.Add(item, placement);
-            changed.Add(holder.Record);
+            _storage.Save(holder.Record);
+            // Whatever fails with one, the others come all the same.
+            _errors.Guard($"{item.InventoryType} from {placement}", () => holder.Add(item, placement));
         }
-        foreach (var record in changed) _storage.Save(record);
     }
 
     /// <summary>Chests and random cards are to be unpacked first.</summary>

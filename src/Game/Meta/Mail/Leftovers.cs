@@ -5,7 +5,8 @@ using Corvane.Meta.Economy;
 namespace Corvane.Meta.Mail;
 
 /// <summary>Sends the player what he has earned and not claimed in time.</summary>
-public sealed class Leftovers(Func<IEnumerable<ITimedRewards>> find, InventoryItemsService items, MailController mail, Errors errors) : IUpToDate
+public sealed class Leftovers(Func<IEnumerable<ITimedRewards>> find, InventoryItemsService items, MailController mail, ILogger logger, Errors errors)
+    : IUpToDate
 {
     private readonly Lazy<ITimedRewards[]> _all = new(() => [.. find().OrderBy(static rewards => rewards.Turn)]);
 
@@ -15,16 +16,23 @@ public sealed class Leftovers(Func<IEnumerable<ITimedRewards>> find, InventoryIt
     public void BringUpToDate()
     {
         foreach (var rewards in _all.Value)
-            errors.Guard($"{rewards.GetType().Name} -> leftovers", () =>
-            {
-                if (rewards.AreOver) Send(rewards);
-            });
+            // Right after this, they begin anew. So whatever fails is tried once more.
+            if (!TrySend(rewards)) TrySend(rewards);
     }
 
     /// <summary>The letter and the mark that it was sent are saved in one frame.</summary>
     public void Send(ITimedRewards rewards)
     {
-        var letter = rewards.Letter;
-        if (items.GetUnpackItems(rewards.TakeLeft()) is { Count: > 0 } left) mail.AddMail(letter, left);
+        var (letter, left) = (rewards.Letter, rewards.TakeLeft());
+        // They are marked as taken by now. What can't be unpacked here is unpacked when it is claimed.
+        errors.Guard("Unpacking a letter", () => left = items.GetUnpackItems(left));
+        if (left.Count == 0) return;
+        mail.AddMail(letter, left);
+        logger.Print($"letter {letter}: {string.Join(", ", left)}");
     }
+
+    private bool TrySend(ITimedRewards rewards) => errors.Guard($"{rewards.GetType().Name} -> leftovers", () =>
+    {
+        if (rewards.AreOver) Send(rewards);
+    });
 }

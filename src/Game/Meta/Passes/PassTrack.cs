@@ -76,9 +76,12 @@ public abstract class PassTrack(PurchaseService purchases, GameEventsController 
         var (places, chests, draw) = (Waiting.ToArray(), WaitingChests, BeginDraws());
         var left = RewardsOf(places, chests);
         if (left.Count == 0) return [];
+        // Whatever can fail comes before the mark.
+        if (draw is not null)
+            left = [.. left.SelectMany(item =>
+                item.InventoryType != EInventoryType.Chest ? [item] : Enumerable.Range(0, item.Count).SelectMany(_ => draw(item.SubType).ActualRewards))];
         MarkTaken(places, chests);
-        return draw is null ? left : [.. left.SelectMany(item =>
-            item.InventoryType != EInventoryType.Chest ? [item] : Enumerable.Range(0, item.Count).SelectMany(_ => draw(item.SubType).ActualRewards))];
+        return left;
     }
 
     /// <summary>The points that bring the player so many levels further.</summary>

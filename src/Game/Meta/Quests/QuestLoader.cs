@@ -113,7 +113,6 @@ public sealed class QuestLoader(
 
     private void FillDay()
     {
-        data.LastFillDayQuest = clock.Now;
         if (config.GetQuestByID(ChestQuest) is { } chest && !IsHeld(chest)) data.SavedQuests.Add(records.Create(chest));
         // A newcomer's own quests stand for the last groups.
         var entering = data.SavedQuests.Count(record => config.GetQuestByID(record.ConfigId)!.Tag == EnteringTag);
@@ -126,6 +125,8 @@ public sealed class QuestLoader(
             if (random.RandomElement(ofGroup.Length > 0 ? ofGroup : left) is { } chosen)
                 data.SavedQuests.Add(records.Create(chosen, isPremium: i == groups.Length - 1 && chosen.Id != BreakQuest));
         }
+        // Last: whatever fails above is made up for when the day is looked at again.
+        data.LastFillDayQuest = clock.Now;
     }
 
     /// <summary>Each half week brings its own, but nobody has more than twelve at once. One that finds no room comes with the next.</summary>
@@ -136,7 +137,6 @@ public sealed class QuestLoader(
         var day = DayOfSeason;
         var halfWeek = HalfWeekOf(day);
         if (data.SeasonQuestGeneratedLastDayIndex >= 0 && HalfWeekOf(data.SeasonQuestGeneratedLastDayIndex) == halfWeek) return;
-        data.SeasonQuestGeneratedLastDayIndex = day;
 
         var room = MostSeasonQuests - data.SavedQuests.Count(record => SectionOf(record) == EQuestSectionType.Week);
         for (; room > 0 && data.SeasonPoolPackIndex <= halfWeek; data.SeasonPoolPackIndex++)
@@ -150,6 +150,7 @@ public sealed class QuestLoader(
                 data.SavedQuests.Add(records.Create(chosen, chosen.Premium));
             }
         }
+        data.SeasonQuestGeneratedLastDayIndex = day;
     }
 
     private static int HalfWeekOf(int day) => day / DaysOfWeek * 2 + (day % DaysOfWeek >= FirstDayOfSecondHalf ? 1 : 0);

@@ -107,9 +107,9 @@ public sealed class RatingGifts(
     public IReadOnlyList<InventoryItem> TakeLeft()
     {
         int[] open = [.. Enumerable.Range(0, gifts.Count).Where(index => gifts.GetStateAtIndex(index) == EGiftState.Open)];
+        var left = open.SelectMany(index => config.GetRatings()[index].Data.InventoryItems).ToLookup(InventoryItem.IsUnblockReward);
         foreach (var index in open) gifts.SetStateAtIndex(index, EGiftState.Got);
         storage.Save(gifts);
-        var left = open.SelectMany(index => config.GetRatings()[index].Data.InventoryItems).ToLookup(InventoryItem.IsUnblockReward);
         items.ApplyReward(left[true], Placement);
         return [.. left[false]];
     }

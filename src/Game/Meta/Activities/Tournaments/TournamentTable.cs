@@ -82,16 +82,17 @@ public sealed class TournamentTable(
     {
         if (!Save.UnclaimedRewardFlag) return [];
         IReadOnlyList<InventoryItem> prize = [];
-        Save.UnclaimedRewardFlag = false;
         if (Joined is { } tournament)
         {
             if (dateTime.Now >= End) CatchUp(End);
             var place = Save.Data.UserPlace();
             prize = RewardsAt(place);
+            Save.UnclaimedRewardFlag = false;
             analytics.LogEvent("tournamentevent_place", ("reward_lvl", place + 1), ("event_name", tournament.Id));
             History.End(place, tournament);
             events.OnEndTournamentActivity.Raise(place);
         }
+        Save.UnclaimedRewardFlag = false;
         Tell();
         return prize;
     }

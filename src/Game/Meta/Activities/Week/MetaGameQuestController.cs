@@ -190,14 +190,15 @@ public sealed class MetaGameQuestController(
 
     private void Begin()
     {
-        (Save.Started, Save.Completed) = (dateTime.Now.Ticks, false);
-        JoinData.Renew(Monday);
         // Each day begins with a short break.
         var day = -1;
         saved.MetaGameQuestActivityProgress = config.Of(EQuestSectionType.EventQuest_01)
             .Select(quest => (Day: quest.Type == EQuestType.WatchAds ? ++day : day, Config: quest))
             .Where(quest => engine.CanBeDone(quest.Config))
             .GroupBy(static quest => quest.Day, quest => records.Create(quest.Config)).ToDictionary(static one => one.Key, static one => one.ToList());
+        // Only now it has begun: a week without quests would stay empty.
+        (Save.Started, Save.Completed) = (dateTime.Now.Ticks, false);
+        JoinData.Renew(Monday);
         _quests = null;
         storage.Save(data);
         OpenQuests();
