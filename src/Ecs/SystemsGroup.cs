@@ -16,6 +16,9 @@ public sealed class SystemsGroup
     /// <summary>Is told which entry has failed and how. Without it errors are thrown on, so that a test fails where the fault is.</summary>
     public Action<string, Exception>? OnError { get; set; }
 
+    /// <summary>Some entry could not awake, and is left out.</summary>
+    public bool IsIncomplete { get; private set; }
+
     public SystemsGroup Add(IInitializer entry)
     {
         _entries.Add(entry);
@@ -42,7 +45,8 @@ public sealed class SystemsGroup
     {
         entry.World = _world;
         // A system that could not awake would fail again in every frame, so it is left out.
-        if (Guard(entry, static (entry, _) => entry.Awake()) && entry is ISystem system) ListOf(system).Add(system);
+        if (!Guard(entry, static (entry, _) => entry.Awake())) IsIncomplete = true;
+        else if (entry is ISystem system) ListOf(system).Add(system);
     }
 
     private List<ISystem> ListOf(ISystem system) => system switch
