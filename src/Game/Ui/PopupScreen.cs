@@ -55,7 +55,7 @@ public abstract class PopupScreen : Screen
     /// <summary>A part of the body that moves it, instead of the usual drop.</summary>
     protected TaskAnimator? TaskAnimator { get; set; }
 
-    public override void Open() => Stage.Errors.Forget($"{GetType().Name} -> Open", Appear());
+    public override void Open() => Stage.Errors.Forget($"{GetType().Name} -> Open", Come());
 
     /// <summary>The first result counts; whatever else was pressed meanwhile is ignored.</summary>
     public override void Close(ClosingResult result = ClosingResult.Close)
@@ -119,6 +119,15 @@ public abstract class PopupScreen : Screen
         else Close();
     }
 
+    private async Task Come()
+    {
+        await OrEnd(Appear);
+        if (IsClosing) return;
+        if (BodyScreenButton is not null) BodyScreenButton.Clicked += CloseScreenIfAnimationFinished;
+        OnShowed?.Invoke();
+        base.Open();
+    }
+
     private async Task Appear()
     {
         // A whole page comes over the one before it: between them, nothing else is seen.
@@ -138,11 +147,6 @@ public abstract class PopupScreen : Screen
             await TaskAnimator.PlayEnterAnimation();
         }
         else await (_entrance = new ScreenAppearanceAnimation(_popup, _background)).Animate(Show);
-
-        if (IsClosing) return;
-        if (BodyScreenButton is not null) BodyScreenButton.Clicked += CloseScreenIfAnimationFinished;
-        OnShowed?.Invoke();
-        base.Open();
 
         void Show()
         {

@@ -25,7 +25,7 @@ public abstract class Screen : Behaviour
 
     public required LocalizationManager Texts { protected get; init; }
 
-    public required GameLoop Loop { private get; init; }
+    public required GameLoop Loop { protected get; init; }
 
     public required DateTimeService Time { private get; init; }
 
@@ -137,6 +137,20 @@ public abstract class Screen : Behaviour
         _gone.TrySetResult();
     }
 
+    /// <summary>A screen that can't come must not lie unseen over the others. One that is seen stays, whatever fails then: the player can leave it.</summary>
+    protected async Task OrEnd(Func<Task> come)
+    {
+        try
+        {
+            await come();
+        }
+        catch
+        {
+            End(ClosingResult.Close);
+            throw;
+        }
+    }
+
     private void Press(Key key)
     {
         if (key == Key.Escape && FindTopmost(Stage.Root) == this) OnEscape();
@@ -164,7 +178,7 @@ public abstract class Screen : Behaviour
 
     private async Task OpenWhenReady()
     {
-        await OnOpeningAsync();
+        await OrEnd(OnOpeningAsync);
         if (AutoOpen && IsAlive) Open();
         if (!await Stage.Waits.Until(() => IsClosing || (IsOver && !Loop.Pointer.IsDown && FindTopmost(Stage.Root) == this), this)) Close();
     }

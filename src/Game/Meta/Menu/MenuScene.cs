@@ -15,14 +15,14 @@ public sealed class MenuScene(SoundController sounds, GameCalendar calendar, Tut
 {
     public Task Begin(ILifetimeScope services)
     {
-        calendar.BringUpToDate();
+        errors.Guard("The day's news", calendar.BringUpToDate);
         var screens = services.Resolve<Screens>();
         errors.Forget(nameof(MainScreen), screens.ShowScreenOnMainLayer<MainScreen>());
         // A newcomer follows one voice alone.
         if (tutorial.IsActive) errors.Forget(nameof(MetaTutorialUI), screens.ShowScreenOnTopLayer<MetaTutorialUI>());
-        else services.Resolve<MenuFingers>().Initialize();
-        services.Resolve<NotInternetMenuListener>().Initialize();
-        sounds.PlayMusic(ESoundGroup.MUSIC_MENU, ESound.Menu_Music, reset: false);
+        else errors.Guard(nameof(MenuFingers), () => services.Resolve<MenuFingers>().Initialize());
+        errors.Guard(nameof(NotInternetMenuListener), () => services.Resolve<NotInternetMenuListener>().Initialize());
+        errors.Guard("The menu's music", () => sounds.PlayMusic(ESoundGroup.MUSIC_MENU, ESound.Menu_Music, reset: false));
         return Task.CompletedTask;
     }
 }

@@ -87,8 +87,14 @@ public sealed class SeasonFinaleScreen(
     private async Task TakeChest()
     {
         _isTaken = true;
-        if (season.TakeChest() is { } chest) await itemScreens.OpenRewardScreen(opener.Open(chest, "season_finale"), chests: chest);
-        Close(ClosingResult.ClosePopup);
+        try
+        {
+            if (season.TakeChest() is { } chest) await itemScreens.OpenRewardScreen(opener.Open(chest, "season_finale"), chests: chest);
+        }
+        finally
+        {
+            Close(ClosingResult.ClosePopup);
+        }
     }
 
     private void ShowSeason(string key) => _season.Text = Texts.GetLocalization(key).ToUpper(Texts);

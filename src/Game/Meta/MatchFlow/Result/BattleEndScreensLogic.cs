@@ -76,19 +76,20 @@ public sealed class BattleEndScreensLogic(
     /// <param name="otherwise">What follows when the screen fails: nobody may be left without a way out.</param>
     private async Task Show<T>(Action<T> initialize, Action otherwise) where T : Screen
     {
-        var (isShown, last) = (false, screens.MainScreens.LastOrDefault(static screen => screen is StatisticScreen or ResultScreen));
+        T? shown = null;
+        var last = screens.MainScreens.LastOrDefault(static screen => screen is StatisticScreen or ResultScreen);
         try
         {
             await screens.ShowScreenOnMainLayer<T>(screen =>
             {
                 initialize(screen);
-                isShown = true;
+                shown = screen;
                 if (last is not null) errors.Forget(nameof(CloseWhenHidden), CloseWhenHidden(last, screen));
             });
         }
         finally
         {
-            if (!isShown) otherwise();
+            if (shown is not { Object.Alpha: > 0 }) otherwise();
         }
     }
 

@@ -236,9 +236,17 @@ public sealed class ResultScreen(
     {
         if (_isLeaving) return;
         _isLeaving = true;
-        chestOffer.Finish(_battle);
-        quests.MarkShown();
-        await interstitials.TryShowInterstitialFlow(AdPlacement.BattleResult);
-        await scenes.GoToMenuScene();
+        try
+        {
+            chestOffer.Finish(_battle);
+            quests.MarkShown();
+            await interstitials.TryShowInterstitialFlow(AdPlacement.BattleResult);
+            await scenes.GoToMenuScene();
+        }
+        finally
+        {
+            // If he is still here, he can try again.
+            _isLeaving = false;
+        }
     }
 }

@@ -134,13 +134,13 @@ public sealed class LoadingBattleScreen(
 
     private async Task Begin()
     {
-        _cancel.Active = progress.Object.Active = false;
-        _title.Text = Text(transfer.IsCoop ? "SEARCH_PARTNER_FOUND" : "SEARCH_FOUND").ToUpper(Texts);
-        rivalPanel.Show(_match.Other);
-        sounds.PlaySound(ESound.UX_Notification_Open);
-        if (await Stage.Waits.RealSeconds(LookSeconds, this)) return;
         try
         {
+            _cancel.Active = progress.Object.Active = false;
+            _title.Text = Text(transfer.IsCoop ? "SEARCH_PARTNER_FOUND" : "SEARCH_FOUND").ToUpper(Texts);
+            rivalPanel.Show(_match.Other);
+            sounds.PlaySound(ESound.UX_Notification_Open);
+            if (await Stage.Waits.RealSeconds(LookSeconds, this)) return;
             await scenes.GoToBattleScene(Object);
         }
         finally

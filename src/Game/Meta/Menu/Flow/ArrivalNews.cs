@@ -23,9 +23,16 @@ public sealed class ArrivalNews(BattleSpoils spoils, CanvasVfx vfx, Screens scre
         errors.Forget(nameof(LockUIScreen), screens.ShowScreenOnTopLayer<LockUIScreen>(screen => cover = screen));
         // Else they wait for the next menu.
         if (await stage.Waits.Seconds(LookingSeconds, cover!)) return;
-        vfx.EmitHome(spoils.Take(), Squad);
-        await stage.Waits.Seconds(FlyingSeconds, cover!);
-        cover?.Close();
+        try
+        {
+            vfx.EmitHome(spoils.Take(), Squad);
+            await stage.Waits.Seconds(FlyingSeconds, cover!);
+        }
+        finally
+        {
+            // Whatever fails, the menu must not stay locked.
+            cover?.Close();
+        }
         // The player can go on, but no other news hides the bars that still climb.
         await stage.Waits.Seconds(CountingSeconds);
     }
