@@ -63,6 +63,31 @@ public sealed class HurriedTapsTests
         Assert.True(faults.IsEmpty, string.Join('\n', faults.Order()));
     }
 
+    /// <summary>Its popup opens with a price in gems below the hand that opened it.</summary>
+    [Theory]
+    [InlineData(0.5f)]
+    [InlineData(1)]
+    [InlineData(1.5f)]
+    public void Who_taps_on_pays_no_price_that_he_has_not_read(float pause)
+    {
+        MakeRich();
+        using var player = Begin(nameof(EMenuTab.Battle));
+        player.Tap("BattlePassBarController");
+        player.Wait(Explorer.Rest);
+        var (place, gems) = (Player.PlaceOf(player.Find("Skip levels")), player.Get<PlayerCurrencyData>().HardCurrency);
+        var before = gems.Value;
+        for (var taps = 0; taps < 6; taps++)
+        {
+            player.Tap(place.X, place.Y);
+            player.Wait(pause);
+        }
+        Assert.Equal(before, gems.Value);
+
+        player.Wait(1.7f);
+        player.Tap(place.X, place.Y);
+        Assert.True(gems.Value < before, "The price never answers.");
+    }
+
     private static IEnumerable<string> Hurry(Func<Player> begin, Action<Player>[] way)
     {
         var (open, press) = (way[..^1], way[^1]);

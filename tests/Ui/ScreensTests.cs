@@ -127,6 +127,38 @@ public sealed class ScreensTests : IDisposable
     }
 
     [Fact]
+    public void A_price_that_comes_by_itself_under_a_resting_hand_waits_until_it_can_have_been_read()
+    {
+        var bought = 0;
+        _player.Tap(540, 960);
+        _player.Wait(3);
+        _ = Screens.ShowScreenOnMainLayer<Question>(question => (question.IsUnasked, question.Bought) = (true, () => bought++));
+        _player.Wait(1.3f);
+        _player.Tap(540, 960);
+        Assert.Equal(0, bought);
+
+        _player.Wait(1.7f);
+        _player.Tap(540, 960);
+        Assert.Equal(1, bought);
+    }
+
+    /// <summary>Else he would tap on what he can't see, or lose the only way out of a page.</summary>
+    [Fact]
+    public void A_page_that_fails_before_it_is_seen_goes_and_one_that_fails_afterwards_stays()
+    {
+        using var player = new Player(static builder =>
+        {
+            builder.RegisterType<Unready>();
+            builder.RegisterType<Unsteady>();
+        }, throwOnError: false);
+        var unready = player.Get<Screens>().ShowScreenOnMainLayer<Unready>();
+        _ = player.Get<Screens>().ShowScreenOnMainLayer<Unsteady>();
+        player.Wait(1);
+        Assert.True(unready.IsCompleted);
+        Assert.IsType<Unsteady>(Assert.Single(player.Open));
+    }
+
+    [Fact]
     public void A_celebration_that_is_closed_before_it_could_come_goes()
     {
         _ = Screens.ShowScreenOnMainLayer<Question>();
@@ -365,5 +397,19 @@ public sealed class ScreensTests : IDisposable
             body.Add(TaskAnimator = new(animator));
             return body;
         }
+    }
+
+    private sealed class Unready : Screen
+    {
+        protected override Task OnOpeningAsync() => throw new InvalidOperationException("on purpose");
+
+        protected override IEnumerable<SceneObject> Compose() => [];
+    }
+
+    private sealed class Unsteady : Screen
+    {
+        public override void Open() => throw new InvalidOperationException("on purpose");
+
+        protected override IEnumerable<SceneObject> Compose() => [];
     }
 }

@@ -15,6 +15,9 @@ public sealed class Pointer(Stage stage)
     /// <summary>Taps that follow each other faster are one row, which goes on by itself.</summary>
     private const float RestSeconds = 0.8f;
 
+    /// <summary>A hand that stays where it is hasn't read in less what has come to lie under it.</summary>
+    private const float ReadSeconds = 1.6f;
+
     private enum Kind { Down, Move, Up, Lost, Wheel }
 
     private readonly Queue<(Kind Kind, Vector2 Position, float Turns)> _events = [];
@@ -49,12 +52,18 @@ public sealed class Pointer(Stage stage)
 
     public void Wheel(Vector2 position, float turns) => _events.Enqueue((Kind.Wheel, position, turns));
 
+    /// <summary>Something has come under the resting hand by itself. The next tap there goes on from what lay there before.</summary>
+    public void Stay()
+    {
+        if (!IsDown) (_row, _releasedAt) = (new(Position, null), stage.Clock.RealTime);
+    }
+
     /// <summary>The topmost area at a place of the stage.</summary>
     public PointerArea? AreaAt(Vector2 position) => Find(stage.Root, position);
 
     internal void Dispatch()
     {
-        if (!IsDown && stage.Clock.RealTime - _releasedAt >= RestSeconds) _row = null;
+        if (!IsDown && stage.Clock.RealTime - _releasedAt >= ReadSeconds) _row = null;
         while (_events.TryDequeue(out var next))
         {
             Position = next.Position;
@@ -77,7 +86,7 @@ public sealed class Pointer(Stage stage)
                 (IsDown, _pressedAt) = (true, position);
                 AnyPress.Raise(position);
                 _held = AreaAt(position);
-                if (_row?.Holds(position) == true) _row.GoOn(AreaAt(_row.Place));
+                if (_row?.Holds(position) == true) _row.GoOn(AreaAt(_row.Place), hasRested: stage.Clock.RealTime - _releasedAt >= RestSeconds);
                 else _row = new(position, _held);
                 _pressed = _held is { Interactable: true } ? _held : null;
                 _pressed?.Press(position, _row.CountRefusals(_pressed, stage.Clock.RealTime));

@@ -151,7 +151,11 @@ public abstract class PopupScreen : Screen
         void Show()
         {
             _popup.Alpha = 1;
-            if (IsUnasked) Object.Play(new Sequence().Wait(SecondsToNotice).Then(Notice));
+            if (IsUnasked)
+            {
+                Loop.Pointer.Stay();
+                Object.Play(new Sequence().Wait(SecondsToNotice).Then(Notice));
+            }
             else Notice();
             OnAppearing();
         }
