@@ -3,6 +3,7 @@ using Corvane.Config.Ranks;
 using Corvane.Data;
 using Corvane.Data.Events;
 using Corvane.Data.Records;
+using Corvane.Engine.Animation;
 using Corvane.Engine.Input;
 using Corvane.Engine.Layout;
 using Corvane.Engine.Scene;
@@ -32,8 +33,13 @@ public sealed class RatingScreen(
     Func<RankCell> createRank,
     Func<PlayerCell> createPlayer) : Screen, IRehearsed
 {
+    private const float SecondsToNotice = 1;
+
     /// <summary>Over everything while new ranks are celebrated.</summary>
     private readonly SceneObject _lock = new("Lock", Rect.Fill()) { new PointerArea() };
+
+    /// <summary>Over all but the close button, until the player can have noticed a track that came by itself: he may be about to tap BATTLE.</summary>
+    private readonly SceneObject _notice = new("Notice", Rect.Fill()) { new PointerArea() };
     private VirtualList _list = null!;
     private bool _openedByPlayer;
 
@@ -54,6 +60,7 @@ public sealed class RatingScreen(
             new("Ground", Rect.Fill()) { new MenuGround("items/rating-points"), new PointerArea() },
             new("Track", Rect.Fill(top: LeagueHeader.Height - 8)) { new SceneObject("Rows", Rect.Top(0)), _list },
             new("League", Rect.Top(LeagueHeader.Height)) { header },
+            _notice,
             new("Close", Rect.At(968, 34, 88, 80)) { new Button(ButtonLook.ClosePage, () => Close()) },
             _lock,
         ];
@@ -67,6 +74,8 @@ public sealed class RatingScreen(
         _list.Reload();
         ShowPlace();
         Stage.Errors.Forget("News of the track", ShowNews());
+        if (_openedByPlayer) _notice.Active = false;
+        else Object.Play(new Sequence().Wait(SecondsToNotice).Then(() => _notice.Active = false));
         Keep(events.OnStartedNewSeason.Listen(() => Stage.Errors.Forget("A new season", TurnSeason())));
         events.OnInitializedRatingScreen.Raise();
     }
@@ -79,21 +88,28 @@ public sealed class RatingScreen(
     /// <summary>A new season, or ranks that were not celebrated yet.</summary>
     private async Task ShowNews()
     {
-        if (rating.GoneSeasonMaxRating.Value >= 0) await OpenSubScreen<SeasonFinaleScreen>(screen => screen.Initialize());
-        else
+        try
         {
-            // The first rank of a league stands for the last one before it.
-            if (_newRank > 0 && (newRanks.HasRisen || !_openedByPlayer) && newRanks.NewLeagueRank < 0)
-                await Celebrate(_newRank);
-            while (IsAlive && newRanks.NewLeagueRank is >= 0 and var index)
+            if (rating.GoneSeasonMaxRating.Value >= 0) await OpenSubScreen<SeasonFinaleScreen>(screen => screen.Initialize());
+            else
             {
-                await Celebrate(index);
-                if (IsAlive) gifts.Take(index);
+                // The first rank of a league stands for the last one before it.
+                if (_newRank > 0 && (newRanks.HasRisen || !_openedByPlayer) && newRanks.NewLeagueRank < 0)
+                    await Celebrate(_newRank);
+                while (IsAlive && newRanks.NewLeagueRank is >= 0 and var index)
+                {
+                    await Celebrate(index);
+                    if (IsAlive) gifts.Take(index);
+                }
             }
+            newRanks.Announce();
         }
-        newRanks.Announce();
+        finally
+        {
+            // Whatever fails, he can leave.
+            if (IsAlive) _lock.Active = false;
+        }
         if (!IsAlive) return;
-        _lock.Active = false;
         Refresh();
         if (!_openedByPlayer) Roll();
     }
