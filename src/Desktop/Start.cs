@@ -27,7 +27,7 @@ internal sealed class Start(StartOptions options)
     /// <summary>The menu needn't wait for a picture of each step towards it.</summary>
     private static readonly TimeSpan MostForSteps = TimeSpan.FromMilliseconds(12);
 
-    private readonly ConsoleLogger _logger = new();
+    private readonly LogFile _logger = new(new ConsoleLogger(), options.DataFolder);
     private readonly TaskCompletionSource<ISpeaker> _speaker = new();
     private readonly TaskCompletionSource _closed = new();
     private readonly GameOptions _options = new(options.DataFolder)
@@ -41,6 +41,7 @@ internal sealed class Start(StartOptions options)
     /// <returns>The program's exit code, when the player has left.</returns>
     public int Run()
     {
+        AppDomain.CurrentDomain.UnhandledException += (_, crash) => _logger.PrintError($"{crash.ExceptionObject}");
         ImageMemory.Prepare();
         var content = Task.Run(() => GameConfig.Load(GameOptions.ContentFolder, _logger, ContentFiles.All.Released));
         _ = Task.Run(LocalStorage.WarmUp);
@@ -91,7 +92,9 @@ internal sealed class Start(StartOptions options)
         catch (InvalidOperationException exception)
         {
             var packages = OperatingSystem.IsLinux() ? $" If there is one, these packages may be missing: {LibrariesForX11}." : "";
-            _logger.PrintError($"The game finds no display to open its window on. {exception.Message}.{packages}");
+            var message = $"The game finds no display to open its window on. {exception.Message}.{packages}";
+            _logger.PrintError(message);
+            if (!options.Offscreen) Window.ShowMessage(Title, message);
             return null;
         }
     }
