@@ -10,6 +10,8 @@ namespace Corvane.Dev.Linter;
 public sealed class ShopCheck(
     ShopConfig shop, RandomProductConfig trader, SummonConfig summon, BattlePassConfigs battlePass, ChampionsPassConfigs championsPass) : IContentCheck
 {
+    private const int DaysInWeek = 7;
+
     public IEnumerable<string> FindFaults()
     {
         BattlePassItem[] passes = [shop.BattlePassItem, shop.ChampionsBattlePassItem, shop.ChampionsPlusBattlePassItem, shop.PremiumStatusItem];
@@ -26,6 +28,12 @@ public sealed class ShopCheck(
             if (row.Length == 0 || Array.Exists(row, static product => product.Count < 1)) yield return $"trader.json: the goods for rank {i + 1} are empty";
         foreach (var (i, row) in trader.RankedGifts.Index())
             if (row.Length == 0 || Array.Exists(row, static gift => gift.Item.Count < 1)) yield return $"trader.json: the gifts for rank {i + 1} are empty";
+        if (championsPass.SeasonDaysLength != battlePass.SeasonDaysLength)
+            yield return "champions-pass.json: its season isn't as long as that of battle-pass.json";
+        // What is sold once a season comes back with it.
+        foreach (var (product, offer) in shop.PriceByShopProducts)
+            if (offer.Limit.Days > DaysInWeek && offer.Limit.Days != battlePass.SeasonDaysLength)
+                yield return $"shop.json: {product} comes back every {offer.Limit.Days} days, but a season lasts {battlePass.SeasonDaysLength}";
         if (summon.BestEvery % summon.BetterEvery != 0) yield return "summon.json: the marks of the bar don't reach its end";
     }
 }

@@ -12,13 +12,13 @@ namespace Corvane.Meta.Shop.Shelves;
 public sealed class HeroPacks(
     ShopConfig config, HeroesConfig heroes, ShopStateData data, PurchaseLimits limits, LocalStorage storage, Random random) : IUpToDate
 {
-    private const int SeasonDays = 28;
-
     public IReadOnlyList<HeroShopItem> Packs => config.HeroesItems;
+
+    private int Season => limits.GetPeriod(config.PriceByShopProducts[Packs[0].DefaultProduct].Limit.Days);
 
     public void BringUpToDate()
     {
-        if (data.RegeneratedLastBpId == limits.GetPeriod(SeasonDays) && data.HeroItemsData.Count == Packs.Count) return;
+        if (data.RegeneratedLastBpId == Season && data.HeroItemsData.Count == Packs.Count) return;
         var last = data.HeroItemsData.Select(static item => item.HeroId).ToHashSet();
         var drawn = new List<HeroShopItemData>();
         foreach (var pack in Packs)
@@ -29,7 +29,7 @@ public sealed class HeroPacks(
             var fresh = others.Where(id => !last.Contains(id)).ToList();
             drawn.Add(new() { HeroId = random.RandomElement(fresh.Count > 0 ? fresh : others.Count > 0 ? others : all) });
         }
-        (data.HeroItemsData, data.RegeneratedLastBpId) = (drawn, limits.GetPeriod(SeasonDays));
+        (data.HeroItemsData, data.RegeneratedLastBpId) = (drawn, Season);
         storage.Save(data);
     }
 
