@@ -151,7 +151,7 @@ public sealed class OpenPagesTests : IDisposable
         _player.Get<InventoryItemsService>().PipelineApplyReward(
         [
             new(EInventoryType.PremiumStatus, 1), new(EInventoryType.SoftCurrency, 500), new(EInventoryType.HardCurrency, 300),
-            new(EInventoryType.BPPoint, 100), new(EInventoryType.TestSiteTicket, 1), new(EInventoryType.GoldenTicket, 1),
+            new(EInventoryType.BPPoint, 400), new(EInventoryType.TestSiteTicket, 1), new(EInventoryType.GoldenTicket, 1),
             new(ECustomCurrency.XDna, 1), new(ECustomCurrency.TalentToken, 30), new(ECustomCurrency.Chip, 30), new(ECustomCurrency.SurvivalNote, 5),
             .. next is null
                 ? Array.Empty<InventoryItem>()

@@ -1,3 +1,4 @@
+using Corvane.Data;
 using Corvane.Engine.Drawing;
 using Corvane.Engine.Layout;
 using Corvane.Engine.Scene;
@@ -20,26 +21,27 @@ public sealed class GridBpBuyScreen(BattlePassController pass) : GoldenPassPopup
             Cell = new(CardWidth, CardHeight), Spacing = new(CardStep - CardWidth, Between), Padding = new(4, 8, 4, 8), Columns = Columns, FitsContent = true,
         },
     };
+    private readonly SceneObject _ready = new("Ready", Rect.Fill());
+    private readonly Label _level = new("", Lettering.Loud(84, Palette.Gold));
     private float _end;
+
+    private IEnumerable<InventoryItem> Earned => Cards.Sort(InventoryItemsService.Collapse(pass.Closed.Select(pass.RewardAt)));
 
     protected override IEnumerable<SceneObject> ComposeContent()
     {
         (Title, Mood) = (Text("PASS_GOLDEN"), Palette.Purple);
-        var rewards = Cards.Sort(InventoryItemsService.Collapse(pass.Closed.Select(pass.RewardAt))).ToArray();
-        foreach (var reward in rewards) _rewards.Add(new SceneObject("Reward", new()) { new Card(Cards.LookOf(reward)) });
         // Half a row more tells that there is more below.
-        var height = Math.Min(MostRows, (rewards.Length + Columns - 1) / Columns) * (CardHeight + Between) + 8;
-        var level = Texts.GetLocalization("LEVEL_KEY").ToUpper(Texts);
+        var height = Math.Min(MostRows, (Earned.Count() + Columns - 1) / Columns) * (CardHeight + Between) + 8;
         yield return new("Stage", Rect.At(26, 26, 808, 340))
         {
             new Visual(new StageLook(Palette.Purple)),
             new SceneObject("Rays", Rect.At(6, 6, 796, 328)) { new Rays(Palette.Rgb(0xFFE08A).Fade(0.5f)) { Radius = 560 } },
             Parts.Picture(Rect.At(70, 96, 230, 230), "chests/105-pass-legendary"),
             new SceneObject("Crown", Rect.At(117, 12, 136, 136)) { new Picture("items/premium") { Floats = true } },
-            Parts.Text(Rect.At(330, 92, 450, 110), $"{level} {pass.CurrentLevel.Level}", Lettering.Loud(84, Palette.Gold)),
+            new SceneObject("Level", Rect.At(330, 92, 450, 110)) { _level },
             new SceneObject("Ends", Rect.At(432, 222, 246, 68)) { Clock },
         };
-        yield return ReadyLine.Create(390, pass.Closed.Count(), Texts);
+        yield return _ready;
         yield return new("Earned", Rect.At(40, GridTop, 790, height)) { new ScrollView(), _rewards };
         yield return Content;
         _end = GridTop + height + 20;
@@ -49,11 +51,21 @@ public sealed class GridBpBuyScreen(BattlePassController pass) : GoldenPassPopup
     {
         base.OnAwake();
         AddDeals(pass, _end);
+        KeepTrue(Show, () => (pass.CurrentLevel.Level, pass.Closed.Count()));
     }
 
     protected override void OnStart()
     {
         pass.OnOffered();
         base.OnStart();
+    }
+
+    /// <summary>He may get on while he reads.</summary>
+    private void Show()
+    {
+        _level.Text = $"{Texts.GetLocalization("LEVEL_KEY").ToUpper(Texts)} {pass.CurrentLevel.Level}";
+        foreach (var old in _rewards.Children.Concat(_ready.Children).ToArray()) old.Destroy();
+        _ready.Add(ReadyLine.Create(390, pass.Closed.Count(), Texts));
+        foreach (var reward in Earned) _rewards.Add(new SceneObject("Reward", new()) { new Card(Cards.LookOf(reward)) });
     }
 }
