@@ -49,6 +49,8 @@ public sealed class MeddlingTowersTests
         Place(battle, battle.User, 1);
         battle.Step(3);
         Assert.Equal((0, false), (Curses(), victim.Has<AbilityProtectionAvailableTag>()));
+        // Now several cards are on their way to him at once.
+        for (var others = 0; others < 5; others++) Place(battle, battle.User, 1);
         battle.Step(20);
         Assert.Equal(1, Curses());
 

@@ -37,7 +37,11 @@ public sealed class Infected : TowerContent
             [
                 TowerShots.Shooting(touched, new("virus", 6) { Flash = VfxIds.InfectedMuzzle, Spark = VfxIds.InfectedMuzzle },
                     If(IsCoop, Infect(tower, tiers: 1))
-                    .Else(If(new CanAddNegativeEffectOnTowerPredictor(), If(isDouble, Infect(tower, tiers: -2)).Else(Infect(tower, tiers: -1)))))
+                    // It may have been merged while the cough was on its way.
+                    .Else(If(
+                        new SameOrBiggerTowerTier().Between(Other.Then(Attacker).Then(Entities.Tower), new SelfEntityProvider())
+                            & new CanAddNegativeEffectOnTowerPredictor(),
+                        If(isDouble, Infect(tower, tiers: -2)).Else(Infect(tower, tiers: -1)))))
                     .With(new Battle.Components.Infected())
                     with { InitializeNodeConfig = new SetAttackTimeANodeConfig { TimeProvider = new AttackIntervalProvider() * 0.5f } },
             ],

@@ -28,13 +28,14 @@ public sealed class Predictor : TowerContent
                 {
                     Spark = VfxIds.PredictorCurse,
                 },
-                    OnLinked(Other,
+                    // Another card may have been quicker.
+                    If(!hasCard, OnLinked(Other,
                         If(IsCoop, Set(new NcPredictorBuff())).Else(Set(new NcPredictorCurse())),
                         new InitializePredictorBuffANodeConfig { ToAbilityProvider = Attacker },
                         new ApplyBuffANodeConfig
                         {
                             TransferBuff = new DefaultTransferBuff { ToEntityProvider = Other.Then(first), BuffProvider = new PredictorBuffFactoryProvider() },
-                        }))
+                        })))
                     .With(new NcPredictor()),
             ],
         };
