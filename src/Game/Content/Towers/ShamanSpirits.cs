@@ -28,7 +28,9 @@ public sealed class Spirits(TowerConfig tower)
         {
             CountProvider = new AddIntValueProvider { IntValueProvider = new ShamanStrongInspirationCountProvider(), AddValue = 1 },
         },
-        If(HasTalent<ShamanTalent_4_1_WisdomOfSpirits>(), new IncrementCounterValueANodeConfig { CounterEntityProvider = Kind }, Teach),
+        // A Copycat's spirits would teach the side whose Shaman she plays.
+        If(HasTalent<ShamanTalent_4_1_WisdomOfSpirits>(tower.Id).Of(Entities.Team),
+            new IncrementCounterValueANodeConfig { CounterEntityProvider = Kind }, Teach),
     ];
 
     /// <summary>Every third spirit is stronger, for those who know how.</summary>
