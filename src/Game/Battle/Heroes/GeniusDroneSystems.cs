@@ -69,21 +69,32 @@ public sealed class GeniusDroneReachedByUnitSystem : EntitySystem
     }
 }
 
-/// <summary>Near a drone the armour of enemies is weaker.</summary>
+/// <summary>Near a drone the armour of enemies is weaker. An enemy of two partners may be near either one's.</summary>
 public sealed class GeniusDroneRadiusEnterSystem : EntitySystem
 {
+    private Filter _drones = null!;
+
+    public override void Awake()
+    {
+        base.Awake();
+        _drones = Match(World.Filter).Build();
+    }
+
     protected override FilterBuilder Match(FilterBuilder filter) => filter.With<GeniusDrone>();
 
     protected override void Update(Entity entity, float deltaTime)
     {
-        var drone = entity.Get<GeniusDrone>();
-        var (place, works) = (entity.Get<PositionComponent>().Position, !entity.Has<ReturnToPoolAfterTime>());
         foreach (var unit in entity.GetTeam().Get<TeamUnits>().Units)
         {
             if (!unit.IsValid() || !unit.Has<PositionComponent>()) continue;
-            var isNear = works && Vector3.Distance(unit.Get<PositionComponent>().Position, place) <= drone.Radius;
-            if (unit.HasBuff<GeniusDroneDecreaseArmorEffect>() == isNear) continue;
-            unit.ReplaceBuff<GeniusDroneDecreaseArmorEffect>(isNear ? new() { ArmorValue = drone.ArmorDecreasePercent } : null);
+            Entity? near = null;
+            foreach (var drone in _drones)
+                if (IsNear(drone, unit)) near = drone;
+            if (unit.HasBuff<GeniusDroneDecreaseArmorEffect>() == near is not null) continue;
+            unit.ReplaceBuff<GeniusDroneDecreaseArmorEffect>(near is null ? null : new() { ArmorValue = near.Get<GeniusDrone>().ArmorDecreasePercent });
         }
     }
+
+    private static bool IsNear(Entity drone, Entity unit) => !drone.Has<ReturnToPoolAfterTime>() && drone.InSameTeam(unit)
+        && Vector3.Distance(unit.Get<PositionComponent>().Position, drone.Get<PositionComponent>().Position) <= drone.Get<GeniusDrone>().Radius;
 }
