@@ -34,6 +34,8 @@ public sealed class ChangeWaypointSystem : EntitySystem
 
     private void Arrive(Entity unit)
     {
+        // On the doorstep.
+        if (unit.IsDying()) return;
         unit.Set<UnitReachTarget>();
         if (!unit.Has<Unit>() || !unit.Has<HealthValue>()) return;
         var arrival = World.RaiseEvent(new UnitReachedTargetHpEvent

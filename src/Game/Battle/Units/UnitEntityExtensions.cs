@@ -15,6 +15,9 @@ public static class UnitEntityExtensions
     public static bool IsBossUnit(this Entity? unit) =>
         unit.IsValid() && unit.Has<UnitConfigLink>() && unit.Get<UnitConfigLink>().Config.UnitType == EUnitType.BOSS;
 
+    /// <summary>Killed, and not told of yet. Who has just been born has no health, either.</summary>
+    public static bool IsDying(this Entity unit) => unit.Has<HealthValue>() && unit.Get<HealthValue>().Value <= 0 && !unit.Has<HealthNotInitialized>();
+
     /// <summary>Whether the unit's armour has reached the end beyond which nothing more can be lowered, or raised.</summary>
     public static bool IsArmorCap(this Entity unit, bool isNegativeCap)
     {

@@ -1,4 +1,5 @@
 using Corvane.Battle.Components;
+using Corvane.Battle.Units;
 using Corvane.Ecs;
 using Corvane.Services.Sound;
 
@@ -41,7 +42,8 @@ public sealed class PreFightBossPhaseSystem : EntitySystem
         for (var i = units.Length - 1; i >= 0; i--)
         {
             var unit = units[i];
-            if (unit.IsValid() && (unit.Has<Boss>() || IsDying(unit))) continue;
+            // Who was killed late in the last frame still pays his killer.
+            if (unit.IsValid() && (unit.Has<Boss>() || unit.IsDying())) continue;
             units.RemoveAt(i);
             if (!unit.IsValid() || unit.Has<ClearEntity>()) continue;
             unit.Set<ClearEntity>();
@@ -50,7 +52,4 @@ public sealed class PreFightBossPhaseSystem : EntitySystem
         foreach (var (i, unit) in souls.Index()) unit.Set(new CreateSoulTrailFlag { Seconds = BossMeal.GetArrival(i, souls.Count) });
         team.Set(new SacrificingBossExtraLife { ExtraLifeMultiplier = souls.Count * ExtraLifePerUnit, Souls = souls.Count });
     }
-
-    /// <summary>Killed late in the last frame: it still pays its killer.</summary>
-    private static bool IsDying(Entity unit) => !unit.Has<HealthNotInitialized>() && unit.Get<HealthValue>().Value <= 0;
 }
