@@ -80,7 +80,7 @@ public static class HandOverExtensions
             var due = Math.Max(0, (int)MathF.Round(wave.CurveUnitSpawn.At(time) - own));
             var isSpecial = special < wave.SpecialSpawnUnits.Count && wave.SpecialSpawnUnits[special].TimeSpawn <= time;
             if (due > 0 || isSpecial) delay = spawn.DefaultOpponentSpawnTimeDelay;
-            else if (delay <= 0) (guests, delay) = (guests + 1, spawn.DefaultOpponentSpawnTimeDelay);
+            else if (delay < Step / 2) (guests, delay) = (guests + 1, spawn.DefaultOpponentSpawnTimeDelay);
             (own, special, delay) = (own + due, special + (isSpecial ? 1 : 0), delay - Step);
         }
         return guests;

@@ -37,7 +37,8 @@ public sealed class StartAnimation(
 
     public void Update(float deltaTime)
     {
-        if (_ownStay is not { IsPlaying: true } || battle.World.First<Player>() is not { } team || team.Get<Team>().BoughtTowers == 0) return;
+        if (_ownStay is not { IsPlaying: true } || battle.World.First<Player>() is not { } team) return;
+        if (team.Get<Team>().BoughtTowers == 0 && battle.World.First<EndBattleState>() is null) return;
         _ownStay.Stop();
         _ownStay = null;
         _roulette?.Finish();
