@@ -35,6 +35,9 @@ public interface IMetaGameActivityController : IEventsNews
 
     TimeSpan BeforeActivityEndTime { get; }
 
+    /// <summary>Whoever has less time left for it is no longer invited.</summary>
+    TimeSpan LeastTime => TimeSpan.FromHours(6);
+
     /// <summary>Until the player's own time in it is over.</summary>
     TimeSpan BeforeParticipatesEndTime { get; }
 

@@ -8,8 +8,6 @@ namespace Corvane.Meta.Activities.Hub;
 public sealed class JoinMetaGameQuestActivityNotificator(
     IEnumerable<IMetaGameActivityController> activities, BattleResultsData battles, Screens screens) : IMenuNews
 {
-    private static readonly TimeSpan Evening = TimeSpan.FromHours(6);
-
     public int Order => 60;
 
     public bool IsInvitation => true;
@@ -20,7 +18,7 @@ public sealed class JoinMetaGameQuestActivityNotificator(
     private IMetaGameActivityController? Next => activities
         .Where(static activity => activity
             is { IsActive: true, IsAccessible: true, IsCompleted: false, JoinData: { RemainingNumbersOfShowJoinScreen: > 0, HasVisitActivityScreen: false } }
-            && activity.BeforeActivityEndTime > Evening)
+            && activity.BeforeActivityEndTime > activity.LeastTime)
         .MaxBy(static activity => activity.Config.ShowPriority);
 
     public async Task Show()

@@ -55,6 +55,8 @@ public abstract class MetaGameTournamentController : IMetaGameActivityController
 
     public string? NoteKey => IsCompleted ? null : IsParticipates ? "Events/HOUR_HAS_BEGUN" : "Events/HOUR_BEGINS";
 
+    public TimeSpan LeastTime => Tournament.Length;
+
     public TimeSpan BeforeActivityStartTime => NextStart - Clock.Now;
 
     public TimeSpan BeforeActivityEndTime => Clock.Today.AddDays(DaysUntilTurn + 1) - Clock.Now;
