@@ -2,12 +2,13 @@ using Corvane.Data.Features;
 using Corvane.Engine;
 using Corvane.Engine.Frame;
 using Corvane.Meta.Mail;
+using Corvane.Meta.Passes;
 
 namespace Corvane.Meta.Activities;
 
 /// <summary>Lets all activities begin, go on and end in time, also while the game stands open for days.</summary>
-public sealed class MetaGameActivities(IEnumerable<IMetaGameActivityController> activities, Leftovers leftovers, Waits waits, Errors errors)
-    : IStartStep, IUpToDate
+public sealed class MetaGameActivities(
+    IEnumerable<IMetaGameActivityController> activities, Leftovers leftovers, SeasonCalendar seasons, Waits waits, Errors errors) : IStartStep, IUpToDate
 {
     private const float SecondsBetweenLooks = 3;
 
@@ -21,6 +22,8 @@ public sealed class MetaGameActivities(IEnumerable<IMetaGameActivityController> 
 
     private async Task Watch()
     {
-        while (!await waits.RealSeconds(SecondsBetweenLooks)) BringUpToDate();
+        while (!await waits.RealSeconds(SecondsBetweenLooks))
+            // The calendar turns the season first, and sends what is left of it.
+            if (!seasons.HasEnded) BringUpToDate();
     }
 }

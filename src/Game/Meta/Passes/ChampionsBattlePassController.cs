@@ -39,6 +39,9 @@ public sealed class ChampionsBattlePassController(
         currencies.HardCurrency.Skip(1).Subscribe(Count);
     }
 
+    /// <summary>The track begins with a gift. Who has never had a medal doesn't know of it.</summary>
+    public override IReadOnlyList<InventoryItem> TakeLeft() => Points > 0 || IsPremium ? base.TakeLeft() : [];
+
     private void Count(int gems)
     {
         var spent = _gems - gems;
