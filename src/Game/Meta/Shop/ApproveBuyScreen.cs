@@ -53,7 +53,9 @@ public sealed class ApproveBuyScreen(
         (Title, Mood, _stage.Look, _count.Text) = (cards.NameOf(item), tones, new StageLook(tones), ItemCards.CountOf(item, Texts));
         var card = cards.CardOf(item);
         var hasTopLevel = card is null ? !upgrades.CanUse(item) : upgrades.GetObstacle(card) == EUpgradeObstacle.LastLevel;
-        _description.Text = Texts.GetLocalization(hasTopLevel ? "Collection/TOP_LEVEL" : Describe(item, card));
+        // Who has all cards up to the last level lacks only gold: more of them lead nowhere.
+        var isComplete = card is not null && !hasTopLevel && upgrades.IsComplete(card);
+        _description.Text = isComplete ? "" : Texts.GetLocalization(hasTopLevel ? "Collection/TOP_LEVEL" : Describe(item, card));
         (_card.Object.Active, _picture.Object.Active, _rarity.Object.Active, _progress.Object.Active) =
             (card is not null, card is null, card is not null, false);
         if (card is null) _picture.Name = pictures.Of(item);

@@ -53,6 +53,8 @@ public sealed class CharacterScreenAttributesTabContent(CardStats stats, TowerNo
     /// <param name="level">The card's own.</param>
     public void UpdateView(int level)
     {
+        // He may have chosen another one to compare with.
+        if (level == _from) return;
         _from = level;
         _fromTier = _isPreview ? GameConstants.MinTierTower : stats.GetTierThatGrows(_tower, level, Math.Min(level + 1, GameConstants.MaxCharacterLevel));
         _level.Reset(level);
