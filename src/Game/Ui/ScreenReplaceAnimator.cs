@@ -15,7 +15,7 @@ public sealed class ScreenReplaceAnimator(Stage stage) : IDisposable
     private const float Seconds = 0.3f;
 
     private SKImage? _texture;
-    private SceneObject? _oldScreen;
+    private SceneObject? _oldScreen, _newScreen;
     private Tween? _slide;
 
     /// <summary>What stands still at the borders, like the menu's bars.</summary>
@@ -51,14 +51,20 @@ public sealed class ScreenReplaceAnimator(Stage stage) : IDisposable
         stage.Errors.Forget(nameof(ScreenReplaceAnimator), Slide(screen.Object, _oldScreen, width));
     }
 
-    /// <summary>Puts the new screen in its place at once.</summary>
-    public void Reset() => _slide?.Finish();
+    /// <summary>Puts the new screen in its place at once, even while it is still being painted.</summary>
+    public void Reset()
+    {
+        _slide?.Finish();
+        _newScreen?.Alpha = 1;
+        _oldScreen?.Destroy();
+    }
 
     public void Dispose() => _texture?.Dispose();
 
     /// <summary>The old screen's picture stays until the new screen is painted.</summary>
     private async Task Slide(SceneObject screen, SceneObject old, float width)
     {
+        _newScreen = screen;
         screen.Alpha = 0;
         await stage.Painter.WaitFor(screen);
         screen.Alpha = 1;
