@@ -14,7 +14,7 @@ internal sealed class PlayLog
     public PlayLog(Pointer pointer, Screens screens, SceneLoader scenes, ILogger logger)
     {
         _logger = logger;
-        pointer.AnyPress.Listen(_ => logger.Print($"tap {++_taps}"));
+        pointer.AnyPress.Listen(place => logger.Print($"tap {++_taps} at {place.X:0}, {place.Y:0}"));
         Follow(screens);
         scenes.OnChanged += scene =>
         {

@@ -1,3 +1,4 @@
+using System.Reflection;
 using System.Runtime.InteropServices;
 using Corvane.Data;
 using Corvane.Desktop;
@@ -17,11 +18,22 @@ if (options.Help)
     Console.WriteLine(StartOptions.Explanation);
     return 0;
 }
-if (Directory.Exists(GameOptions.ContentFolder)) return new Start(options).Run();
+
+var log = new LogFile(new ConsoleLogger(), options.DataFolder);
+AppDomain.CurrentDomain.UnhandledException += (_, crash) => log.PrintError($"The game has crashed: {crash.ExceptionObject}");
+var version = typeof(Program).Assembly.GetCustomAttribute<AssemblyInformationalVersionAttribute>()!.InformationalVersion;
+log.Print($"Holdout Five {version} on {RuntimeInformation.OSDescription}, {RuntimeInformation.OSArchitecture}");
+if (Directory.Exists(GameOptions.ContentFolder))
+{
+    var exitCode = new Start(options, log).Run();
+    // Where it is missing, the system has ended the game, or a driver took it along.
+    log.Print($"left with exit code {exitCode}");
+    return exitCode;
+}
 
 // Whoever took the program alone out of its folder has no window library, either.
 const string alone = "The game can't start without the folder it came in. Unpack all of it, and start the game there.";
-Console.Error.WriteLine(alone);
+log.PrintError(alone);
 if (OperatingSystem.IsWindows()) _ = MessageBoxW(0, alone, "Holdout Five", 0);
 return 1;
 

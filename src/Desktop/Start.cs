@@ -8,6 +8,7 @@ using Corvane.Data;
 using Corvane.Data.Features;
 using Corvane.Data.Saves;
 using Corvane.Dev.Kit;
+using Corvane.Engine;
 using Corvane.Engine.Platform;
 using Corvane.Engine.Sound;
 using Corvane.Services;
@@ -17,7 +18,7 @@ using Corvane.Ui.Kit;
 namespace Corvane.Desktop;
 
 /// <summary>Opens the window on the program's first thread. Meanwhile, others read the tables and make the game's services.</summary>
-internal sealed class Start(StartOptions options)
+internal sealed class Start(StartOptions options, ILogger logger)
 {
     private const string Title = "Holdout Five";
 
@@ -27,7 +28,6 @@ internal sealed class Start(StartOptions options)
     /// <summary>The menu needn't wait for a picture of each step towards it.</summary>
     private static readonly TimeSpan MostForSteps = TimeSpan.FromMilliseconds(12);
 
-    private readonly LogFile _logger = new(new ConsoleLogger(), options.DataFolder);
     private readonly TaskCompletionSource<ISpeaker> _speaker = new();
     private readonly TaskCompletionSource _closed = new();
     private readonly GameOptions _options = new(options.DataFolder)
@@ -41,15 +41,14 @@ internal sealed class Start(StartOptions options)
     /// <returns>The program's exit code, when the player has left.</returns>
     public int Run()
     {
-        AppDomain.CurrentDomain.UnhandledException += (_, crash) => _logger.PrintError($"{crash.ExceptionObject}");
         ImageMemory.Prepare();
-        var content = Task.Run(() => GameConfig.Load(GameOptions.ContentFolder, _logger, ContentFiles.All.Released));
+        var content = Task.Run(() => GameConfig.Load(GameOptions.ContentFolder, logger, ContentFiles.All.Released));
         _ = Task.Run(LocalStorage.WarmUp);
         var creating = Task.Run(() => Create(content));
         using var window = OpenWindow();
         if (window is null) return 1;
         // Like the window, on the program's first thread.
-        _speaker.SetResult(SdlSpeaker.Open(_logger));
+        _speaker.SetResult(SdlSpeaker.Open(logger));
         using var game = Await(creating);
         if (game is null) return 1;
         _options.Graphics = window.Graphics;
@@ -61,7 +60,7 @@ internal sealed class Start(StartOptions options)
         Prepare(game);
         if (options.Kit is { } page) ShowKit(game, page);
         else game.Start();
-        window.Run(options.Measure is { } frames ? new FrameMeter(game.Loop, new FrameReport(frames, _logger).Count) : game.Loop);
+        window.Run(options.Measure is { } frames ? new FrameMeter(game.Loop, new FrameReport(frames, logger).Count) : game.Loop);
         _closed.SetResult();
         return 0;
     }
@@ -87,19 +86,19 @@ internal sealed class Start(StartOptions options)
                     Offscreen = options.Offscreen,
                     Unpaced = options.Measure is not null,
                 },
-                _logger);
+                logger);
         }
         catch (InvalidOperationException exception)
         {
             var packages = OperatingSystem.IsLinux() ? $" If there is one, these packages may be missing: {LibrariesForX11}." : "";
             var message = $"The game finds no display to open its window on. {exception.Message}.{packages}";
-            _logger.PrintError(message);
+            logger.PrintError(message);
             if (!options.Offscreen) Window.ShowMessage(Title, message);
             return null;
         }
     }
 
-    private GameApplication Create(Task<GameConfig> content) => new(_options, _logger, configure: services =>
+    private GameApplication Create(Task<GameConfig> content) => new(_options, logger, configure: services =>
     {
         services.Register(_ => _speaker.Task.GetAwaiter().GetResult()).SingleInstance();
         services.Register(_ => content.GetAwaiter().GetResult()).SingleInstance();
@@ -117,7 +116,7 @@ internal sealed class Start(StartOptions options)
         {
             // In one line, it would be wider than many screens.
             var message = $"The game is already running, or it may not write to its folder.\n{exception.Message}";
-            _logger.PrintError(message);
+            logger.PrintError(message);
             if (!options.Offscreen) Window.ShowMessage(Title, message);
             return null;
         }
@@ -126,7 +125,7 @@ internal sealed class Start(StartOptions options)
     private void Prepare(GameApplication game)
     {
         var scenes = game.Services.Resolve<SceneLoader>();
-        _ = new PlayLog(game.Loop.Pointer, game.Services.Resolve<Screens>(), scenes, _logger);
+        _ = new PlayLog(game.Loop.Pointer, game.Services.Resolve<Screens>(), scenes, logger);
         game.Loop.Stage.Painter.HasHelpers = true;
         game.Services.Resolve<EntryPoint>().MostInFrame = MostForSteps;
         var settings = game.Services.Resolve<DevSettings>();
