@@ -34,8 +34,8 @@ public sealed class PurchaseLimits(ShopConfig shop, PurchasesData data, DateTime
         ? DateTimeService.FirstDay.AddDays((PeriodOf(Today, days) + 1) * days) - clock.Now
         : null;
 
-    /// <summary>Changes when a new period begins for all products of so many days.</summary>
-    public int GetPeriod(int days) => PeriodOf(Today, days);
+    /// <summary>Changes whenever the product comes back.</summary>
+    public int GetPeriod(string product) => PeriodOf(Today, shop.PriceByShopProducts[product].Limit.Days);
 
     internal void Count(Deal deal)
     {

@@ -14,7 +14,7 @@ public sealed class HeroPacks(
 {
     public IReadOnlyList<HeroShopItem> Packs => config.HeroesItems;
 
-    private int Season => limits.GetPeriod(config.PriceByShopProducts[Packs[0].DefaultProduct].Limit.Days);
+    private int Season => limits.GetPeriod(Packs[0].DefaultProduct);
 
     public void BringUpToDate()
     {
