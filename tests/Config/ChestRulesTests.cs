@@ -57,7 +57,7 @@ public class ChestRulesTests
     public void The_big_chip_prizes_come_only_so_often_in_a_season()
     {
         var service = Create(Content.Config);
-        var season = _rating.GetChestData(2);
+        var season = _rating.GetSeasonPrizes(2);
         season.MaxClaimedCount = 1;
         season.MidClaimedCount = 2;
         var range = Content.Config.ChestsConfig.GetChestConfig(2).GetRow(1).LegendaryChipCurrency;
@@ -192,7 +192,7 @@ public class ChestRulesTests
         foreach (var (item, range) in chest.TheoreticalRewards.Zip(chest.TheoreticalRanges))
             Assert.True(range.MinInt == 0 || chest.ActualRewards.Exists(reward => reward.InventoryType == item.InventoryType
                 && (item.InventoryType != EInventoryType.CustomCurrency || reward.SubType == item.SubType)), place);
-        Assert.All(Towers(chest.ActualRewards).Where(item => towers.IsTestSiteTower(item.SubType)), item => Assert.Contains(
+        Assert.All(Towers(chest.ActualRewards).Where(item => towers.GetConfigByTowerId(item.SubType).EventReward), item => Assert.Contains(
             chest.TheoreticalRewards, told => told.SameTypeAndSubtype(item)));
     }
 

@@ -67,7 +67,7 @@ public sealed class SavedRecordsTests : IDisposable
         _storage.Load(rating);
 
         Assert.Equal((0, 200, -20), (rating.RatingPoints.Value, rating.MaxRatingPoints.Value, rating.RatingOnLoanForLose.Value));
-        Assert.Empty(rating.SeasonChestDatas);
+        Assert.Empty(rating.SeasonPrizes);
         Assert.Equal(text, _store.GetString("player_rating_data.bak"));
     }
 

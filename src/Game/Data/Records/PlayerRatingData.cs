@@ -22,7 +22,9 @@ public sealed class PlayerRatingData : ISaveData
     [JsonPropertyName("RatingPointsLimit")]
     public ReactiveProperty<int> LimitRatingPoints { get; } = new();
 
-    public Dictionary<int, ChestData> SeasonChestDatas { get; private set; } = [];
+    /// <summary>By type of chest.</summary>
+    [JsonPropertyName("SeasonChestDatas")]
+    public Dictionary<int, ChipPrizes> SeasonPrizes { get; private set; } = [];
 
     /// <summary>
     /// What a defeat costs, noted when a battle begins (0 or below). Still there at the next start: the battle was left.
@@ -36,16 +38,14 @@ public sealed class PlayerRatingData : ISaveData
     public bool WasOverRatingLimitLastBattle { get; set; }
 
     /// <summary>The season's entry of a chest type, made when there is none.</summary>
-    public ChestData GetChestData(int id)
+    public ChipPrizes GetSeasonPrizes(int chest)
     {
-        if (!SeasonChestDatas.TryGetValue(id, out var data)) SeasonChestDatas[id] = data = new();
-        return data;
+        if (!SeasonPrizes.TryGetValue(chest, out var prizes)) SeasonPrizes[chest] = prizes = new();
+        return prizes;
     }
 
-    public void ClearSeasonChestsData() => SeasonChestDatas.Clear();
-
     /// <summary>The big chip prizes that one type of chest gave this season.</summary>
-    public sealed class ChestData
+    public sealed class ChipPrizes
     {
         public int MaxClaimedCount { get; set; }
 

@@ -107,7 +107,7 @@ public sealed class ChestGenerationService(
 
     private int DrawChips(ChestData chest, ValueStepRange range)
     {
-        var season = rating.SeasonChestDatas.GetValueOrDefault(chest.TypeID) ?? new();
+        var season = rating.SeasonPrizes.GetValueOrDefault(chest.TypeID) ?? new();
         var prizes = chests.ChipsReward.Where(prize => prize.RewardType switch
         {
             EChipsRewardType.Max => !season.MaxIsFinished,

@@ -10,7 +10,7 @@ public sealed class ChestOpener(InventoryItemsService items, PlayerRatingData ra
     /// <returns>What the player received.</returns>
     public List<InventoryItem> Open(ChestData chest, string placement)
     {
-        var season = rating.GetChestData(chest.TypeID);
+        var season = rating.GetSeasonPrizes(chest.TypeID);
         if (chest.ChipsMaxClaimed) season.MaxClaimedCount++;
         if (chest.ChipsMidClaimed) season.MidClaimedCount++;
         storage.Save(rating);

@@ -59,7 +59,7 @@ public sealed class RatingSeason(
     private void StartSeason()
     {
         var (leagues, best, hasEnd) = (ranks.AlwaysIrreducibleRating, rating.MaxRatingPoints.Value, ranks.HasSeasonToEnd);
-        rating.ClearSeasonChestsData();
+        rating.SeasonPrizes.Clear();
         rating.GoneSeasonMaxRating.Value = hasEnd ? best : -1;
         if (hasEnd)
         {
