@@ -52,7 +52,7 @@ public sealed class QuestTests
             if (step % 3 == 1) (game, _) = Restart(game);
         }
 
-        Assert.True(game.Get<QuestsData>().CareerCompleted);
+        Assert.True(game.Get<QuestsData>() is { CareerMainQuestProgress: null, LastCompletedCareerId: not -1 });
         Assert.Equal(9, claimed.Count(id => game.Get<QuestsConfig>().GetQuestByID(id)!.SectionType == EQuestSectionType.MainCareer));
         game.Dispose();
 

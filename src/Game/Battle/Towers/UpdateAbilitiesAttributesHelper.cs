@@ -97,7 +97,6 @@ public static class UpdateAbilitiesAttributesHelper
         Steady(To<Punk>("PunkAddCritChanceBuff", (ref tower, value) => tower.AddCritChanceBuff = value)),
         Steady(To<Priest>("PriestVerticalBuff", (ref tower, value) => tower.VerticalBuff = value)),
         Steady(To<Priest>("PriestHorizontalBuff", (ref tower, value) => tower.HorizontalBuff = value)),
-        Steady(To<AOERadius>("PriestAoeRadius", (ref area, value) => area.Radius = value)),
         To<Priest>("PriestCrossBuff", (ref tower, value) => tower.CrossBuff = value),
         To<Priest>("PriestSkillBuff", (ref tower, value) => tower.SkillBuff = value),
         To<PriestBuff>("PriestCrossBuff", (ref buff, value) => buff.CrossBuff = value),

@@ -35,9 +35,6 @@ public sealed class TowersConfig : LookupConfig
 
     public bool CheckTowerId(int id) => _byId.ContainsKey(id);
 
-    /// <summary>Its cards come from the test site alone.</summary>
-    public bool IsTestSiteTower(int id) => _byId.TryGetValue(id, out var tower) && tower.EventReward;
-
     public bool CanRandomTowerInRewards(int id) => _byId.TryGetValue(id, out var tower) && !tower.EventReward && !tower.InDevelop;
 
     /// <summary>The cards that chance can bring the player now.</summary>

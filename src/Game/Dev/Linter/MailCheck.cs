@@ -4,7 +4,7 @@ using Corvane.Meta.Mail;
 
 namespace Corvane.Dev.Linter;
 
-/// <summary>Each event has its letter.</summary>
+/// <summary>An event of activities.json sends its rewards in the letter of its own name.</summary>
 public sealed class MailCheck(MailBoxConfig mail, MetaGameActivitiesConfig activities) : IContentCheck
 {
     public IEnumerable<string> FindFaults() =>

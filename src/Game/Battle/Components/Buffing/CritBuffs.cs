@@ -31,7 +31,6 @@ public struct SheriffTalent1LabelCritMultiplyBuff : IDamageModificatorBuff
 public struct CritDamageBuff : INeighbourBuff
 {
     public float CritChanceAdditional { get; set; }
-    public float CritDamageMultiplier { get; set; }
     public readonly bool IsNegative => CritChanceAdditional < 0;
 }
 

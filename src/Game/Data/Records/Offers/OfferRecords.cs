@@ -58,6 +58,7 @@ public sealed class IdleOfferInfo
 
     public bool Delayed { get; set; }
 
+    /// <summary>What it waited for, and how far that was. No offer waits for anything now; saves keep what they have.</summary>
     [JsonPropertyName("_conditionStates")]
     public Dictionary<EOfferShowCondition, bool> ConditionStates { get; set; } = [];
 

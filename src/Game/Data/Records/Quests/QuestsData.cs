@@ -45,9 +45,6 @@ public sealed class QuestsData : ISaveData
 
     public int LastPoolBossId { get; private set; } = -1;
 
-    [JsonIgnore]
-    public bool CareerCompleted => CareerMainQuestProgress is null && LastCompletedCareerId != -1;
-
     /// <summary>Every boss comes once before any comes again, and never the same one twice in a row.</summary>
     public int GetRandomBossId(IEnumerable<int> allowed, Random random)
     {
