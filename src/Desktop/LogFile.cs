@@ -5,7 +5,7 @@ namespace Corvane.Desktop;
 /// <summary>Also keeps in a file what the game says, for a player who has something to report: his game has no terminal.</summary>
 internal sealed class LogFile(ILogger terminal, string folder) : ILogger
 {
-    /// <summary>Some weeks of play. Then it begins anew, and the one before is kept: the fault that he reports may stand there.</summary>
+    /// <summary>A dozen hours of play, most of it taps. Then it begins anew, and the one before is kept: the fault may stand there.</summary>
     private const long MostBytes = 1_000_000;
 
     private readonly Lock _writing = new();
