@@ -237,31 +237,32 @@ public sealed class TestSiteTests
         player.Picture($"test-site-{mode}-shop");
     }
 
-    [Fact]
-    public void Twins_see_their_towers_when_they_are_drawn_or_when_they_can_no_longer_wait()
+    [Theory]
+    [InlineData(null)]
+    [InlineData("Buy")]
+    [InlineData("Give up", "OK")]
+    public void Twins_see_their_towers_when_they_are_drawn_or_when_they_can_no_longer_wait(params string[]? taps)
     {
-        foreach (var isPatient in (bool[])[true, false])
+        using var player = InMenu();
+        var team = player.Get<TestSiteDrafts>().DrawClones(1);
+        player.Get<SceneDataTransfer>().SetupTestSiteData(new(ETestSiteMode.ClonesWar, player.Get<TestSiteConfig>().Stakes[0], team, team));
+        player.Get<BattleResultsData>().CommonCompletedBattles.Value = 5;
+        player.GoToBattle();
+        var cards = player.Open.OfType<BattleScreen>().Single().Player.Towers;
+        player.Wait(0.5f);
+        Assert.DoesNotContain(cards, static card => card.Active);
+        if (taps is null)
         {
-            using var player = InMenu();
-            var team = player.Get<TestSiteDrafts>().DrawClones(1);
-            player.Get<SceneDataTransfer>().SetupTestSiteData(new(ETestSiteMode.ClonesWar, player.Get<TestSiteConfig>().Stakes[0], team, team));
-            player.GoToBattle();
-            var cards = player.Open.OfType<BattleScreen>().Single().Player.Towers;
-            player.Wait(0.5f);
-            Assert.DoesNotContain(cards, static card => card.Active);
-            if (isPatient)
-            {
-                player.Wait(1.4f);
-                Assert.Equal([true, true, false, false, false], cards.Select(static card => card.Active));
-                player.Wait(2);
-            }
-            else
-            {
-                player.Tap("Buy");
-                player.Wait(0.1f);
-            }
-            Assert.All(cards, static card => Assert.True(card.Active));
+            player.Wait(1.4f);
+            Assert.Equal([true, true, false, false, false], cards.Select(static card => card.Active));
+            player.Wait(2);
         }
+        foreach (var tap in taps ?? [])
+        {
+            player.Tap(tap);
+            player.Wait(0.3f);
+        }
+        Assert.All(cards, static card => Assert.True(card.Active));
     }
 
     [Fact]
