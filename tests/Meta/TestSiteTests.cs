@@ -98,7 +98,7 @@ public sealed class TestSiteTests
     [InlineData(2, ERarityType.Common)]
     public void Drafts_are_fair(int tickets, ERarityType barred)
     {
-        var (config, testSite) = (Content.Config, Content.Config.Get<TestSiteConfig>());
+        var (config, testSite, duels) = (Content.Config, Content.Config.Get<TestSiteConfig>(), new List<string>());
         for (var seed = 0; seed < 1000; seed++)
         {
             var random = new Random(seed);
@@ -116,7 +116,10 @@ public sealed class TestSiteTests
             var clones = drafts.DrawClones(tickets).Towers;
             AssertFair(clones);
             Assert.DoesNotContain(TowerIds.Cosplayer, clones);
+            duels.Add(string.Join(' ', clones.Order()));
         }
+        // The same twins meet again in one of seven duels at most.
+        Assert.InRange(duels.CountBy(static towers => towers).Max(static deck => deck.Value), 1, duels.Count / 7);
 
         ERarityType RarityOf(int tower) => config.TowersConfig.GetConfigByTowerId(tower).RarityType;
 
