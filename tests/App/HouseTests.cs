@@ -60,6 +60,19 @@ public sealed partial class HouseTests
         Faults.MustBeNone(wrong);
     }
 
+    /// <summary>In a window that has been open for weeks such a float goes on only a few times a second. Rhythm keeps to the frame.</summary>
+    [Fact]
+    public void Nothing_moves_by_the_whole_time_in_a_float()
+    {
+        var game = Path.Combine(Root, "src", "Game");
+        var wrong =
+            from file in Directory.EnumerateFiles(game, "*.cs", SearchOption.AllDirectories)
+            where File.ReadAllText(file).Contains("(float)Stage.Clock.", StringComparison.Ordinal)
+            select Path.GetRelativePath(game, file);
+
+        Faults.MustBeNone(wrong);
+    }
+
     /// <summary>Saved texts in tests stay as they were written by the game.</summary>
     [Fact]
     public void No_line_is_longer_than_the_editor_shows()

@@ -1,3 +1,4 @@
+using System.Numerics;
 using Corvane.Battle;
 using Corvane.Battle.Buffing;
 using Corvane.Battle.Components;
@@ -85,6 +86,31 @@ public sealed class CoopTests
         Assert.True(battle.User.GetTowerType(TowerIds.Thief)!.Get<FloatData>().Data > 0);
         Assert.InRange(battle.User.Get<Mana>().Value - own, 1000, 1100);
         Assert.InRange(battle.Opponent.Get<Mana>().Value - partners, 1000, 1100);
+    }
+
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void An_enemy_of_both_feels_what_is_on_either_side(bool isPartners)
+    {
+        using var battle = new HeadlessBattle(stage: FirstStage);
+        battle.StepUntil(() => battle.All<CommonUnit>().Any());
+        var enemy = battle.All<CommonUnit>().First();
+        var (side, other) = isPartners ? (battle.Opponent, battle.User) : (battle.User, battle.Opponent);
+        battle.Send("shouter", side);
+        AddDrone(side, enemy.Get<PositionComponent>().Position);
+        AddDrone(other, new(99));
+        battle.Step(0.1f);
+        Assert.Equal((true, true), (enemy.HasBuff<MegaphoneEffect>(), enemy.HasBuff<GeniusDroneDecreaseArmorEffect>()));
+
+        void AddDrone(Entity team, Vector3 place)
+        {
+            var drone = battle.World.CreateEntity();
+            drone.Set(new GeniusDrone { Radius = 1 });
+            drone.Set(new PositionComponent { Position = place });
+            drone.Set(new NormalizedPassedDistance { NormalizedValue = 1 });
+            drone.Set(team.Get<InTeam>());
+        }
     }
 
     [Theory]

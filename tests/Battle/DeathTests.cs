@@ -44,6 +44,24 @@ public sealed class DeathTests
         Assert.Equal((true, mana + reward), (reward > 0, team.Get<Mana>().Value));
     }
 
+    [Theory]
+    [InlineData(0, 0)]
+    [InlineData(1, 1)]
+    public void Whoever_is_killed_on_the_doorstep_takes_no_heart(float health, int taken)
+    {
+        using var battle = new HeadlessBattle();
+        var (unit, path) = (battle.Send("walker"), battle.User.Get<UnitPath>());
+        var hearts = battle.User.Get<PlayerHealthValue>().Value;
+        unit.Get<WaypointTarget>().Index = path.DamagePlayerHPPathIndex;
+        var door = path.Path[path.DamagePlayerHPPathIndex].Position;
+        unit.Get<TransformComponent>().Transform.Position = unit.Get<PositionComponent>().Position = unit.Get<MoveDestination>().Destination = door;
+        unit.Get<HealthValue>().Value = health;
+        battle.Step(0.1f);
+
+        Assert.False(unit.IsValid());
+        Assert.Equal(hearts - taken, battle.User.Get<PlayerHealthValue>().Value);
+    }
+
     private sealed class Kill(Entity unit) : Node
     {
         protected override Entity? SelfPerform(Entity? entity)

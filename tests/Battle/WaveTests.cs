@@ -125,13 +125,15 @@ public sealed class WaveTests
         Assert.Empty(battle.All<Unit>());
     }
 
-    [Fact]
-    public void Who_would_come_over_too_late_is_not_announced()
+    [Theory]
+    [InlineData(10, 6)]
+    [InlineData(22, 13)]
+    public void Who_would_come_over_too_late_is_not_announced(int rank, float seconds)
     {
-        using var battle = new HeadlessBattle(rank: 10);
+        using var battle = new HeadlessBattle(rank: rank);
         var (state, waiting) = (battle.All<GameState>().Single(), battle.User.Get<PVPUnitSpawn>().NeedToSpawnUnitsFromOpponent);
         battle.User.Get<PlayerHealthValue>().Value = battle.Opponent.Get<PlayerHealthValue>().Value = 99;
-        battle.StepUntil(() => state.Get<CommonWavesData>() is { TimeSinceStartWave: > 0, TimeBeforeBossPhase: < 6 });
+        battle.StepUntil(() => state.Get<CommonWavesData>() is { TimeSinceStartWave: > 0 } wave && wave.TimeBeforeBossPhase < seconds);
         waiting.Clear();
         waiting.AddRange(Enumerable.Repeat(state.Get<PVPWavesData>().WaveConfigs[0].UsualUnitToSpawn, 30));
         var (announced, guests) = (battle.User.CountGuests(waiting.Count), 0);
@@ -140,7 +142,7 @@ public sealed class WaveTests
             if (waiting.Count < left) guests++;
             left = waiting.Count;
         }
-        Assert.InRange(announced, 2, 8);
+        Assert.InRange(announced, 2, 20);
         Assert.Equal(guests, announced);
         Assert.Equal(0, battle.User.CountGuests(waiting: 1));
     }

@@ -98,7 +98,7 @@ public sealed class TestSiteTests
     [InlineData(2, ERarityType.Common)]
     public void Drafts_are_fair(int tickets, ERarityType barred)
     {
-        var (config, testSite) = (Content.Config, Content.Config.Get<TestSiteConfig>());
+        var (config, testSite, duels) = (Content.Config, Content.Config.Get<TestSiteConfig>(), new List<string>());
         for (var seed = 0; seed < 1000; seed++)
         {
             var random = new Random(seed);
@@ -116,7 +116,10 @@ public sealed class TestSiteTests
             var clones = drafts.DrawClones(tickets).Towers;
             AssertFair(clones);
             Assert.DoesNotContain(TowerIds.Cosplayer, clones);
+            duels.Add(string.Join(' ', clones.Order()));
         }
+        // The same twins meet again in one of seven duels at most.
+        Assert.InRange(duels.CountBy(static towers => towers).Max(static deck => deck.Value), 1, duels.Count / 7);
 
         ERarityType RarityOf(int tower) => config.TowersConfig.GetConfigByTowerId(tower).RarityType;
 
@@ -237,31 +240,32 @@ public sealed class TestSiteTests
         player.Picture($"test-site-{mode}-shop");
     }
 
-    [Fact]
-    public void Twins_see_their_towers_when_they_are_drawn_or_when_they_can_no_longer_wait()
+    [Theory]
+    [InlineData(null)]
+    [InlineData("Buy")]
+    [InlineData("Give up", "OK")]
+    public void Twins_see_their_towers_when_they_are_drawn_or_when_they_can_no_longer_wait(params string[]? taps)
     {
-        foreach (var isPatient in (bool[])[true, false])
+        using var player = InMenu();
+        var team = player.Get<TestSiteDrafts>().DrawClones(1);
+        player.Get<SceneDataTransfer>().SetupTestSiteData(new(ETestSiteMode.ClonesWar, player.Get<TestSiteConfig>().Stakes[0], team, team));
+        player.Get<BattleResultsData>().CommonCompletedBattles.Value = 5;
+        player.GoToBattle();
+        var cards = player.Open.OfType<BattleScreen>().Single().Player.Towers;
+        player.Wait(0.5f);
+        Assert.DoesNotContain(cards, static card => card.Active);
+        if (taps is null)
         {
-            using var player = InMenu();
-            var team = player.Get<TestSiteDrafts>().DrawClones(1);
-            player.Get<SceneDataTransfer>().SetupTestSiteData(new(ETestSiteMode.ClonesWar, player.Get<TestSiteConfig>().Stakes[0], team, team));
-            player.GoToBattle();
-            var cards = player.Open.OfType<BattleScreen>().Single().Player.Towers;
-            player.Wait(0.5f);
-            Assert.DoesNotContain(cards, static card => card.Active);
-            if (isPatient)
-            {
-                player.Wait(1.4f);
-                Assert.Equal([true, true, false, false, false], cards.Select(static card => card.Active));
-                player.Wait(2);
-            }
-            else
-            {
-                player.Tap("Buy");
-                player.Wait(0.1f);
-            }
-            Assert.All(cards, static card => Assert.True(card.Active));
+            player.Wait(1.4f);
+            Assert.Equal([true, true, false, false, false], cards.Select(static card => card.Active));
+            player.Wait(2);
         }
+        foreach (var tap in taps ?? [])
+        {
+            player.Tap(tap);
+            player.Wait(0.3f);
+        }
+        Assert.All(cards, static card => Assert.True(card.Active));
     }
 
     [Fact]

@@ -111,6 +111,14 @@ public sealed class DamageTests : IDisposable
     }
 
     [Fact]
+    public void A_hit_that_heals_wakes_no_dead()
+    {
+        _target.Get<HealthValue>().Value = 100;
+        Assert.Equal(100, Hit());
+        Assert.Equal(0, Hit(new Step(static hit => hit!.Set(Usual with { PhysicalHealingMultiplicative = -1 }))));
+    }
+
+    [Fact]
     public void Hits_of_one_frame_are_told_as_one_for_each_kind_of_tower()
     {
         _world.World.Systems.Add(new NsHealthChangeEventMergeSystem());

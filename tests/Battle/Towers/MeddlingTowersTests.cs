@@ -1,3 +1,4 @@
+using Corvane.Battle;
 using Corvane.Battle.Buffing;
 using Corvane.Battle.Components;
 using Corvane.Battle.Lifetime;
@@ -38,6 +39,12 @@ public sealed class MeddlingTowersTests
         Assert.Equal((1, 3, 4), (Tier(low), Tier(middle), Tier(high)));
         battle.Step(4);
         Assert.Equal((1, 2, 4), (Tier(low), Tier(middle), Tier(high)));
+
+        // One that has been merged when the next cough arrives is too high for him.
+        battle.StepUntil(() => battle.All<Projectile>().Any(static shot => shot.Get<TowerTypeId>().Id == TowerIds.Infected));
+        middle.Get<TowerTier>().Tier = 4;
+        battle.Step(4);
+        Assert.Equal(4, Tier(middle));
     }
 
     [Fact]
@@ -55,6 +62,25 @@ public sealed class MeddlingTowersTests
         Assert.Equal(1, Curses());
 
         int Curses() => victim.Get<AbilityList>().AbilitiesEntities[0].Get<Buffs>().Buffers!.Count(buff => buff is NcPredictorCurse);
+    }
+
+    [Fact]
+    public void A_Copycat_who_plays_the_Shaman_teaches_nobody_what_only_he_has_learned()
+    {
+        var usual = new PlayerData { Name = "", GlobalCrit = 178, Deck = BoysOnly, DeckLevels = BoysOnly, HeroId = 0, HeroLvl = 1 };
+        using var battle = new HeadlessBattle(players: (
+            usual with { Deck = [TowerIds.Cosplayer, .. BoysOnly[1..]] }, usual with { Deck = [TowerIds.Shaman, .. BoysOnly[1..]], Talents = ["60_4_1"] }));
+        var (copycat, model) = (battle.Place(TowerIds.Cosplayer, 0, 0), battle.Place(TowerIds.Shaman, 0, 0, team: battle.Opponent));
+        var place = model.Get<TransformComponent>().Position;
+        battle.DragTower(copycat, new(place.X, place.Y));
+        copycat = battle.Towers().Single();
+        battle.StepUntil(() => copycat.Get<TowerPhase>().Phase == 2, most: 40);
+        battle.World.RaiseEvent(new TowerClickEvent { TowerEntity = copycat });
+        battle.Step(0.1f);
+
+        Assert.Equal(1, copycat.Get<TowerPhase>().Phase);
+        battle.Place(TowerIds.Boy, 2, 2, team: battle.Opponent);
+        Assert.DoesNotContain(battle.All<Buffs>(), static ability => ability.HasBuff<ShamanTalent_4_1_WisdomOfSpiritsBuff>());
     }
 
     [Theory]

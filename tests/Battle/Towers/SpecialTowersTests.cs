@@ -31,6 +31,16 @@ public sealed class SpecialTowersTests : TowerTests
     }
 
     [Fact]
+    public void Boys_whose_side_has_no_flag_see_no_better_for_it()
+    {
+        var (unit, seconds) = (Board.Unit(1, health: 1e6f), 60);
+        Board.Tower(TowerIds.Boy, "1_2_1");
+        Board.Team.Get<Team>().GlobalCrit = 100;
+        Board.Play(seconds);
+        Assert.InRange(Lost(unit), 1, Stat(TowerIds.Boy, "PhysicalDamageValue") * (seconds / Stat(TowerIds.Boy, "AutoAttackInterval") + 1));
+    }
+
+    [Fact]
     public void Chemist_melts_armour_down_to_a_floor()
     {
         var unit = Board.Unit(1, health: 1e6f);

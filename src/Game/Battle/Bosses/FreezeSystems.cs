@@ -3,6 +3,7 @@ using Corvane.Battle.Lifetime;
 using Corvane.Battle.Sounds;
 using Corvane.Battle.Teams;
 using Corvane.Battle.Towers;
+using Corvane.Battle.Units;
 using Corvane.Battle.Weapons;
 using Corvane.Ecs;
 using Corvane.Engine.Chance;
@@ -94,11 +95,11 @@ public sealed class UnfreezeWithTimeSystem : EntitySystem
 public sealed class ZombieKongDieSystem : EntitySystem
 {
     protected override FilterBuilder Match(FilterBuilder filter) =>
-        filter.With<Boss>().With<FreezeTowersAbility>().With<HealthValue>().With<InTeam>().Without<HealthNotInitialized>();
+        filter.With<Boss>().With<FreezeTowersAbility>().With<InTeam>();
 
     protected override void Update(Entity entity, float deltaTime)
     {
-        if (entity.Get<HealthValue>().Value > 0) return;
+        if (!entity.IsDying()) return;
         foreach (var tower in entity.GetTowers())
         {
             tower.Remove<FreezeTowerDelay>();

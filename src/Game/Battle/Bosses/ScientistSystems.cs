@@ -2,6 +2,7 @@ using Corvane.Battle.Components;
 using Corvane.Battle.End;
 using Corvane.Battle.Sounds;
 using Corvane.Battle.Towers;
+using Corvane.Battle.Units;
 using Corvane.Battle.View;
 using Corvane.Battle.Weapons;
 using Corvane.Config;
@@ -107,7 +108,7 @@ public sealed class HealAbilitySystem : EntitySystem
     protected override void Update(Entity entity, float deltaTime)
     {
         entity.Remove<PerformAbilityTrigger>();
-        if (entity.Get<HealthValue>().Value <= 0) return;
+        if (entity.IsDying()) return;
         var heal = World.CreateEntity();
         heal.Set(new HealRequest { Heal = entity.Get<HealthValue>().StartValue * entity.Get<HealAbility>().Percent });
         heal.Set(new TargetEntity { Target = entity });

@@ -1,5 +1,4 @@
 using System.Numerics;
-using Corvane.Battle.Buffing;
 using Corvane.Battle.Components;
 using Corvane.Battle.Constructor;
 using Corvane.Battle.Teams;
@@ -69,32 +68,11 @@ public sealed class GeniusDroneReachedByUnitSystem : EntitySystem
     }
 }
 
-/// <summary>Near a drone the armour of enemies is weaker. An enemy of two partners may be near either one's.</summary>
-public sealed class GeniusDroneRadiusEnterSystem : EntitySystem
+/// <summary>Near a drone the armour of enemies is weaker.</summary>
+public sealed class GeniusDroneRadiusEnterSystem : UnitAuraSystem<GeniusDrone, GeniusDroneDecreaseArmorEffect>
 {
-    private Filter _drones = null!;
+    protected override bool Reaches(Entity giver, Entity unit) => !giver.Has<ReturnToPoolAfterTime>()
+        && Vector3.Distance(unit.Get<PositionComponent>().Position, giver.Get<PositionComponent>().Position) <= giver.Get<GeniusDrone>().Radius;
 
-    public override void Awake()
-    {
-        base.Awake();
-        _drones = Match(World.Filter).Build();
-    }
-
-    protected override FilterBuilder Match(FilterBuilder filter) => filter.With<GeniusDrone>();
-
-    protected override void Update(Entity entity, float deltaTime)
-    {
-        foreach (var unit in entity.GetTeam().Get<TeamUnits>().Units)
-        {
-            if (!unit.IsValid() || !unit.Has<PositionComponent>()) continue;
-            Entity? near = null;
-            foreach (var drone in _drones)
-                if (IsNear(drone, unit)) near = drone;
-            if (unit.HasBuff<GeniusDroneDecreaseArmorEffect>() == near is not null) continue;
-            unit.ReplaceBuff<GeniusDroneDecreaseArmorEffect>(near is null ? null : new() { ArmorValue = near.Get<GeniusDrone>().ArmorDecreasePercent });
-        }
-    }
-
-    private static bool IsNear(Entity drone, Entity unit) => !drone.Has<ReturnToPoolAfterTime>() && drone.InSameTeam(unit)
-        && Vector3.Distance(unit.Get<PositionComponent>().Position, drone.Get<PositionComponent>().Position) <= drone.Get<GeniusDrone>().Radius;
+    protected override GeniusDroneDecreaseArmorEffect CreateBuff(in GeniusDrone giver) => new() { ArmorValue = giver.ArmorDecreasePercent };
 }

@@ -5,24 +5,42 @@ using Corvane.Ecs;
 
 namespace Corvane.Battle.Units;
 
-/// <summary>As long as one of them shouts, all units of its road are faster.</summary>
-public sealed class MegaphoneAbilitySystem : EntitySystem
+/// <summary>Units have a buff as long as somebody of their side gives it. Whoever is an enemy of two partners belongs to both.</summary>
+public abstract class UnitAuraSystem<TGiver, TBuff> : EntitySystem where TGiver : struct, IComponent where TBuff : struct, IBuff
 {
-    protected override FilterBuilder Match(FilterBuilder filter) => filter.With<Team>().With<TeamUnits>();
+    private Filter _givers = null!;
 
-    protected override void Update(Entity entity, float deltaTime)
+    public override void Awake()
     {
-        var units = entity.Get<TeamUnits>().Units;
-        Entity? shouter = null;
-        foreach (var unit in units)
-            if (shouter is null && unit.IsValid() && unit.Has<MegaphoneAbility>()) shouter = unit;
-        foreach (var unit in units)
-        {
-            if (!unit.IsValid() || unit.HasBuff<MegaphoneEffect>() == shouter is not null) continue;
-            if (shouter is not null) unit.AddBuff(new MegaphoneEffect { AccelerationPercent = shouter.Get<MegaphoneAbility>().AccelerationPercent });
-            else unit.RemoveBuffs(static buff => buff is MegaphoneEffect);
-        }
+        base.Awake();
+        _givers = World.Filter.With<TGiver>().With<InTeam>().Without<ClearEntity>().Build();
     }
+
+    protected sealed override FilterBuilder Match(FilterBuilder filter) =>
+        filter.With<Unit>().With<InTeam>().With<PositionComponent>().Without<ClearEntity>();
+
+    protected sealed override void Update(Entity entity, float deltaTime)
+    {
+        var giver = FindGiver(entity);
+        if (entity.HasBuff<TBuff>() != giver is not null) entity.ReplaceBuff<TBuff>(giver is null ? null : CreateBuff(giver.Get<TGiver>()));
+    }
+
+    protected virtual bool Reaches(Entity giver, Entity unit) => true;
+
+    protected abstract TBuff CreateBuff(in TGiver giver);
+
+    private Entity? FindGiver(Entity unit)
+    {
+        foreach (var giver in _givers)
+            if (giver.InSameTeam(unit) && Reaches(giver, unit)) return giver;
+        return null;
+    }
+}
+
+/// <summary>As long as one of them shouts, all units of its road are faster.</summary>
+public sealed class MegaphoneAbilitySystem : UnitAuraSystem<MegaphoneAbility, MegaphoneEffect>
+{
+    protected override MegaphoneEffect CreateBuff(in MegaphoneAbility giver) => new() { AccelerationPercent = giver.AccelerationPercent };
 }
 
 public sealed class TelepathAbilitySystem : EntitySystem

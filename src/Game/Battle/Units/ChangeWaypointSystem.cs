@@ -28,14 +28,12 @@ public sealed class ChangeWaypointSystem : EntitySystem
             entity.Get<MoveDestination>().Destination = path.Path[target.Index].Position;
 
         var isOver = reversed ? target.Index < 0 : target.Index > path.DamagePlayerHPPathIndex;
-        // The road goes on a little behind the house, and who is in a portal doesn't die there.
-        if (isOver && !entity.Has<LoseTeamUnit>() && !entity.Has<UnitReachTarget>()) Arrive(entity);
+        // The road goes on a little behind the house, and who is in a portal doesn't die there. Who was killed on the doorstep doesn't come in.
+        if (isOver && !entity.Has<LoseTeamUnit>() && !entity.Has<UnitReachTarget>() && !entity.IsDying()) Arrive(entity);
     }
 
     private void Arrive(Entity unit)
     {
-        // On the doorstep.
-        if (unit.IsDying()) return;
         unit.Set<UnitReachTarget>();
         if (!unit.Has<Unit>() || !unit.Has<HealthValue>()) return;
         var arrival = World.RaiseEvent(new UnitReachedTargetHpEvent

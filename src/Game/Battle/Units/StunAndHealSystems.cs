@@ -22,7 +22,7 @@ public sealed class ApplyHealSystem : EntitySystem
     {
         entity.Set<ClearEntity>();
         if (!_ends.IsEmpty || entity.Get<TargetEntity>().Target is not { } unit || !unit.IsValid()) return;
-        if (!unit.Has<HealthValue>() || unit.Get<HealthValue>().Value == 0) return;
+        if (!unit.Has<HealthValue>() || unit.Get<HealthValue>().Value <= 0) return;
 
         var request = entity.Get<HealRequest>();
         unit.Get<HealthValue>().Value += request.Heal;

@@ -2,6 +2,7 @@ using Corvane.Battle.Components;
 using Corvane.Battle.End;
 using Corvane.Battle.Sounds;
 using Corvane.Battle.Teams;
+using Corvane.Battle.Units;
 using Corvane.Ecs;
 using Corvane.Services.Sound;
 
@@ -17,7 +18,7 @@ public sealed class PVPSpawnOnUnitDieSystem(BattleSetup setup) : EntitySystem
 
     protected override void Update(Entity entity, float deltaTime)
     {
-        if (setup.IsLesson || entity.Get<HealthValue>().Value > 0 || entity.Has<HealthNotInitialized>()) return;
+        if (setup.IsLesson || !entity.IsDying()) return;
         if (!entity.Get<UnitConfigLink>().Config.NeedToSpawnOpponentAfterDeath) return;
         var request = World.CreateEntity();
         request.Set<PVPSpawnOpponentUnitOnUnitDie>();
@@ -65,7 +66,8 @@ public sealed class UnitSpawnDelayTimeSystem : EntitySystem
 
 public static class HandOverExtensions
 {
-    private const float Step = 0.1f;
+    /// <summary>A frame of the battle: a gap between two units may be hardly longer than a guest needs.</summary>
+    private const float Step = 1 / 60f;
 
     /// <summary>How many of those from the other side still find a gap between the team's own units before the bosses come.</summary>
     /// <param name="waiting">So many would like to.</param>
@@ -77,10 +79,10 @@ public static class HandOverExtensions
         var (own, special, delay) = (spawn.UnitSpawnedByCurve, spawn.SpecialSpawnedUnits.Count, spawn.LastOpponentSpawnTimeDelay);
         for (var time = state.Get<CommonWavesData>().TimeSinceStartWave; time <= state.Get<PVPWavesData>().LastUnitTime && guests < waiting; time += Step)
         {
-            var due = Math.Max(0, (int)MathF.Round(wave.CurveUnitSpawn.At(time) - own));
+            var due = wave.CountDue(time, own);
             var isSpecial = special < wave.SpecialSpawnUnits.Count && wave.SpecialSpawnUnits[special].TimeSpawn <= time;
             if (due > 0 || isSpecial) delay = spawn.DefaultOpponentSpawnTimeDelay;
-            else if (delay < Step / 2) (guests, delay) = (guests + 1, spawn.DefaultOpponentSpawnTimeDelay);
+            else if (delay <= 0) (guests, delay) = (guests + 1, spawn.DefaultOpponentSpawnTimeDelay);
             (own, special, delay) = (own + due, special + (isSpecial ? 1 : 0), delay - Step);
         }
         return guests;

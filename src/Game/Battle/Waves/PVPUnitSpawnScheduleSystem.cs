@@ -50,8 +50,7 @@ public sealed class PVPUnitSpawnScheduleSystem(BattleSetup setup) : EcsSystem
         var isOver = time > state.Get<PVPWavesData>().LastUnitTime;
         if (isOver && !setup.IsLesson) StartBossPhase(state);
         if (!isOver)
-            for (var due = MathF.Round(side.CurveUnitSpawn.At(time) - spawn.UnitSpawnedByCurve); due >= 1; due--)
-                spawn.NeedToSpawnUnits.Add(side.UsualUnitToSpawn);
+            for (var due = side.CountDue(time, spawn.UnitSpawnedByCurve); due > 0; due--) spawn.NeedToSpawnUnits.Add(side.UsualUnitToSpawn);
 
         for (var i = spawn.SpecialSpawnedUnits.Count; i < side.SpecialSpawnUnits.Count; i++)
             if (side.SpecialSpawnUnits[i].TimeSpawn <= time) spawn.NeedToSpawnUnits.Add(side.SpecialSpawnUnits[i].SpecialUnitToSpawn);

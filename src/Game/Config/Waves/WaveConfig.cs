@@ -26,6 +26,9 @@ public sealed class WaveConfig
     /// <summary>For every unit of the side; 0 is none.</summary>
     public required float Armor { get; init; }
 
+    /// <summary>How many usual units have to come now, after so many.</summary>
+    public int CountDue(float time, int spawned) => Math.Max(0, (int)MathF.Round(CurveUnitSpawn.At(time) - spawned));
+
     public float GetTimeLastKeyMobs() => CurveUnitSpawn.Last.Time;
 
     public float GetTimeLastKeyBoss() => CurveBossSpawn.Last.Time;

@@ -31,6 +31,8 @@ public sealed class ArtificialIntelligence : TowerContent
     public override TowerTrees Build(TowerConfig tower)
     {
         var first = new FirstAbilityListEntityProvider();
+        var isBlue = new TowerPhasePredictor { PhaseEquals = Blue };
+        var isThird = !isBlue & HasTalent<AiTalent_1_2_Opposite>() & (new CreatedBuffAiProvider() % 3).Is(2);
         return new()
         {
             TowerComponents = Phases.Component,
@@ -38,7 +40,8 @@ public sealed class ArtificialIntelligence : TowerContent
             Abilities =
             [
                 TowerShots.Shooting(
-                    GetPlaces(),
+                    ((isBlue & new InSameTeam()) | (!isBlue & new InOppositeTeam()) | isThird) & Targets.ArePhysical,
+                    [isThird & new InSameTeam(), HasTalent<AiTalent_1_1_SimilarToHimself>() & new InOwnFaction()],
                     new("bolt", 12) { Flash = VfxIds.AiSpawnProjectiles, Spark = VfxIds.AiSpawnProjectiles },
                     OnLinked(Other,
                         new Load { MoreForOwnFaction = tower.CalculateAttributesForKey("Talent_40_1_1_V1", 1) },
@@ -49,21 +52,6 @@ public sealed class ArtificialIntelligence : TowerContent
                         On(Attacker, new ChangeAiCreatedBuffANodeConfig { AddCountProvider = Values.Count(1), ModifierType = EModifierType.Add })))
                     .With(new NcAi()),
             ],
-        };
-    }
-
-    private static PreferredManySelector GetPlaces()
-    {
-        var isBlue = new TowerPhasePredictor { PhaseEquals = Blue };
-        var isThird = !isBlue & HasTalent<AiTalent_1_2_Opposite>() & (new CreatedBuffAiProvider() % 3).Is(2);
-        return new()
-        {
-            Selector = new PreferredManySelector
-            {
-                Selector = Targets.Towers(((isBlue & new InSameTeam()) | (!isBlue & new InOppositeTeam()) | isThird) & Targets.ArePhysical),
-                PredictorEntity = isThird & new InSameTeam(),
-            },
-            PredictorEntity = HasTalent<AiTalent_1_1_SimilarToHimself>() & new InOwnFaction(),
         };
     }
 

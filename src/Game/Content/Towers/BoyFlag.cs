@@ -21,8 +21,8 @@ internal static class BoyFlag
         PredictorEntity = new InSameTeam(),
     };
 
-    /// <summary>An enemy stands at the flag or behind it.</summary>
-    public static IPredictorEntity IsReached => !Has<TimeComponent>();
+    /// <summary>An enemy stands at the flag or behind it. A Copycat's side has none.</summary>
+    public static IPredictorEntity IsReached => Has<BoyPathPoint>() & !Has<TimeComponent>();
 
     /// <summary>For an ability: the nearer the first enemy is to the flag, the harder it hits.</summary>
     public static NodeConfig Defend => new ApplyBuffANodeConfig

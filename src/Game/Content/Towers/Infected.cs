@@ -29,19 +29,15 @@ public sealed class Infected : TowerContent
             OtherEntityProvider = Entities.Tower,
         };
         var canLose = isNoHigher & (new TowerTierProvider().Of(Entities.Tower) > 1).OfOther();
-        var touched = Targets.Towers(new InOppositeTeam() & ((IsCoop & !isNoHigher.OfOther()) | (!IsCoop & canLose)));
+        var whom = new InOppositeTeam() & ((IsCoop & !isNoHigher.OfOther()) | (!IsCoop & canLose));
         var isDouble = Chance(new InfectedDoubleCurseChanceProvider().Of(Other.Then(Attacker)));
         return new()
         {
             Abilities =
             [
-                TowerShots.Shooting(touched, new("virus", 6) { Flash = VfxIds.InfectedMuzzle, Spark = VfxIds.InfectedMuzzle },
+                TowerShots.Shooting(whom, new("virus", 6) { Flash = VfxIds.InfectedMuzzle, Spark = VfxIds.InfectedMuzzle },
                     If(IsCoop, Infect(tower, tiers: 1))
-                    // It may have been merged while the cough was on its way.
-                    .Else(If(
-                        new SameOrBiggerTowerTier().Between(Other.Then(Attacker).Then(Entities.Tower), new SelfEntityProvider())
-                            & new CanAddNegativeEffectOnTowerPredictor(),
-                        If(isDouble, Infect(tower, tiers: -2)).Else(Infect(tower, tiers: -1)))))
+                    .Else(If(new CanAddNegativeEffectOnTowerPredictor(), If(isDouble, Infect(tower, tiers: -2)).Else(Infect(tower, tiers: -1)))))
                     .With(new Battle.Components.Infected())
                     with { InitializeNodeConfig = new SetAttackTimeANodeConfig { TimeProvider = new AttackIntervalProvider() * 0.5f } },
             ],

@@ -24,18 +24,17 @@ public sealed class Predictor : TowerContent
         {
             Abilities =
             [
-                TowerShots.Shooting(Targets.Towers(new InOppositeTeam() & !hasCard.Of(Entities.Tower).OfOther()), new("card", 7)
+                TowerShots.Shooting(new InOppositeTeam() & !hasCard.Of(Entities.Tower).OfOther(), new("card", 7)
                 {
                     Spark = VfxIds.PredictorCurse,
                 },
-                    // Another card may have been quicker.
-                    If(!hasCard, OnLinked(Other,
+                    OnLinked(Other,
                         If(IsCoop, Set(new NcPredictorBuff())).Else(Set(new NcPredictorCurse())),
                         new InitializePredictorBuffANodeConfig { ToAbilityProvider = Attacker },
                         new ApplyBuffANodeConfig
                         {
                             TransferBuff = new DefaultTransferBuff { ToEntityProvider = Other.Then(first), BuffProvider = new PredictorBuffFactoryProvider() },
-                        })))
+                        }))
                     .With(new NcPredictor()),
             ],
         };

@@ -39,7 +39,7 @@ public sealed class EquipmentSlot(EPieceEquipmentType kind) : PointerArea, IDraw
     {
         painter.Draw(_look = (SlotLook)_look.Fit(Rect.Width, Rect.Height));
         if (!_canRise) return;
-        var lift = 6 * MathF.Abs(MathF.Sin((float)(Stage.Clock.RealTime * 4 % MathF.Tau)));
+        var lift = 6 * MathF.Abs(Stage.Clock.RealTime.Swing(4));
         painter.Draw(Arrow, Rect.Width - 14, 22 - lift);
     }
 

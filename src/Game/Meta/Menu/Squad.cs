@@ -1,5 +1,6 @@
 using Corvane.Config;
 using Corvane.Data.Records;
+using Corvane.Engine.Animation;
 using Corvane.Engine.Drawing;
 using Corvane.Engine.Input;
 using Corvane.Engine.Scene;
@@ -36,11 +37,10 @@ public sealed class Squad(DeckStateData decks, GameConfig config, PlaceOfPlayer 
     public void Draw(Painter painter)
     {
         if (here.Shown != _place) Compose();
-        var time = (float)(Stage.Clock.SlowTime % 1000);
         var jump = (float)(Stage.Clock.RealTime - _tappedAt) / JumpSeconds;
         foreach (var (i, figure) in _figures.Index())
         {
-            var breath = MathF.Sin((time / 1.6f + i * 0.23f) * MathF.Tau);
+            var breath = Stage.Clock.SlowTime.Swing(Math.Tau / 1.6, i * 1.445);
             var lift = jump < 1 ? 4 * jump * (1 - jump) * 40 : 0;
             painter.Canvas.Save();
             painter.Canvas.Translate(figure.X, figure.Y + figure.Size / 2 - lift);

@@ -1,3 +1,4 @@
+using Corvane.Engine.Animation;
 using Corvane.Engine.Drawing;
 using Corvane.Engine.Scene;
 using Corvane.Ui.Kit;
@@ -18,7 +19,7 @@ internal sealed class GuideArrows : Behaviour, IDraw
         {
             if (Targets[i] is not { IsAlive: true, Rect: { } rect }) continue;
             var place = Rect.FromRoot(System.Numerics.Vector2.Transform(new(rect.Width / 2, 0), rect.ToRoot));
-            var bob = 10 * MathF.Sin((float)((Stage.Clock.RealTime - 0.1 * i) * 6 % MathF.Tau));
+            var bob = 10 * Stage.Clock.RealTime.Swing(6, -0.6 * i);
             painter.Draw(Look, place.X, place.Y - 12 + bob);
         }
     }

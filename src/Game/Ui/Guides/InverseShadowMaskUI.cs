@@ -79,7 +79,7 @@ public sealed class InverseShadowMaskUI : PointerArea, IDraw
 
         var alpha = painter.Alpha;
         var time = Stage.Clock.RealTime;
-        var breath = 0.775f + 0.175f * MathF.Sin((float)(time % BreathSeconds / BreathSeconds) * MathF.Tau);
+        var breath = 0.775f + 0.175f * time.Swing(Math.Tau / BreathSeconds);
         var beat = (float)(time - _beatsFrom) / BeatSeconds;
         var growth = beat < _beats ? 1 + 0.07f * MathF.Sin(beat % 1 * MathF.PI) : 1;
         foreach (var (box, _, look) in _holes)

@@ -1,3 +1,4 @@
+using Corvane.Engine.Animation;
 using Corvane.Engine.Drawing;
 using Corvane.Engine.Scene;
 using Corvane.Engine.Text;
@@ -50,7 +51,7 @@ public sealed class Card(CardLook look) : Behaviour, IDraw
         if (_fill is not null) painter.Draw(_fill, BarX * zoom, BarY * zoom, zoom);
         painter.Draw(_text!, BarX * zoom, (BarY - 8) * zoom, zoom);
         if (!progress.IsReady) return;
-        var lift = 5 * MathF.Abs(MathF.Sin((float)(Stage.Clock.RealTime * 4 % MathF.Tau)));
+        var lift = 5 * MathF.Abs(Stage.Clock.RealTime.Swing(4));
         painter.Draw(Arrow, 38 * zoom, (276 - lift) * zoom, zoom);
     }
 

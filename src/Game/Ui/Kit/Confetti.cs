@@ -1,3 +1,4 @@
+using Corvane.Engine.Animation;
 using Corvane.Engine.Drawing;
 using Corvane.Engine.Scene;
 using SkiaSharp;
@@ -20,12 +21,12 @@ public sealed class Confetti : Behaviour, IDraw
             // Multiples of the golden ratio never fall into rows.
             var (column, start, size) = (Share(i * 0.618034), Share(i * 0.754878), 0.5f + Share(i * 0.569840));
             var fall = Share(start + time * (0.08 + 0.05 * size));
-            var turn = (float)(time * (1 + size) + i);
+            var turn = time * (1 + size) + i;
             canvas.Save();
-            canvas.Translate(column * Rect.Width + 26 * MathF.Sin(turn), fall * (Rect.Height + 60) - 30);
-            canvas.RotateDegrees(turn * 40 % 360);
+            canvas.Translate(column * Rect.Width + 26 * turn.Swing(1), fall * (Rect.Height + 60) - 30);
+            canvas.RotateDegrees(turn.Lap(9) * 360);
             // Seen from its edge, a scrap is a line.
-            canvas.Scale(size, size * Math.Max(0.15f, MathF.Abs(MathF.Cos(turn * 1.7f))));
+            canvas.Scale(size, size * Math.Max(0.15f, MathF.Abs(turn.Swing(1.7, Math.PI / 2))));
             painter.Draw(Scraps[i % Scraps.Length]);
             canvas.Restore();
         }

@@ -1,3 +1,4 @@
+using Corvane.Engine.Animation;
 using Corvane.Engine.Drawing;
 using Corvane.Engine.Scene;
 using SkiaSharp;
@@ -19,7 +20,7 @@ public sealed class Rays(SKColor colour, int count = 16) : Behaviour, IDraw
         var radius = Radius > 0 ? Radius : Math.Min(Rect.Width, Rect.Height) / 2;
         if (Radius > 0) painter.Canvas.ClipRect(new(0, 0, Rect.Width, Rect.Height));
         if (_rays?.Radius != radius) _rays = new(radius, count, fades: true);
-        _rays.Draw(painter, Rect.Width / 2, Rect.Height / 2, colour.Fade(painter.Alpha), (float)(Stage.Clock.RealTime * DegreesPerSecond / 360 % 1));
+        _rays.Draw(painter, Rect.Width / 2, Rect.Height / 2, colour.Fade(painter.Alpha), Stage.Clock.RealTime.Lap(360 / DegreesPerSecond));
     }
 }
 

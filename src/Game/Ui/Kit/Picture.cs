@@ -1,3 +1,4 @@
+using Corvane.Engine.Animation;
 using Corvane.Engine.Drawing;
 using Corvane.Engine.Scene;
 using SkiaSharp;
@@ -23,7 +24,7 @@ public sealed class Picture(string name) : Behaviour, IDraw
     {
         var size = Math.Min(Rect.Width, Rect.Height);
         if (_art is null || _art.Name != Name || _art.Size != size || _art.Filter != Filter) _art = new(Name, size, Filter);
-        var lift = Floats ? 6 * MathF.Sin((float)(Stage.Clock.SlowTime * 2.4 % MathF.Tau)) : 0;
+        var lift = Floats ? 6 * Stage.Clock.SlowTime.Swing(2.4) : 0;
         painter.Canvas.Translate(Rect.Width / 2, Rect.Height / 2 - lift);
         if (Floats) painter.Canvas.Scale(Stretch);
         painter.Draw(_art);

@@ -101,7 +101,7 @@ public sealed class RoundButton(string picture) : PointerArea, IDraw
         if (IsPressed) return 0.94f;
         var jump = (float)(now - Math.Max(_fullSince, _activeSince)) / JumpSeconds;
         if (jump < 1) return 1 + 0.16f * MathF.Sin(jump * MathF.PI);
-        return IsActive ? 1 + 0.03f * MathF.Sin((float)(now % 1) * MathF.Tau * 2) : 1;
+        return IsActive ? 1 + 0.03f * now.Swing(2 * Math.Tau) : 1;
     }
 
     private sealed record RoundLook(string Picture, bool IsLit, float Radius) : Artwork

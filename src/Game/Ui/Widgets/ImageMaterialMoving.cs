@@ -20,9 +20,9 @@ public sealed class ImageMaterialMoving(Artwork tile) : Behaviour, IDraw
     public void Draw(Painter painter)
     {
         var size = tile.Measure(painter.Assets);
-        var shift = Direction * (float)(Stage.Clock.SlowTime * Speed % 1e5);
+        var way = Stage.Clock.SlowTime * Speed;
         var rows = IsStaggered ? 2 : 1;
-        var (left, top) = (ToPixel(Phase(shift.X) * size.Width), ToPixel(Phase(shift.Y / rows) * rows * size.Height));
+        var (left, top) = (ToPixel(Phase(way * Direction.X) * size.Width), ToPixel(Phase(way * Direction.Y / rows) * rows * size.Height));
         painter.Canvas.ClipRect(new(0, 0, Rect.Width, Rect.Height));
         for (var row = -rows; top + row * size.Height < Rect.Height; row++)
             for (var x = left - size.Width * (row % rows == 0 ? 1 : 1.5f); x < Rect.Width; x += size.Width)
@@ -32,5 +32,5 @@ public sealed class ImageMaterialMoving(Artwork tile) : Behaviour, IDraw
         float ToPixel(float place) => MathF.Round(place * painter.Scale) / painter.Scale;
     }
 
-    private static float Phase(float shift) => shift - MathF.Floor(shift);
+    private static float Phase(double shift) => (float)(shift - Math.Floor(shift));
 }

@@ -4,7 +4,7 @@ using static Corvane.Battle.Components.ComponentOps;
 namespace Corvane.Battle.Components;
 
 /// <summary>The Boy's flag on the path.</summary>
-[Ops(Set | Filters)]
+[Ops(Set | Has | Filters)]
 public struct BoyPathPoint : IComponent;
 
 [Ops(Set | Filters)]

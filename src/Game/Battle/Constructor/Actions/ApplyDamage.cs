@@ -29,7 +29,8 @@ public sealed class ApplyDamageANodeConfig : ActionNodeConfig
 
         var before = health.Value;
         var raw = GetDamage(entity.Get<NcDamageValue>(), modificator);
-        // Healing has no upper end.
+        // Healing has no upper end, but nobody whom another hit has killed in this frame comes back by it.
+        if (before <= 0) raw = Math.Max(0, raw);
         var applied = modificator.IsKill ? before : raw > 0 ? Math.Min(raw, before) : raw;
         health.Value -= applied;
         var isLast = applied > 0 && applied.IsNear(before);

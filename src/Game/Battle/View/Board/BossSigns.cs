@@ -1,5 +1,6 @@
 using Corvane.Battle.Components;
 using Corvane.Ecs;
+using Corvane.Engine.Animation;
 using Corvane.Engine.Drawing;
 using Corvane.Engine.Scene;
 using Corvane.Engine.Worlds;
@@ -30,12 +31,12 @@ public sealed class BossSigns(BattleLooks looks, World world) : Behaviour, IWorl
 
     public void DrawSigns(WorldPainter painter)
     {
-        var time = (float)Stage.Clock.Time;
-        var pulse = MathF.Sin(time * 12);
+        var time = Stage.Clock.Time;
+        var pulse = time.Swing(12);
         foreach (var place in _aimedAt)
         {
             var point = painter.ToCanvas(place.Get<PositionComponent>().Position);
-            painter.Sprites.Add(_aim, point.X, point.Y, 1 + 0.08f * pulse, angle: time);
+            painter.Sprites.Add(_aim, point.X, point.Y, 1 + 0.08f * pulse, angle: time.Turn(1));
         }
         foreach (var tower in _cursed)
         {
@@ -55,12 +56,12 @@ public sealed class BossSigns(BattleLooks looks, World world) : Behaviour, IWorl
         painter.Sprites.Add(_meteor, point.X + left * Sky.X, point.Y + left * Sky.Y, 1 + left, angle: -0.35f);
     }
 
-    private void DrawIce(WorldPainter painter, Entity tower, float time)
+    private void DrawIce(WorldPainter painter, Entity tower, double time)
     {
         ref var ice = ref tower.Get<FreezeTowerDelay>();
         if (!ice.Parent.IsValid() || !ice.Parent.Has<TransformComponent>()) return;
         var (from, to) = (painter.ToCanvas(ice.Parent.Get<TransformComponent>().Position), painter.ToCanvas(tower.Get<TransformComponent>().Position));
         var way = 1 - Math.Clamp(ice.LastTime / ice.Parent.Get<FreezeTowersAbility>().FreezeTowerDelay, 0, 1);
-        painter.Sprites.Add(_ice, float.Lerp(from.X, to.X, way), float.Lerp(from.Y, to.Y, way) - 4 * way * (1 - way) * ThrowHeight, angle: time * 8);
+        painter.Sprites.Add(_ice, float.Lerp(from.X, to.X, way), float.Lerp(from.Y, to.Y, way) - 4 * way * (1 - way) * ThrowHeight, angle: time.Turn(8));
     }
 }

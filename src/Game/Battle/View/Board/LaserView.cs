@@ -1,3 +1,4 @@
+using Corvane.Engine.Animation;
 using Corvane.Engine.Drawing;
 using Corvane.Engine.Scene;
 using Corvane.Engine.Worlds;
@@ -17,7 +18,7 @@ public sealed class LaserView(BattleLooks looks, Laser laser) : Behaviour, IWorl
     {
         var (from, to) = (painter.ToCanvas(laser.From), painter.ToCanvas(laser.To));
         var (x, y) = (to.X - from.X, to.Y - from.Y);
-        var breath = 1 + 0.15f * MathF.Sin((float)Stage.Clock.Time * 20);
+        var breath = 1 + 0.15f * Stage.Clock.Time.Swing(20);
         painter.Sprites.AddStretched(_beam, from.X, from.Y, MathF.Sqrt(x * x + y * y) / Length, breath, MathF.Atan2(y, x));
     }
 }

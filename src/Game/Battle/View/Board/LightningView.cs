@@ -27,7 +27,7 @@ public sealed class LightningView(BattleLooks looks) : Behaviour, IWorldDraw, IL
         _last = place;
     }
 
-    public void Draw(WorldPainter painter) => LightningGlow.Draw(painter, _corner, Transform.Position, (float)Stage.Clock.Time, 1);
+    public void Draw(WorldPainter painter) => LightningGlow.Draw(painter, _corner, Transform.Position, Stage.Clock.Time, 1);
 
     protected override void OnEnabled() => _corner = _last = Transform.Position;
 
@@ -62,12 +62,12 @@ public sealed class LightningGlow
             else _strikes.RemoveAt(i);
     }
 
-    public void Draw(WorldPainter painter, float time)
+    public void Draw(WorldPainter painter, double time)
     {
         foreach (var (from, to, left) in _strikes) Draw(painter, from, to, time, 0.4f + 0.6f * left / Seconds);
     }
 
-    public static void Draw(WorldPainter painter, Vector3 from, Vector3 to, float time, float strength)
+    public static void Draw(WorldPainter painter, Vector3 from, Vector3 to, double time, float strength)
     {
         var (start, end) = (painter.ToCanvas(from), painter.ToCanvas(to));
         Lightning.Draw(painter.Sprites, start.X, start.Y, end.X, end.Y, time, strength);

@@ -1,3 +1,4 @@
+using Corvane.Engine.Animation;
 using Corvane.Engine.Drawing;
 using Corvane.Engine.Scene;
 using Corvane.Engine.Worlds;
@@ -17,7 +18,7 @@ public sealed class PlaneView(BattleLooks looks) : Behaviour, IWorldDraw
 
     public void Draw(WorldPainter painter)
     {
-        var (place, sway) = (painter.ToCanvas(Transform.Position), 0.05f * MathF.Sin((float)Stage.Clock.Time * 9));
+        var (place, sway) = (painter.ToCanvas(Transform.Position), 0.05f * Stage.Clock.Time.Swing(9));
         painter.Sprites.Add(_plane, place.X, place.Y + Height, 0.6f, Turn, SKColors.Black, 0.3f);
         painter.Sprites.Add(_plane, place.X, place.Y, angle: Turn + sway);
     }

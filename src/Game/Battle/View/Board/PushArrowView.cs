@@ -1,4 +1,5 @@
 using Corvane.Battle.Components;
+using Corvane.Engine.Animation;
 using Corvane.Engine.Drawing;
 using Corvane.Engine.Scene;
 using Corvane.Engine.Worlds;
@@ -10,7 +11,7 @@ namespace Corvane.Battle.View.Board;
 /// <summary>Three arrows that run over the board, to where its towers will be pushed.</summary>
 public sealed class PushArrowView(BattleLooks looks, BoardCell direction) : Behaviour, IWorldDraw
 {
-    private const float Reach = 230, Speed = 0.8f;
+    private const float Reach = 230, Seconds = 1.25f;
     private const int Arrows = 3;
 
     private readonly Sprite _arrow = looks.Atlas.Get(new ArrowLook());
@@ -21,7 +22,7 @@ public sealed class PushArrowView(BattleLooks looks, BoardCell direction) : Beha
         var angle = MathF.Atan2(-direction.Y, direction.X);
         for (var i = 0; i < Arrows; i++)
         {
-            var way = ((float)Stage.Clock.Time * Speed + i / (float)Arrows) % 1;
+            var way = Stage.Clock.Time.Lap(Seconds, i / (double)Arrows);
             var (x, y) = (direction.X * (way - 0.5f) * 2 * Reach, -direction.Y * (way - 0.5f) * Reach);
             painter.Sprites.Add(_arrow, place.X + x, place.Y + y, angle: angle, alpha: MathF.Sin(way * MathF.PI));
         }

@@ -13,11 +13,11 @@ using Presets = Corvane.Ui.Kit.Figures.Effects;
 namespace Corvane.Battle.View.Board;
 
 /// <summary>An enemy that hops along its road, swells when it casts, flinches when it is hit and tips over when it dies.</summary>
-public sealed class UnitView(BattleLooks looks, UnitConfig config, Animator animator) : Behaviour, IWorldDraw, IUpdate
+public sealed class UnitView(BattleLooks looks, UnitConfig config, Animator animator) : Behaviour, IWorldDraw, IUpdate, ILateUpdate
 {
     public const float CastSeconds = 0.4f, ShockSeconds = 0.3f;
     private const float FlashSeconds = 0.05f, FlashPause = 0.4f, BossFlashPause = 1, DieSeconds = 0.22f, BurstSeconds = 0.12f,
-        ComeSeconds = 0.25f, PortalSeconds = 0.15f, BossBarHeight = 56;
+        ComeSeconds = 0.25f, PortalSeconds = 0.15f, BossBarHeight = 56, CarriedPerSecond = 16;
 
     private readonly UnitFigure _figure = new(looks.Atlas, config.Icon, Size(config.UnitType), config.UnitType == EUnitType.BOSS)
     {
@@ -26,6 +26,10 @@ public sealed class UnitView(BattleLooks looks, UnitConfig config, Animator anim
 
     private Entity? _unit;
     private float _time, _age, _health, _sinceHit, _sinceDeath, _x;
+
+    /// <summary>Who is blown or shoved back is there at once, but the eye wants to see the way: so much of it is left.</summary>
+    private Vector3 _carried, _last;
+    private float _passed;
 
     /// <summary>How far it is inside a portal, from 0 to 1.</summary>
     private float _inPortal;
@@ -38,6 +42,7 @@ public sealed class UnitView(BattleLooks looks, UnitConfig config, Animator anim
     public void Show(Entity unit)
     {
         (_unit, _time, _age, _health, _sinceHit, _sinceDeath, _inPortal, _wasCasting, _hasBurst) = (unit, unit.Id * 0.2f, 0, -1, 9, -1, 0, false, false);
+        (_carried, _passed) = (default, 0);
         looks.HealthLabels.Add(this);
         if (IsBoss) looks.Quake.Begin(8);
     }
@@ -75,6 +80,16 @@ public sealed class UnitView(BattleLooks looks, UnitConfig config, Animator anim
             | (animator.GetBool(UnitAnimator.BrokenShield) ? UnitLook.ArmourBroken : 0) | (animator.IsCurrent("Electrified") ? UnitLook.Electrified : 0)
             | (_unit.IsValid() && (_unit.Has<StunEffect>() || _unit.Has<NcStunFlag>()) ? UnitLook.Stunned : 0)
             | (_unit.IsValid() && _unit.Has<MutactusExplosionCurseEffect>() ? UnitLook.Thorny : 0);
+    }
+
+    /// <summary>After the battle's step, so that nobody is seen at the end of his way before it.</summary>
+    public void LateUpdate(float deltaTime)
+    {
+        if (!_unit.IsValid() || !_unit.Has<PassedDistance>()) return;
+        var (place, passed) = (Transform.Position, _unit.Get<PassedDistance>().Distance);
+        _carried *= MathF.Exp(-CarriedPerSecond * deltaTime);
+        if (passed < _passed && _inPortal <= 0) _carried += _last - place;
+        (_last, _passed) = (place, passed);
     }
 
     public void DrawGround(WorldPainter painter)
@@ -115,7 +130,7 @@ public sealed class UnitView(BattleLooks looks, UnitConfig config, Animator anim
     {
         get
         {
-            var (place, most) = (Transform.Position, (Stage.CanvasSize.X / 2 - Size(config.UnitType) * 0.56f) / BattleLooks.WorldUnit);
+            var (place, most) = (Transform.Position + _carried, (Stage.CanvasSize.X / 2 - Size(config.UnitType) * 0.56f) / BattleLooks.WorldUnit);
             return place with { X = Math.Clamp(place.X, -most, most) };
         }
     }

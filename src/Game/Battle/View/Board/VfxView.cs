@@ -84,12 +84,12 @@ public sealed class VfxView(BattleLooks looks, VfxConfig config) : Behaviour, IW
     /// <summary>Seen from above at an angle: a flat ring, and whoever is at the back is smaller.</summary>
     private void DrawCircling(WorldPainter painter, SKPoint place)
     {
-        const float breadth = 62, height = 24, turnsPerSecond = 0.4f;
-        var time = (float)Stage.Clock.Time;
+        const float breadth = 62, height = 24, turnSeconds = 2.5f;
+        var time = Stage.Clock.Time;
         for (var i = 0; i < config.Circling; i++)
         {
-            var (sine, cosine) = MathF.SinCos((time * turnsPerSecond + i / (float)config.Circling) * MathF.Tau);
-            var wobble = 5 * MathF.Sin(time * 9 + i * 2);
+            var (sine, cosine) = MathF.SinCos(time.Lap(turnSeconds, i / (double)config.Circling) * MathF.Tau);
+            var wobble = 5 * time.Swing(9, i * 2);
             painter.Sprites.Add(Picture, place.X + breadth * cosine, place.Y - 30 + height * sine + wobble, 1 + 0.2f * sine, tint: _tint);
         }
     }
@@ -109,7 +109,7 @@ public sealed class BattleEffects(BattleLooks looks) : Behaviour, IWorldDraw, IU
         looks.Numbers.Advance(deltaTime);
     }
 
-    public void Draw(WorldPainter painter) => looks.Lightning.Draw(painter, (float)Stage.Clock.Time);
+    public void Draw(WorldPainter painter) => looks.Lightning.Draw(painter, Stage.Clock.Time);
 
     public void DrawSigns(WorldPainter painter)
     {

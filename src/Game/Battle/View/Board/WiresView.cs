@@ -1,3 +1,4 @@
+using Corvane.Engine.Animation;
 using Corvane.Engine.Drawing;
 using Corvane.Engine.Scene;
 using Corvane.Engine.Worlds;
@@ -20,7 +21,7 @@ public sealed class WiresView(BattleLooks looks, Wires wires) : Behaviour, IWorl
     {
         var place = painter.ToCanvas(Transform.Position);
         var colour = Colours[Math.Clamp(wires.Phase, 1, Colours.Length) - 1];
-        var light = 0.85f + 0.15f * MathF.Sin((float)Stage.Clock.Time * 4 * wires.Phase);
+        var light = 0.85f + 0.15f * Stage.Clock.Time.Swing(4 * wires.Phase);
         if (wires.ActiveRight) Draw(_across, 0);
         if (wires.ActiveLeft) Draw(_across, MathF.PI);
         if (wires.ActiveDown) Draw(_along, MathF.PI / 2);

@@ -12,15 +12,14 @@ namespace Corvane.Battle.View.Hud;
 
 /// <summary>
 /// Introduces both players over their boards, or draws what twins play with. The player can already buy towers, and clears his board
-/// with the first one; the other one only begins when he could see him do it.
+/// with the first one; the other one only begins when he could see him do it. Nobody is introduced once the battle is over.
 /// </summary>
 public sealed class StartAnimation(
     BattleSetup setup, ScopeWorld battle, GameConfig config, LocalizationManager texts, Func<DeckRoulette> createRoulette) : Behaviour, IUpdate
 {
     private const float Width = 1000, Height = 200, Way = 1100, ArrivalSeconds = 0.35f, LeavingSeconds = 0.25f;
 
-    private SceneObject? _own;
-    private Tween? _ownStay;
+    private (SceneObject Bar, Tween Stay)? _own, _other;
     private DeckRoulette? _roulette;
     private (PlayerHud Player, OpponentHud Opponent, HeroHud Hero, HeroHud OpponentHero) _huds;
 
@@ -37,12 +36,9 @@ public sealed class StartAnimation(
 
     public void Update(float deltaTime)
     {
-        if (_ownStay is not { IsPlaying: true } || battle.World.First<Player>() is not { } team) return;
-        if (team.Get<Team>().BoughtTowers == 0 && battle.World.First<EndBattleState>() is null) return;
-        _ownStay.Stop();
-        _ownStay = null;
-        _roulette?.Finish();
-        Leave(_own!, toRight: true);
+        var isOver = battle.World.First<EndBattleState>() is not null;
+        if (isOver) Interrupt(ref _other, toRight: false);
+        if ((isOver || battle.World.First<Player>()?.Get<Team>().BoughtTowers > 0) && Interrupt(ref _own, toRight: true)) _roulette?.Finish();
     }
 
     protected override void OnStart()
@@ -50,23 +46,33 @@ public sealed class StartAnimation(
         if (setup.AreClones)
         {
             _roulette = createRoulette();
-            _ownStay = ComeAndGo(_own = new("Deck roulette", Rect.At(0, 0, DeckRoulette.Width, DeckRoulette.Height)) { _roulette }, 272, fromRight: false);
+            _own = ComeAndGo(new("Deck roulette", Rect.At(0, 0, DeckRoulette.Width, DeckRoulette.Height)) { _roulette }, 272, fromRight: false);
             _roulette.Hide(_huds.Player.Towers.Zip(_huds.Opponent.Cards).Append((_huds.Hero.Button, _huds.OpponentHero.Button)));
             return;
         }
-        ComeAndGo(CreateBar(setup.Opponent, setup.IsCoop ? Palette.Green : Palette.Red), 300, fromRight: true);
-        _ownStay = ComeAndGo(_own = CreateBar(setup.User, Palette.Blue), 1100, fromRight: false);
+        _other = ComeAndGo(CreateBar(setup.Opponent, setup.IsCoop ? Palette.Green : Palette.Red), 300, fromRight: true);
+        _own = ComeAndGo(CreateBar(setup.User, Palette.Blue), 1100, fromRight: false);
     }
 
-    /// <returns>The time until it leaves.</returns>
-    private Tween ComeAndGo(SceneObject bar, float y, bool fromRight)
+    /// <returns>The bar, and the time until it leaves.</returns>
+    private (SceneObject, Tween) ComeAndGo(SceneObject bar, float y, bool fromRight)
     {
         Object.Add(bar);
         bar.Rect!.Put(new((Rect.Width - bar.Rect.Width) / 2 + (fromRight ? Way : -Way), y), bar.Rect.Size);
-        return Object.Play(new Sequence()
+        return (bar, Object.Play(new Sequence()
             .Then(bar.MoveBy(new(fromRight ? -Way : Way, 0), ArrivalSeconds, Ease.Back))
             .Wait(setup.IntroductionSeconds - ArrivalSeconds - LeavingSeconds)
-            .Then(() => Leave(bar, toRight: !fromRight)));
+            .Then(() => Leave(bar, toRight: !fromRight))));
+    }
+
+    /// <returns>Whether it was still there.</returns>
+    private bool Interrupt(ref (SceneObject Bar, Tween Stay)? introduced, bool toRight)
+    {
+        if (introduced is not ({ } bar, { IsPlaying: true } stay)) return false;
+        introduced = null;
+        stay.Stop();
+        Leave(bar, toRight);
+        return true;
     }
 
     private void Leave(SceneObject bar, bool toRight) =>

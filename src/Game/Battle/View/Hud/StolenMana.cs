@@ -1,6 +1,7 @@
 using System.Numerics;
 using Corvane.Battle.Components;
 using Corvane.Battle.Teams;
+using Corvane.Engine.Animation;
 using Corvane.Engine.Drawing;
 using Corvane.Engine.Scene;
 
@@ -31,10 +32,9 @@ public sealed class StolenMana(ScopeWorld battle, BattleSetup setup) : Behaviour
 
     private void DrawStream(Painter painter, Way way)
     {
-        var time = (float)(Stage.Clock.Time / Seconds % 1);
         for (var i = 0; i < Drops; i++)
         {
-            var passed = (time + i / (float)Drops) % 1;
+            var passed = Stage.Clock.Time.Lap(Seconds, i / (double)Drops);
             painter.DrawMoving(Drop, way.At(passed), 0.8f + 0.2f * (i % 3), Math.Min(Math.Min(passed, 1 - passed) / Fade, 1));
         }
     }

@@ -1,4 +1,5 @@
 using System.Numerics;
+using Corvane.Engine.Animation;
 using Corvane.Engine.Drawing;
 using Corvane.Ui.Kit;
 using SkiaSharp;
@@ -48,13 +49,13 @@ internal sealed class Arena(bool isGolden) : Place
         painter.Picture("ui/star", 910, 1410, 90);
     }
 
-    public override void DrawNear(Painter painter, float time)
+    public override void DrawNear(Painter painter, double time)
     {
-        for (var i = 0; isGolden && i < Rockets; i++) DrawRocket(painter, time / RocketSeconds + i / (float)Rockets, i);
+        for (var i = 0; isGolden && i < Rockets; i++) DrawRocket(painter, time / RocketSeconds + i / (double)Rockets, i);
         var (canvas, alpha) = (painter.Canvas, painter.Alpha);
         for (var i = 0; i < 34; i++)
         {
-            var (way, turn) = ((i * 0.754878f + time * (0.05f + 0.02f * (i % 3))) % 1, time * 2 + i);
+            var (way, turn) = (time.Lap(1 / (0.05 + 0.02 * (i % 3)), i * 0.754878), time.Turn(2) + i);
             var slip = new Vector2(MathF.Cos(turn), MathF.Sin(turn) * 0.55f);
             canvas.Save();
             canvas.Translate(i * 0.618034f % 1 * 1080 + 24 * MathF.Sin(turn), 330 + way * 560);
@@ -67,10 +68,10 @@ internal sealed class Arena(bool isGolden) : Place
         painter.Alpha = alpha;
     }
 
-    private static void DrawRocket(Painter painter, float time, int number)
+    private static void DrawRocket(Painter painter, double time, int number)
     {
-        var (shot, age) = (MathF.Floor(time), time % 1);
-        var (x, y) = (140 + 800 * ((shot * 0.618034f + number * 0.37f) % 1), 380 + 240 * ((shot * 0.754878f + number * 0.21f) % 1));
+        var (shot, age) = (Math.Floor(time), time.Lap(1));
+        var (x, y) = (140 + 800 * Share(shot * 0.618034 + number * 0.37), 380 + 240 * Share(shot * 0.754878 + number * 0.21));
         var (reach, alpha) = (150 * (1 - (1 - age) * (1 - age)), 1 - age * age);
         var before = painter.Alpha;
         painter.Alpha *= alpha;
@@ -80,6 +81,8 @@ internal sealed class Arena(bool isGolden) : Place
             painter.Draw(Lights[i % 2], x + sine * reach, y - cosine * reach + 40 * age * age);
         }
         painter.Alpha = before;
+
+        static float Share(double value) => (float)(value % 1);
     }
 
     private static void PaintStands(SKCanvas canvas)

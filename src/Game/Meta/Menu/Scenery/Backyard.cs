@@ -1,4 +1,5 @@
 using System.Numerics;
+using Corvane.Engine.Animation;
 using Corvane.Engine.Drawing;
 using Corvane.Ui.Kit;
 using SkiaSharp;
@@ -49,13 +50,13 @@ internal sealed class Backyard : Place
         painter.Canvas.Line(344, Rope + 1, 722, Rope - 9, 5, Palette.Rgb(0x6A5A50));
     }
 
-    public override void DrawNear(Painter painter, float time)
+    public override void DrawNear(Painter painter, double time)
     {
         for (var i = 0; i < Washing.Length; i++)
         {
             painter.Canvas.Save();
             painter.Canvas.Translate(378 + i * 84, Rope);
-            painter.Canvas.Skew(9 * MathF.Sin(time * 1.7f + i * 0.8f) / Washing[i].Length, 0);
+            painter.Canvas.Skew(9 * time.Swing(1.7, i * 0.8) / Washing[i].Length, 0);
             painter.Draw(Washing[i]);
             painter.Canvas.Restore();
         }

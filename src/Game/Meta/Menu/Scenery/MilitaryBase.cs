@@ -1,4 +1,5 @@
 using System.Numerics;
+using Corvane.Engine.Animation;
 using Corvane.Engine.Drawing;
 using Corvane.Ui.Kit;
 using SkiaSharp;
@@ -56,11 +57,11 @@ internal sealed class MilitaryBase : Place
     }
 
     /// <summary>They sweep the sky.</summary>
-    public override void DrawFar(Painter painter, float time)
+    public override void DrawFar(Painter painter, double time)
     {
         for (var i = 0; i < Lamps.Length; i++)
         {
-            var middle = (i == 0 ? 0.5f : -0.6f) + 0.35f * MathF.Sin(time * 0.4f + i * 2);
+            var middle = (i == 0 ? 0.5f : -0.6f) + 0.35f * time.Swing(0.4, i * 2);
             var (left, right) = (Reach(middle - 0.09f), Reach(middle + 0.09f));
             var (top, bottom) = (Math.Min(left.Y, right.Y), Math.Max(Lamps[i].Y, Math.Max(left.Y, right.Y)));
             painter.Stroke(new(Math.Min(Lamps[i].X, left.X), top, Math.Max(Lamps[i].X, right.X), bottom))

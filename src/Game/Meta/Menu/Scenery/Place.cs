@@ -45,12 +45,12 @@ public abstract class Place
     public abstract void PaintLand(Painter painter);
 
     /// <summary>What moves before the sky and behind the land.</summary>
-    public virtual void DrawFar(Painter painter, float time)
+    public virtual void DrawFar(Painter painter, double time)
     {
     }
 
     /// <summary>What moves before everything but the squad.</summary>
-    public virtual void DrawNear(Painter painter, float time)
+    public virtual void DrawNear(Painter painter, double time)
     {
     }
 

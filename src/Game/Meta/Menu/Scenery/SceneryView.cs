@@ -14,7 +14,10 @@ namespace Corvane.Meta.Menu.Scenery;
 /// </summary>
 public sealed class SceneryView(PlaceOfPlayer player, SoundController sounds) : Behaviour, ICover, IMenuNews
 {
-    private const float TurnsPerSecond = 0.004f, Horizon = 1080, Height = 2000, MoveSeconds = 1.1f, LookingSeconds = 0.6f, Rise = 1100, Sink = 500;
+    private const float TurnSeconds = 250, Horizon = 1080, Height = 2000, MoveSeconds = 1.1f, LookingSeconds = 0.6f, Rise = 1100, Sink = 500;
+
+    /// <summary>Clouds go from behind the left edge to behind the right one.</summary>
+    private const float Sky = 1720, BesideSky = 320;
 
     private static readonly (float X, float Y, float Size, float Alpha, float Speed)[] Clouds =
         [(150, 470, 300, 0.95f, 7), (930, 560, 260, 0.9f, 5), (560, 420, 200, 0.6f, 11)];
@@ -40,7 +43,7 @@ public sealed class SceneryView(PlaceOfPlayer player, SoundController sounds) : 
 
     public void Draw(Painter painter)
     {
-        var time = (float)(Stage.Clock.RealTime % 3600);
+        var time = Stage.Clock.RealTime;
         var way = _old is null ? 1 : Math.Clamp((float)(Stage.Clock.RealTime - _movedAt) / MoveSeconds, 0, 1);
         if (_old is not null)
         {
@@ -57,20 +60,20 @@ public sealed class SceneryView(PlaceOfPlayer player, SoundController sounds) : 
         if (way >= 1) _old = null;
     }
 
-    private void DrawSky(Painter painter, Picture picture, float time)
+    private void DrawSky(Painter painter, Picture picture, double time)
     {
-        var (canvas, place, slowTime) = (painter.Canvas, picture.Place, (float)(Stage.Clock.SlowTime % 3600));
+        var (canvas, place, slowTime) = (painter.Canvas, picture.Place, Stage.Clock.SlowTime);
         painter.Draw(picture.Sky);
         canvas.Save();
         canvas.ClipRect(new(0, 0, Rect.Width, Horizon));
-        _rays.Draw(painter, place.Sun.X, place.Sun.Y, place.Rays.Fade(0.5f * painter.Alpha), slowTime * TurnsPerSecond);
+        _rays.Draw(painter, place.Sun.X, place.Sun.Y, place.Rays.Fade(0.5f * painter.Alpha), slowTime.Lap(TurnSeconds));
         place.DrawFar(painter, time);
         for (var i = 0; place.Clouds > 0 && i < Clouds.Length; i++)
-            painter.Draw(picture.Clouds[i], (Clouds[i].X + Clouds[i].Speed * slowTime + 320) % 1720 - 320, Clouds[i].Y);
+            painter.Draw(picture.Clouds[i], slowTime.Lap(Sky / Clouds[i].Speed, (Clouds[i].X + BesideSky) / Sky) * Sky - BesideSky, Clouds[i].Y);
         canvas.Restore();
     }
 
-    private static void DrawLand(Painter painter, Picture picture, float time, float sunk)
+    private static void DrawLand(Painter painter, Picture picture, double time, float sunk)
     {
         painter.Canvas.Save();
         painter.Canvas.Translate(0, sunk);

@@ -1,4 +1,5 @@
 using System.Numerics;
+using Corvane.Engine.Animation;
 using Corvane.Engine.Drawing;
 using Corvane.Ui.Kit;
 using SkiaSharp;
@@ -40,7 +41,7 @@ internal sealed class Woods : Place
             painter, ("tent", 120, 1160, 220), ("pine", 1020, 1150, 230), ("rock", 180, 1440, 110), ("wood", 900, 1430, 100), ("mushroom", 980, 1460, 70));
     }
 
-    public override void DrawFar(Painter painter, float time) => painter.Draw(Disc, Sun.X, Sun.Y + 16 * MathF.Sin(time * 0.25f));
+    public override void DrawFar(Painter painter, double time) => painter.Draw(Disc, Sun.X, Sun.Y + 16 * time.Swing(0.25));
 
     private static void PaintMountain(SKCanvas canvas, float x, float top, float half)
     {

@@ -1,3 +1,4 @@
+using Corvane.Engine.Animation;
 using Corvane.Engine.Drawing;
 using Corvane.Engine.Scene;
 using Corvane.Ui.Kit;
@@ -8,7 +9,7 @@ namespace Corvane.Meta.Rewards.Chests;
 /// <summary>Where chests are opened and good news is told: turning light and drifting stars, in the colour of what is shown.</summary>
 public sealed class ChestGround : Behaviour, ICover
 {
-    private const float ColourSeconds = 0.5f, TurnsPerSecond = 1 / 60f, LightSize = 48;
+    private const float ColourSeconds = 0.5f, TurnSeconds = 60, LightSize = 48;
     private const int Stars = 30;
 
     private static readonly PictureArt[] Lights = [new("effects/star4", LightSize), new("effects/dot", LightSize)];
@@ -60,17 +61,17 @@ public sealed class ChestGround : Behaviour, ICover
         painter.Alpha = alpha;
         painter.Canvas.Save();
         painter.Canvas.ClipRect(new(0, 0, Rect.Width, Rect.Height));
-        _rays.Draw(painter, 540, 760, _tones.Shine.Fade(0.14f * alpha), (float)(time * TurnsPerSecond % 1));
+        _rays.Draw(painter, 540, 760, _tones.Shine.Fade(0.14f * alpha), time.Lap(TurnSeconds));
         painter.Canvas.Restore();
-        DrawStars(painter, (float)(time % 1000));
+        DrawStars(painter, time);
     }
 
     /// <summary>Each on a way of its own, outwards from the light.</summary>
-    private static void DrawStars(Painter painter, float time)
+    private static void DrawStars(Painter painter, double time)
     {
         for (var i = 0; i < Stars; i++)
         {
-            var way = (time * 0.09f + i * 0.618f) % 1;
+            var way = time.Lap(11, i * 0.618);
             var (sin, cos) = MathF.SinCos(i * 2.4f);
             var distance = 240 + 560 * way;
             var size = (18 + i * 7 % 34) * MathF.Sin(way * MathF.PI);

@@ -43,7 +43,7 @@ public sealed class SummonMachine : Behaviour, IDraw
         foreach (var (x, angle) in (ReadOnlySpan<(float, float)>)[(180, -4), (900, 4)])
         {
             painter.Canvas.Save();
-            painter.Canvas.Translate(x, 836 + (isDraining ? 4 * MathF.Sin((float)(now * 70 % MathF.Tau)) : 0));
+            painter.Canvas.Translate(x, 836 + (isDraining ? 4 * now.Swing(70) : 0));
             painter.Canvas.RotateDegrees(angle);
             var size = isDraining ? 1 - 0.14f * Ease.InOutSine(drained) : 1;
             painter.Canvas.Scale(x > 540 ? -size : size, size);

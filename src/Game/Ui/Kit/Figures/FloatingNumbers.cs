@@ -144,7 +144,7 @@ public sealed class FloatingNumbers
         var half = letters.Measure(text) / 2 * scale;
         // Nothing is cut at the edges of the screen.
         var hasPicture = kind is NumberKind.Crit or NumberKind.Mana;
-        x = Math.Clamp(x, half + (hasPicture ? 44 : 4), Stage.CanvasSize.X - half - (hasPicture ? 20 : 10));
+        x = Math.Clamp(x, half + (hasPicture ? 52 * scale : 4), Stage.CanvasSize.X - half - (hasPicture ? 20 : 10));
         if (hasPicture)
         {
             var picture = kind == NumberKind.Crit ? _crit : _drop;

@@ -22,14 +22,14 @@ public static class Lightning
     }
 
     /// <param name="strength">1 for a strike, less for wires and sparks.</param>
-    public static void Draw(SpriteBatch batch, float x0, float y0, float x1, float y1, float time, float strength = 1)
+    public static void Draw(SpriteBatch batch, float x0, float y0, float x1, float y1, double time, float strength = 1)
     {
         var (bolt, stretch, angle) = Choose(x0, y0, x1, y1, time, strength);
         batch.AddStretched(batch.Atlas.Get(bolt), x0, y0, stretch, Math.Min(stretch, Thickest * strength), angle);
     }
 
     /// <summary>For a screen with only a few of them.</summary>
-    public static void Draw(Painter painter, float x0, float y0, float x1, float y1, float time, float strength = 1)
+    public static void Draw(Painter painter, float x0, float y0, float x1, float y1, double time, float strength = 1)
     {
         var (bolt, stretch, angle) = Choose(x0, y0, x1, y1, time, strength);
         painter.Canvas.Save();
@@ -40,7 +40,7 @@ public static class Lightning
         painter.Canvas.Restore();
     }
 
-    private static (BoltLook Bolt, float Stretch, float Angle) Choose(float x0, float y0, float x1, float y1, float time, float strength)
+    private static (BoltLook Bolt, float Stretch, float Angle) Choose(float x0, float y0, float x1, float y1, double time, float strength)
     {
         var (wayX, wayY) = (x1 - x0, y1 - y0);
         var length = MathF.Sqrt(wayX * wayX + wayY * wayY);

@@ -27,10 +27,10 @@ internal sealed class PowerStage(IReadOnlyList<GoodsLook> goods) : OfferStage(go
     {
         public void Draw(Painter painter)
         {
-            var time = (float)(Stage.Clock.RealTime % 3600);
+            var time = Stage.Clock.RealTime;
             // They rest now and then.
-            if (time % 1.1f < 0.5f) Lightning.Draw(painter, 270, 200, 420, 130, time, 0.7f);
-            if ((time + 0.6f) % 1.3f < 0.5f) Lightning.Draw(painter, 530, 130, 680, 200, time, 0.7f);
+            if (time % 1.1 < 0.5) Lightning.Draw(painter, 270, 200, 420, 130, time, 0.7f);
+            if ((time + 0.6) % 1.3 < 0.5) Lightning.Draw(painter, 530, 130, 680, 200, time, 0.7f);
         }
     }
 
