@@ -41,7 +41,6 @@ public sealed class SeasonOfferScreen(SeasonOffersController offers) : OfferPopu
                 var choice = new ChoiceStage(config, goods);
                 choice.Picked += Offer;
                 choice.Asked += Explain;
-                Rewards.Show(_rewards.Extra);
                 ShowAction(new(Texts.GetLocalization("PICK_ONE", "Offers").ToUpper(Texts)) { Tones = Palette.Blue }, choice.Beckon);
                 return choice;
             case ESelectableType.Roulette:
