@@ -1,7 +1,9 @@
 using Autofac;
+using Corvane.Data.Records;
 using Corvane.Data.Records.Mail;
 using Corvane.Meta.Mail;
 using Corvane.Meta.Menu.Flow;
+using Corvane.Meta.Ranks;
 using Corvane.Tests.Playing;
 using Corvane.Ui;
 using Xunit;
@@ -54,6 +56,18 @@ public sealed class MailTests
         mail.Claim(Letter(game, "heart"));
 
         Assert.Equal("gold +150", Wealth.Difference(before, Wealth.Of(game)));
+    }
+
+    [Fact]
+    public void Whoever_misses_two_finales_finds_two_looks_in_his_letter()
+    {
+        using var game = Start();
+        for (var season = 0; season < 2; season++)
+        {
+            game.Get<PlayerRatingData>().GoneSeasonMaxRating.Value = 3000;
+            game.Get<Leftovers>().Send(game.Get<RatingSeason>());
+        }
+        Assert.Equal([1, 1], Letter(game, "rating").Rewards.Where(static item => item.InventoryType is Avatar or AvatarFrame).Select(static item => item.Count));
     }
 
     [Fact]
