@@ -59,6 +59,7 @@ public sealed class EmojisStateData : ISaveData
     {
         EmojisStates.RemoveAll(known => known.Id == state.Id);
         EmojisStates.Add(state);
+        Changed.Raise();
     }
 }
 
