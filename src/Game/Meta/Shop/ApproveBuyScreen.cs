@@ -52,10 +52,7 @@ public sealed class ApproveBuyScreen(
         var tones = cards.TonesOf(item);
         (Title, Mood, _stage.Look, _count.Text) = (cards.NameOf(item), tones, new StageLook(tones), ItemCards.CountOf(item, Texts));
         var card = cards.CardOf(item);
-        var hasTopLevel = card is null ? !upgrades.CanUse(item) : upgrades.GetObstacle(card) == EUpgradeObstacle.LastLevel;
-        // Who has all cards up to the last level lacks only gold: more of them lead nowhere.
-        var isComplete = card is not null && !hasTopLevel && upgrades.IsComplete(card);
-        _description.Text = isComplete ? "" : Texts.GetLocalization(hasTopLevel ? "Collection/TOP_LEVEL" : Describe(item, card));
+        _description.Text = Describe(item, card) is { } description ? Texts.GetLocalization(description) : "";
         (_card.Object.Active, _picture.Object.Active, _rarity.Object.Active, _progress.Object.Active) =
             (card is not null, card is null, card is not null, false);
         if (card is null) _picture.Name = pictures.Of(item);
@@ -95,8 +92,11 @@ public sealed class ApproveBuyScreen(
         ];
     }
 
-    private string Describe(InventoryItem item, ICardConfig? card) => item switch
+    private string? Describe(InventoryItem item, ICardConfig? card) => item switch
     {
+        _ when (card is null ? !upgrades.CanUse(item) : upgrades.GetObstacle(card) == EUpgradeObstacle.LastLevel) => "Collection/TOP_LEVEL",
+        // He has all cards and lacks only gold: more of them lead nowhere.
+        _ when !upgrades.CanUse(item) => null,
         // Whom the player doesn't have yet.
         _ when card is not null && !upgrades.GetState(card).Found => card is HeroConfig ? "UNBLOCK_HERO_KEY" : "UNBLOCK_CHARACTER_KEY",
         { InventoryType: EInventoryType.CharacterCard } => "DESCRIPTION_CARDS_KEY",

@@ -41,6 +41,7 @@ public sealed class SeasonOfferScreen(SeasonOffersController offers) : OfferPopu
                 var choice = new ChoiceStage(config, goods);
                 choice.Picked += Offer;
                 choice.Asked += Explain;
+                Rewards.ShowChoice(_rewards.Extra, choice.Beckon);
                 ShowAction(new(Texts.GetLocalization("PICK_ONE", "Offers").ToUpper(Texts)) { Tones = Palette.Blue }, choice.Beckon);
                 return choice;
             case ESelectableType.Roulette:
