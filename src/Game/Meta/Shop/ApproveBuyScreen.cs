@@ -8,6 +8,7 @@ using Corvane.Engine.Text;
 using Corvane.Meta.Economy;
 using Corvane.Meta.Economy.Purchases;
 using Corvane.Meta.Rewards;
+using Corvane.Meta.Rewards.Sources;
 using Corvane.Services.Sound;
 using Corvane.Ui;
 using Corvane.Ui.Items;
@@ -26,6 +27,7 @@ public sealed class ApproveBuyScreen(
     ItemPictures pictures,
     InventoryItemsService items,
     InventoryItemScreenService itemScreens,
+    ItemSources sources,
     PurchaseService purchases,
     Checkout checkout,
     CardUpgrades upgrades) : FramedPopup(PopupWidth, 1060)
@@ -41,6 +43,7 @@ public sealed class ApproveBuyScreen(
     private readonly Button _buy = new(new()) { Sound = ESound.UX_BuyBtn };
     private readonly PointerArea _look = new();
     private Deal _deal = null!;
+    private bool _isBlocked;
 
     protected override bool IsOver => purchases.Check(_deal) == EPurchase.SoldOut;
 
@@ -66,14 +69,17 @@ public sealed class ApproveBuyScreen(
         _buy.Rect.Put(new(50, top), new(PopupWidth - 100, BuyHeight));
         Height = top + BuyHeight + 50;
 
-        var canPay = price is null || items.HasItem(price);
-        _buy.Look = checkout.PutPrice(new(Text("BUTTON_BUY").ToUpper(Texts)) { Tones = canPay || !blocksWhenTooDear ? Palette.Green : Palette.Grey }, price);
-        _buy.Interactable = canPay || !blocksWhenTooDear;
+        _isBlocked = blocksWhenTooDear && price is not null && !items.HasItem(price);
+        _buy.Look = checkout.PutPrice(new(Text("BUTTON_BUY").ToUpper(Texts)) { Tones = _isBlocked ? Palette.Grey : Palette.Green }, price);
     }
 
     protected override IEnumerable<SceneObject> ComposeContent()
     {
-        _buy.Clicked += () => Close(ClosingResult.Buy);
+        _buy.Clicked += () =>
+        {
+            if (_isBlocked) Stage.Errors.Forget(nameof(ItemSources), sources.Offer(purchases.GetPrice(_deal)!));
+            else Close(ClosingResult.Buy);
+        };
         _look.Clicked += () => Stage.Errors.Forget(nameof(ApproveBuyScreen), itemScreens.TryOpenInventoryItemInfoScreen(_deal.Rewards[0]));
         return
         [
