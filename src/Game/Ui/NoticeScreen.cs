@@ -28,7 +28,7 @@ public sealed class NoticeScreen() : FramedPopup(860, 540)
     /// <param name="notice">May become another one while it is read.</param>
     public void Initialize(string title, Func<string> notice, string? picture = null)
     {
-        Initialize(title, notice(), picture);
+        Initialize(title, "", picture);
         KeepTrue(() => _notice.Text = notice(), notice);
     }
 

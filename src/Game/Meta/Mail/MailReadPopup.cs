@@ -18,7 +18,7 @@ public sealed class MailReadPopup(
     private const float PopupWidth = 980;
     private const int DoubleFactor = 2;
     /// <summary>The stage is the lower, the more stands below it.</summary>
-    private const float HighStage = 560, MiddleStage = 476, LowStage = 330;
+    private const float HighStage = 560, MiddleStage = 466, LowStage = 330;
 
     private readonly Visual _stage = new(new StageLook(Palette.Blue));
     private readonly Picture _picture = new("") { Floats = true };
@@ -91,12 +91,12 @@ public sealed class MailReadPopup(
         var picture = stage * 0.64f;
         _stage.Object.Rect!.Put(new(20, 20), new(PopupWidth - 40, stage));
         _picture.Object.Rect!.Put(new((PopupWidth - 40 - picture) / 2, (stage - picture) / 2 - 4), new(picture, picture));
-        _header.Object.Rect!.Put(new(40, stage + 32), new(PopupWidth - 80, 76));
-        _date.Object.Rect!.Put(new(40, stage + 104), new(PopupWidth - 80, 46));
+        _header.Object.Rect!.Put(new(40, stage + 28), new(PopupWidth - 80, 76));
+        _date.Object.Rect!.Put(new(40, stage + 98), new(PopupWidth - 80, 46));
         well.Object.Active = rewards > 0;
         _text.Style = Lettering.Plain(rewards > 0 ? 34 : 38);
-        _text.Object.Rect!.Put(new(70, stage + (rewards > 0 ? 150 : 120)), new(PopupWidth - 140, rewards > 0 ? 96 : end - stage - 120));
-        well.Object.Rect!.Put(new(36, stage + 254), new(PopupWidth - 72, end - stage - 254));
+        _text.Object.Rect!.Put(new(70, stage + (rewards > 0 ? 154 : 120)), new(PopupWidth - 140, rewards > 0 ? 96 : end - stage - 120));
+        well.Object.Rect!.Put(new(36, stage + 264), new(PopupWidth - 72, end - stage - 264));
     }
 
     private void ShowActions()
