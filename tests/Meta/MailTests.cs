@@ -71,7 +71,8 @@ public sealed class MailTests
             game.Get<PlayerRatingData>().GoneSeasonMaxRating.Value = 3000;
             game.Get<Leftovers>().Send(game.Get<RatingSeason>());
         }
-        Assert.Equal([1, 1], Letter(game, "rating").Rewards.Where(static item => item.InventoryType is Avatar or AvatarFrame).Select(static item => item.Count));
+        var looks = Letter(game, "rating").Rewards.Where(static item => item.InventoryType is Avatar or AvatarFrame);
+        Assert.Equal([1, 1], looks.Select(static item => item.Count));
     }
 
     [Fact]

@@ -53,10 +53,10 @@ public sealed class OpenPagesTests : IDisposable
     /// <summary>What turns at random, or comes and goes. What was new, whoever opens the page again has seen.</summary>
     private static readonly string[] Fleeting = ["Faction strip", "Rule strip", "Place news", "Quest progress", "New", "News", "Marker"];
 
-    /// <summary>What these say, those know that open them.</summary>
+    /// <summary>These say whatever they are given: each title counts as a page.</summary>
     private static readonly Type[] Told = [typeof(NoticeScreen), typeof(ImageInfoScreen)];
 
-    /// <summary>A sign of the same kind, and the lights round the wheel.</summary>
+    /// <summary>The sign on what was new, and the lights round the wheel.</summary>
     private static readonly string[] Passing = ["Text = NEW,", "WheelLook"];
 
     private readonly TestClock _clock = new(new(2026, 3, 12, 12, 0, 0));
@@ -102,6 +102,7 @@ public sealed class OpenPagesTests : IDisposable
             _player.Get<PremiumStatusData>().PremiumAsRewardExpireDate = _clock.Now;
             var page = Open(way) ?? throw new InvalidOperationException($"{way} can't be opened.");
             _player.Loop.Do(GetMuch);
+            // That one closes.
             _player.Get<Screens>().OnClosedScreen.Raise(typeof(NoticeScreen));
             _player.Wait(1);
             var kept = Read(page);
@@ -134,7 +135,7 @@ public sealed class OpenPagesTests : IDisposable
 
         void Add(Type page, Func<Task> open) => ways.TryAdd(page.Name, new(page, () => Forget(open())));
 
-        // Some pages tell whatever they are given, and some have pages of their own.
+        // Each of its tabs is a page, too.
         void AddAll(Screen page, Action open)
         {
             var type = page.GetType();
@@ -207,7 +208,7 @@ public sealed class OpenPagesTests : IDisposable
         _player.Wait(0.5f);
     }
 
-    /// <summary>All texts and pictures, wherever they stand.</summary>
+    /// <summary>All that is seen or answers to touches, wherever it stands.</summary>
     private static string[] Read(Screen page) => [.. Read(page.Object).Order()];
 
     private static IEnumerable<string> Read(SceneObject item) => !item.ActiveInHierarchy || Fleeting.Contains(item.Name) ? [] : item.Behaviours
