@@ -88,6 +88,21 @@ public sealed class CollectionTests
     }
 
     [Fact]
+    public void What_a_tower_is_compared_with_stays_when_a_note_over_it_closes()
+    {
+        using var player = OpenCollection([new(CharacterCard, 5, TowerIds.Iceman)]);
+        player.Tap("Iceman");
+        player.Wait(1.2f);
+        player.Tap("LEVEL");
+        player.Tap("LEVEL");
+        player.Tap("Crit gain");
+        player.Wait(1);
+        player.Tap("OK");
+        player.Wait(1);
+        Assert.True(player.Sees("LEVEL 3"));
+    }
+
+    [Fact]
     public void Whoever_lacks_gold_keeps_his_cards()
     {
         using var player = OpenCollection([new(SoftCurrency, 49), new(CharacterCard, 5, TowerIds.Iceman)]);

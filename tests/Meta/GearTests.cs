@@ -77,10 +77,11 @@ public sealed class GearTests : IDisposable
 
         // Nothing to wear yet: the way leads to the workbench.
         Tap("Helmet slot");
-        Tap("OK");
+        Tap("First answer");
         // The list rolls to it when he hesitates.
         _player.WaitUntil(() => _player.PointedAt?.Name == "Workbench");
-        Tap("WORKBENCH");
+        Tap("Helmet slot");
+        Tap("Second answer");
         Tap("Helmet parts");
         Tap("Go", 3);
         var built = Assert.Single(Record.States);

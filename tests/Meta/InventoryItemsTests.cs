@@ -47,6 +47,17 @@ public sealed class InventoryItemsTests
         Assert.Equal(expected, Wealth.Difference(before, Wealth.Of(next)));
     }
 
+    [Fact]
+    public void Whoever_shows_cards_hears_of_a_whole_reward_once()
+    {
+        using var game = Start();
+        var (towers, heard) = (game.Get<CharactersStateData>(), new List<int>());
+        var before = towers.FindById(21).Cards;
+        towers.Changed.Listen(() => heard.Add(towers.FindById(21).Cards - before));
+        game.Get<InventoryItemsService>().PipelineApplyReward([new(CharacterCard, 2, 1), new(SoftCurrency, 5), new(CharacterCard, 3, 21)], "test");
+        Assert.Equal([3], heard);
+    }
+
     /// <summary>Nothing takes the place of what is there.</summary>
     [Fact]
     public void The_same_reward_again_is_as_much_again()

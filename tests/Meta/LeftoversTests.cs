@@ -27,8 +27,8 @@ public sealed class LeftoversTests
         ["summons"] = "Breaks of the day.",
     };
 
-    /// <summary>Everything is open.</summary>
-    private static readonly DateTime Wednesday = new(2025, 3, 12, 14, 0, 0);
+    /// <summary>Everything is open, also the last day of the week's quests.</summary>
+    private static readonly DateTime Friday = new(2025, 3, 14, 14, 0, 0);
 
     /// <summary>A new kind of reward fails here until it is sent when its time is over, or stands above.</summary>
     [Theory]
@@ -46,7 +46,7 @@ public sealed class LeftoversTests
 
         Dictionary<string, int> Play(string[] taken)
         {
-            var (folder, clock) = (TestFolder.Create(), new TestClock(Wednesday));
+            var (folder, clock) = (TestFolder.Create(), new TestClock(Friday));
             using (var game = Start(folder, clock))
             {
                 Veteran.Play(game);
@@ -55,14 +55,14 @@ public sealed class LeftoversTests
                 game.Get<ChampionsBattlePassData>().ChestRewardPool = [.. Enumerable.Repeat(new InventoryItem(EInventoryType.HardCurrency, 0), 100)];
                 game.Get<DataSaver>().SaveAllData();
                 foreach (var kind in taken) Veteran.TakeAll(game, kind);
-                for (var end = Wednesday.AddDays(days); isRunning && clock.Now < end; clock.Now += TimeSpan.FromHours(6))
+                for (var end = Friday.AddDays(days); isRunning && clock.Now < end; clock.Now += TimeSpan.FromHours(6))
                 {
                     game.Get<GameCalendar>().BringUpToDate();
                     Veteran.WinRace(game);
                 }
                 game.Kill();
             }
-            clock.Now = Wednesday.AddDays(days);
+            clock.Now = Friday.AddDays(days);
             using var later = Start(folder, clock);
             later.Get<GameCalendar>().BringUpToDate();
             // What the next challenge pays is up to chance.
@@ -74,7 +74,7 @@ public sealed class LeftoversTests
     [Fact]
     public void Whatever_waits_is_known_here_and_leaves_once_with_a_letter()
     {
-        using var game = Start(TestFolder.Create(), new(Wednesday));
+        using var game = Start(TestFolder.Create(), new(Friday));
         Veteran.Play(game);
         Veteran.Finish(game);
         foreach (var rewards in game.Get<IEnumerable<ITimedRewards>>())

@@ -1,7 +1,9 @@
 using Autofac;
+using Corvane.Data.Records;
 using Corvane.Data.Records.Mail;
 using Corvane.Meta.Mail;
 using Corvane.Meta.Menu.Flow;
+using Corvane.Meta.Ranks;
 using Corvane.Tests.Playing;
 using Corvane.Ui;
 using Xunit;
@@ -41,19 +43,36 @@ public sealed class MailTests
     }
 
     [Fact]
-    public void A_letter_that_grows_while_it_is_open_is_paid_once()
+    public void A_letter_that_grows_while_it_is_open_shows_it_and_is_paid_once()
+    {
+        using var player = Player.InMenu();
+        var mail = player.Get<MailController>();
+        mail.AddMail("heart", [new(SoftCurrency, 100)]);
+        var open = (MailRecordExtended)player.Get<MailBoxData>().GetMailRecord("heart")!;
+        player.Loop.Do(() => player.Loop.Stage.Errors.Forget("A letter", player.Get<Screens>().ShowScreenOnMainLayer<MailReadPopup>(
+            letter => letter.Initialize(open))));
+        player.Wait(1.5f);
+        player.Loop.Do(() => mail.AddMail("heart", [new(SoftCurrency, 50), new(HardCurrency, 3)]));
+        player.Wait(0.5f);
+        Assert.Equal((true, true, true), (player.Sees("SoftCurrency/0 x150"), player.Sees("HardCurrency/0 x3"), open.Viewed));
+
+        var before = Wealth.Of(player);
+        player.Tap("Claim");
+        mail.Claim(open);
+        Assert.Equal("gold +150, gems +3", Wealth.Difference(before, Wealth.Of(player)));
+    }
+
+    [Fact]
+    public void Whoever_misses_two_finales_finds_two_looks_in_his_letter()
     {
         using var game = Start();
-        var mail = game.Get<MailController>();
-        mail.AddMail("heart", [new(SoftCurrency, 100)]);
-        var open = Letter(game, "heart");
-        mail.AddMail("heart", [new(SoftCurrency, 50)]);
-
-        var before = Wealth.Of(game);
-        mail.Claim(open);
-        mail.Claim(Letter(game, "heart"));
-
-        Assert.Equal("gold +150", Wealth.Difference(before, Wealth.Of(game)));
+        for (var season = 0; season < 2; season++)
+        {
+            game.Get<PlayerRatingData>().GoneSeasonMaxRating.Value = 3000;
+            game.Get<Leftovers>().Send(game.Get<RatingSeason>());
+        }
+        var looks = Letter(game, "rating").Rewards.Where(static item => item.InventoryType is Avatar or AvatarFrame);
+        Assert.Equal([1, 1], looks.Select(static item => item.Count));
     }
 
     [Fact]

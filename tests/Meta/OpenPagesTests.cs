@@ -4,6 +4,7 @@ using Corvane.Data;
 using Corvane.Data.Features;
 using Corvane.Data.Records;
 using Corvane.Dev.Methods;
+using Corvane.Engine.Input;
 using Corvane.Engine.Scene;
 using Corvane.Engine.Text;
 using Corvane.Meta.Activities;
@@ -11,6 +12,7 @@ using Corvane.Meta.Activities.Challenge;
 using Corvane.Meta.Activities.Tournaments;
 using Corvane.Meta.Economy;
 using Corvane.Meta.Economy.Purchases;
+using Corvane.Meta.Factions;
 using Corvane.Meta.Mail;
 using Corvane.Meta.MatchFlow.Search;
 using Corvane.Meta.Menu;
@@ -25,6 +27,7 @@ using Corvane.Meta.TestSite.Views;
 using Corvane.Tests.Playing;
 using Corvane.Ui;
 using Corvane.Ui.Breaks;
+using Corvane.Ui.Items;
 using Corvane.Ui.Kit;
 using Xunit;
 using Screen = Corvane.Ui.Screen;
@@ -47,8 +50,14 @@ public sealed class OpenPagesTests : IDisposable
     /// <summary>They show something else each time.</summary>
     private static readonly Type[] Random = [typeof(LoadingBattleScreen), typeof(BreakScreen), typeof(DreamTeamScreen), typeof(MailReadPopup)];
 
-    /// <summary>What turns at random, or comes and goes.</summary>
-    private static readonly string[] Fleeting = ["Faction strip", "Rule strip", "Place news", "Quest progress"];
+    /// <summary>What turns at random, or comes and goes. What was new, whoever opens the page again has seen.</summary>
+    private static readonly string[] Fleeting = ["Faction strip", "Rule strip", "Place news", "Quest progress", "New", "News", "Marker"];
+
+    /// <summary>These say whatever they are given: each title counts as a page.</summary>
+    private static readonly Type[] Told = [typeof(NoticeScreen), typeof(ImageInfoScreen)];
+
+    /// <summary>The sign on what was new, and the lights round the wheel.</summary>
+    private static readonly string[] Passing = ["Text = NEW,", "WheelLook"];
 
     private readonly TestClock _clock = new(new(2026, 3, 12, 12, 0, 0));
     private readonly Player _player;
@@ -61,23 +70,23 @@ public sealed class OpenPagesTests : IDisposable
     public void A_page_that_stays_open_stays_true_or_closes_with_all_that_it_offers()
     {
         var faults = new List<string>();
-        foreach (var ((type, open), season) in FindPages().Select(static (page, i) => (page, i + 1)))
+        foreach (var (way, season) in FindPages().Select(static (way, i) => (way, i + 1)))
             foreach (var (opens, ends) in Moments)
             {
                 GoOn(opens.AddDays(season * DaysInSeason));
                 Join(ends.AddDays(season * DaysInSeason));
-                var page = Open(type, open) ?? throw new InvalidOperationException($"{type.Name} can't be opened at {opens}.");
+                var page = Open(way) ?? throw new InvalidOperationException($"{way} can't be opened at {opens}.");
                 Deal[] deals = [.. page.Object.GetInChildren<PriceButton>().Select(static button => button.Deal)];
                 GoOn(ends.AddDays(season * DaysInSeason));
                 if (page.IsClosing)
                 {
                     // Some close at midnight, though what they sell goes on.
                     faults.AddRange(deals.Where(deal => ends == Moments[^1].Ends && _player.Get<PurchaseService>().Check(deal) != EPurchase.SoldOut)
-                        .Select(deal => $"{type.Name} has closed at {ends}, but {deal} can still be bought"));
+                        .Select(deal => $"{way} has closed at {ends}, but {deal} can still be bought"));
                     continue;
                 }
-                var (kept, anew) = (Read(page), Open(type, open) is { } other ? Read(other) : []);
-                if (!kept.SequenceEqual(anew)) faults.Add($"{type.Name} shows at {ends} {Less(kept, anew)}, and anew {Less(anew, kept)}");
+                var (kept, anew) = (Read(page), Open(way) is { } other ? Read(other) : []);
+                if (!kept.SequenceEqual(anew)) faults.Add($"{way} shows at {ends} {Less(kept, anew)}, and anew {Less(anew, kept)}");
             }
         Faults.MustBeNone(faults);
     }
@@ -88,42 +97,53 @@ public sealed class OpenPagesTests : IDisposable
         var faults = new List<string>();
         var pages = FindPages();
         GoOn(Moments[0].Opens);
-        foreach (var (type, open) in pages)
+        foreach (var way in pages)
         {
             _player.Get<PremiumStatusData>().PremiumAsRewardExpireDate = _clock.Now;
-            var page = Open(type, open) ?? throw new InvalidOperationException($"{type.Name} can't be opened.");
+            var page = Open(way) ?? throw new InvalidOperationException($"{way} can't be opened.");
             _player.Loop.Do(GetMuch);
+            // That one closes.
+            _player.Get<Screens>().OnClosedScreen.Raise(typeof(NoticeScreen));
             _player.Wait(1);
             var kept = Read(page);
-            if (!page.IsClosing && Open(type, open) is { } other && !kept.SequenceEqual(Read(other)))
-                faults.Add($"{type.Name} shows {Less(kept, Read(other))}, and anew {Less(Read(other), kept)}");
+            if (!page.IsClosing && Open(way) is { } other && !kept.SequenceEqual(Read(other)))
+                faults.Add($"{way} shows {Less(kept, Read(other))}, and anew {Less(Read(other), kept)}");
         }
         Faults.MustBeNone(faults);
     }
 
     /// <summary>All pages that somebody meets who goes through the whole menu, all popups that anybody can open, and how.</summary>
-    private Dictionary<Type, Action> FindPages()
+    private Way[] FindPages()
     {
-        var pages = new Dictionary<Type, Action>();
+        var ways = new Dictionary<string, Way>();
         // What these are about is another one each time.
-        Add<QuestsScreen>(() => Show(typeof(QuestsScreen), page => ((QuestsScreen)page).Initialize(_player.Get<QuestController>().DayQuests.First())));
-        Add<ApproveBuyScreen>(() => _player.Get<Checkout>().AskAndBuy(_player.Get<Trader>().GetProducts()[0]));
-        Add<SeasonOfferScreen>(() => _player.Get<IEnumerable<IShopOffers>>().OfType<SeasonShopOffers>().Single().GetRunning().First().Open());
+        Add(typeof(QuestsScreen), () => Show(typeof(QuestsScreen), page => ((QuestsScreen)page).Initialize(_player.Get<QuestController>().DayQuests.First())));
+        Add(typeof(ApproveBuyScreen), () => _player.Get<Checkout>().AskAndBuy(_player.Get<Trader>().GetProducts()[0]));
+        Add(typeof(SeasonOfferScreen), () => _player.Get<IEnumerable<IShopOffers>>().OfType<SeasonShopOffers>().Single().GetRunning().First().Open());
         new Tour(_player).Walk(() =>
         {
             if (_player.Get<SceneLoader>().Current != EScene.Menu || Explorer.ShowsNews(_player)) return;
             var (tab, page) = (_player.Open.OfType<MainScreen>().First().Tab, _player.Open.Last());
             var initialize = page.Initializer;
-            pages.TryAdd(_player.Open.First().GetType(), () => GoTo(tab));
-            if (page is not MainScreen) pages.TryAdd(page.GetType(), () => Forget(Show(page.GetType(), initialize)));
+            AddAll(_player.Open.First(), () => GoTo(tab));
+            if (page is not MainScreen) AddAll(page, () => Forget(Show(page.GetType(), initialize)));
         });
         foreach (var popup in typeof(Screen).Assembly.GetTypes().Where(static type =>
             !type.IsAbstract && type.IsSubclassOf(typeof(FramedPopup)) && type.GetMember(nameof(QuestsScreen.Initialize)).Length == 0))
-            pages.TryAdd(popup, () => Forget(Show(popup)));
-        foreach (var random in Random) pages.Remove(random);
-        return pages;
+            Add(popup, () => Show(popup));
+        return [.. ways.Values.Where(static way => !Random.Contains(way.Page))];
 
-        void Add<T>(Func<Task> open) => pages.Add(typeof(T), () => Forget(open()));
+        void Add(Type page, Func<Task> open) => ways.TryAdd(page.Name, new(page, () => Forget(open())));
+
+        // Each of its tabs is a page, too.
+        void AddAll(Screen page, Action open)
+        {
+            var type = page.GetType();
+            ways.TryAdd(Told.Contains(type) ? $"{type.Name} {string.Concat(Read(page.Object.Find("Title")!))}" : type.Name, new(type, open));
+            foreach (var tab in page.Object.GetInChildren<PointerArea>().Where(static area => area.IsWorking).Select(static area => area.Object.Name)
+                .Where(name => name.Split(' ').Contains("tab", StringComparer.OrdinalIgnoreCase) && _player.CanTap(name)))
+                ways.TryAdd($"{type.Name} {tab}", new(type, open, tab));
+        }
 
         void Forget(Task shown) => _player.Loop.Stage.Errors.Forget("A page", shown);
 
@@ -135,6 +155,7 @@ public sealed class OpenPagesTests : IDisposable
     {
         _player.Get<DebugMethodsData>().Rating = 3000;
         _player.Get<PremiumStatusData>().PremiumAsRewardExpireDate = premiumEnds;
+        _player.Get<PremiumStatusController>().ChangedPremiumStatusEvent.Raise();
         var challenge = _player.Get<ChallengeQuestController>();
         challenge.Accept();
         challenge.Quest!.Add(challenge.Quest.Target);
@@ -163,14 +184,18 @@ public sealed class OpenPagesTests : IDisposable
 
     private void GoTo(EMenuTab tab) => _player.Open.OfType<MainScreen>().First().GoTo(tab);
 
-    private Screen? Open(Type type, Action open)
+    private Screen? Open(Way way)
     {
         // Nothing happens there by itself.
         GoTo(EMenuTab.Clan);
         _player.Wait(0.5f);
-        open();
+        way.Open();
         _player.Wait(1.5f);
-        return _player.Open.FirstOrDefault(page => page.GetType() == type && !page.IsClosing);
+        if (_player.Open.FirstOrDefault(page => page.GetType() == way.Page && !page.IsClosing) is not { } page) return null;
+        if (way.Tab is { } tab) _player.Tap(tab);
+        // Long lists come card by card.
+        _player.WaitUntil(() => page.Object.GetInChildren<AsyncItemsPanel>().All(static cards => cards.DidAsyncLoaded));
+        return page;
     }
 
     private void GoOn(DateTime moment)
@@ -178,22 +203,38 @@ public sealed class OpenPagesTests : IDisposable
         _clock.Now = moment;
         _player.Wait(0.7f);
         _player.Get<GameCalendar>().BringUpToDate();
+        // The week's draw would cover the collection.
+        _player.Get<FactionController>().MarkSeen();
         _player.Wait(0.5f);
     }
 
-    /// <summary>All texts and pictures, wherever they stand.</summary>
+    /// <summary>All that is seen or answers to touches, wherever it stands.</summary>
     private static string[] Read(Screen page) => [.. Read(page.Object).Order()];
 
     private static IEnumerable<string> Read(SceneObject item) => !item.ActiveInHierarchy || Fleeting.Contains(item.Name) ? [] : item.Behaviours
-        .Select(static shown => shown is Picture picture ? picture.Name : (shown as IText)?.Text ?? "")
-        // Whoever opens the page again has seen what was new.
-        .Where(static text => text is not ("" or "NEW"))
+        .Where(static shown => shown.IsWorking)
+        .Select(static shown => shown switch
+        {
+            Picture picture => picture.Name,
+            PointerArea area => $"{Letters(area.Object.Name)} {area.Interactable} {LookOf(shown)}",
+            _ => LookOf(shown) ?? (shown as IText)?.Text ?? "",
+        })
+        .Where(static text => text is not ("" or "NEW") && !Passing.Any(text.Contains))
         .Concat(item.Children.SelectMany(Read));
+
+    private static string? LookOf(Behaviour shown) => shown.GetType().GetProperty(nameof(Visual.Look))?.GetValue(shown)?.ToString();
+
+    private static string Letters(string name) => string.Concat(name.Where(char.IsLetter));
 
     private static string Less(IEnumerable<string> texts, IEnumerable<string> others)
     {
         var left = texts.ToList();
         foreach (var other in others) left.Remove(other);
         return $"[{string.Join(", ", left)}]";
+    }
+
+    private sealed record Way(Type Page, Action Open, string? Tab = null)
+    {
+        public override string ToString() => $"{Page.Name} {Tab}".TrimEnd();
     }
 }

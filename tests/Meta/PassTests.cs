@@ -7,7 +7,9 @@ using Corvane.Data.Records.Mail;
 using Corvane.Data.Records.Passes;
 using Corvane.Data.Records.Quests;
 using Corvane.Meta.Economy;
+using Corvane.Meta.Menu;
 using Corvane.Meta.Passes;
+using Corvane.Meta.Passes.Views;
 using Corvane.Meta.Quests;
 using Corvane.Tests.Playing;
 using Xunit;
@@ -58,6 +60,18 @@ public sealed class PassTests
         using var last = Player.InMenu(_folder);
         Assert.Equal(earned + 1, paid + last.Get<BattlePassController>().Waiting.Count());
         Assert.True(seasons > 1);
+    }
+
+    [Fact]
+    public void A_season_that_ends_in_an_open_game_says_so_before_its_letters_come()
+    {
+        var clock = new TestClock(new(2026, 3, 4, 12, 0, 0));
+        using var player = Player.InMenu(configure: builder => builder.RegisterInstance<TimeProvider>(clock));
+        player.Get<QuestsData>().LastCompletedCareerId = CareerQuestController.OpensQuests;
+        player.Get<InventoryItemsService>().PipelineApplyReward(new InventoryItem(EInventoryType.BPPoint, 400), "test");
+        clock.Now = player.Get<SeasonCalendar>().EndTime.AddSeconds(1);
+        player.WaitUntil(() => player.Open.Last() is not (MainScreen or MainBattleScreen), most: 15);
+        Assert.IsType<NewSeasonScreen>(player.Open.Last());
     }
 
     [Fact]

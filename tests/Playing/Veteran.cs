@@ -100,7 +100,9 @@ public static class Veteran
         var (days, challenge) = (game.Get<QuestController>(), game.Get<ChallengeQuestController>());
         challenge.Accept();
         foreach (var quest in days.DayQuests.Concat(days.SeasonQuests).Concat(game.Get<TestQuestController>().Quests)
-            .Concat(game.Get<MetaGameQuestController>().Quests).Append(challenge.Quest!).ToArray())
+            .Concat(game.Get<MetaGameQuestController>().Quests).Append(challenge.Quest!)
+            // It counts those that are claimed.
+            .Where(static quest => quest.Config.Type != EQuestType.CompletedQuests).ToArray())
             quest.Add(quest.Target);
         TryJoin(game);
         WinRace(game);

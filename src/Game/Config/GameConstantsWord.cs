@@ -83,6 +83,7 @@ public static class GameConstantsWord
         EInventoryType.HardCurrency => "Ui/GEMS_SOURCE",
         EInventoryType.EquipmentPiece => "Ui/PARTS_SOURCES",
         EInventoryType.CustomCurrency when subType == (int)ECustomCurrency.Chip => "Ui/CHIP_SOURCES",
+        EInventoryType.TesterToken => "Events/TESTER_TOKEN_SOURCE",
         _ => GetCurrencyDescriptionKey(type, subType),
     };
 

@@ -25,6 +25,13 @@ public sealed class NoticeScreen() : FramedPopup(860, 540)
         _ok.Rect!.Put(new(225, 370 + PictureSize), new(410, 124));
     }
 
+    /// <param name="notice">May become another one while it is read.</param>
+    public void Initialize(string title, Func<string> notice, string? picture = null)
+    {
+        Initialize(title, "", picture);
+        KeepTrue(() => _notice.Text = notice(), notice);
+    }
+
     protected override IEnumerable<SceneObject> ComposeContent()
     {
         _words.Add(_notice);

@@ -8,9 +8,11 @@ using Corvane.Data.Records.Mail;
 using Corvane.Data.Saves;
 using Corvane.Meta.Activities;
 using Corvane.Meta.Activities.Challenge;
+using Corvane.Meta.Activities.Hub;
 using Corvane.Meta.Activities.Race;
 using Corvane.Meta.Activities.Tournaments;
 using Corvane.Meta.Mail;
+using Corvane.Meta.Menu;
 using Corvane.Services.Notifications;
 using Corvane.Tests.Playing;
 using Corvane.Ui;
@@ -221,6 +223,45 @@ public sealed class ActivityTests
         race.BringUpToDate();
         player.Wait(1);
         Assert.All(race.Places.Where(static place => !place.IsUser), rival => Assert.True(player.Sees(rival.Nickname)));
+    }
+
+    /// <summary>He plays one battle a day, always at the same time, and looks at nothing else.</summary>
+    [Theory]
+    [InlineData(7)]
+    [InlineData(12)]
+    [InlineData(21)]
+    [InlineData(23.75)]
+    public void Each_event_invites_once_a_season_whoever_has_only_his_own_hours(double hour)
+    {
+        using var player = Player.InMenu(configure: builder => builder.RegisterInstance<TimeProvider>(_clock));
+        player.Get<PlayerRatingData>().RatingPoints.Value = player.Get<PlayerRatingData>().MaxRatingPoints.Value = RatingOfRankEight;
+        var missed = player.Get<IEnumerable<IMetaGameActivityController>>().Where(static activity => activity.IsAccessible).ToHashSet();
+        for (var day = 0; day < 28 && missed.Count > 0; day++)
+        {
+            _clock.Now = new DateTime(2026, 3, 30).AddDays(day).AddHours(hour);
+            player.Get<GameCalendar>().BringUpToDate();
+            for (var battles = 0; battles <= 1; battles++, _clock.Now += TimeSpan.FromMinutes(3))
+            {
+                player.Get<BattleResultsData>().CompletedBattlesInSession.Value = battles;
+                ComeToMenu();
+            }
+        }
+        Assert.Empty(missed.Select(static activity => activity.Config.Id));
+
+        void ComeToMenu()
+        {
+            player.Open.OfType<MainScreen>().First().GoTo(EMenuTab.Clan);
+            player.Wait(0.5f);
+            player.Open.OfType<MainScreen>().First().GoTo(EMenuTab.Battle);
+            for (var idle = 0; idle < 3; idle++)
+            {
+                player.Wait(0.7f);
+                if (player.Open.LastOrDefault(static page => page is not (MainScreen or MainBattleScreen)) is not { } news) continue;
+                if (news is JoinMetaGameActivityInfoScreen) missed.RemoveWhere(static activity => activity.JoinData.RemainingNumbersOfShowJoinScreen == 0);
+                news.Close();
+                idle = 0;
+            }
+        }
     }
 
     [Fact]

@@ -20,7 +20,6 @@ public sealed class CharactersStateData : ISaveData
     public void AddCharacter(CharacterState state)
     {
         if (!CharacterStates.Exists(known => known.Id == state.Id)) CharacterStates.Add(state);
-        Changed.Raise();
     }
 }
 
@@ -40,13 +39,15 @@ public sealed class HeroesStateData : ISaveData
     public void AddHero(HeroState state)
     {
         if (!States.Exists(known => known.Id == state.Id)) States.Add(state);
-        Changed.Raise();
     }
 }
 
 [Saved("emojis_state")]
 public sealed class EmojisStateData : ISaveData
 {
+    [JsonIgnore]
+    public Signal Changed { get; } = new();
+
     [JsonPropertyName("States")]
     public List<EmojiViewState> EmojisStates { get; set; } = new(10);
 
@@ -58,6 +59,7 @@ public sealed class EmojisStateData : ISaveData
     {
         EmojisStates.RemoveAll(known => known.Id == state.Id);
         EmojisStates.Add(state);
+        Changed.Raise();
     }
 }
 

@@ -14,12 +14,15 @@ public sealed class ImageInfoScreen(LocalStorage storage) : FramedPopup(860, 900
     private readonly Visual _note = new(new PillLook("", Palette.Orange.Face));
     private readonly Label _what = new("", Lettering.Plain(42)) { Wraps = true }, _aim = new("", Lettering.Plain(42)) { Wraps = true };
 
-    public void Initialize(IMetaGameActivityController activity) => Initialize(activity.Config, activity.JoinData, activity.Record, activity.NoteKey);
-
-    public void Initialize(MetaGameActivityConfig config, JoinData join, ISaveData record, string? noteKey = null)
+    public void Initialize(IMetaGameActivityController activity)
     {
-        _note.Object.Active = noteKey is not null;
-        if (noteKey is not null) _note.Look = new PillLook(Texts.GetLocalization(noteKey), Palette.Orange.Face) { Room = (250, 250) };
+        Initialize(activity.Config, activity.JoinData, activity.Record);
+        KeepTrue(() => ShowNote(activity.NoteKey), () => activity.NoteKey);
+    }
+
+    public void Initialize(MetaGameActivityConfig config, JoinData join, ISaveData record)
+    {
+        ShowNote(null);
         _picture.Name = config.Picture;
         (Title, _what.Text, _aim.Text) = (Texts.GetLocalization(config.Info[0]), Texts.GetLocalization(config.Info[1]), Texts.GetLocalization(config.Info[2]));
         join.ShowedTutorial = true;
@@ -43,5 +46,11 @@ public sealed class ImageInfoScreen(LocalStorage storage) : FramedPopup(860, 900
             Parts.Text(Rect.At(60, 800, 740, 50), Texts.GetLocalization("PRESS_TO_CONTINUE_KEY"), Lettering.Plain(34, Palette.SecondaryText)),
             new("Tap", Rect.At(0, 0, 860, 900)) { BodyScreenButton },
         ];
+    }
+
+    private void ShowNote(string? key)
+    {
+        _note.Object.Active = key is not null;
+        if (key is not null) _note.Look = new PillLook(Texts.GetLocalization(key), Palette.Orange.Face) { Room = (250, 250) };
     }
 }

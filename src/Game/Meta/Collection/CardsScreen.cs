@@ -25,6 +25,7 @@ public sealed class CardsScreen(
     HeroPanel heroPanel,
     CharactersStateData towerStates,
     HeroesStateData heroStates,
+    EmojisStateData emojiStates,
     CharactersContainer characters,
     HeroContainer heroes,
     EmojisContainer emojis,
@@ -123,7 +124,7 @@ public sealed class CardsScreen(
         deckController.OnActiveContainer += ShowPage;
         _scroll.Scrolled += ShowEdge;
         ShowEdge();
-        KeepTrue(UpdateView, towerStates.Changed, heroStates.Changed);
+        KeepTrue(UpdateView, towerStates.Changed, heroStates.Changed, emojiStates.Changed);
     }
 
     protected override void OnStart()

@@ -86,7 +86,7 @@ public sealed class UiCharacterDeckPanel(
         var well = Parts.Well(Rect.At(20, 114, 992, 286));
         for (var i = 0; i < _cards.Length; i++) well.Add(new SceneObject($"Slot {i + 1}", Rect.At(18 + i * 194, 20, CardWidth, CardHeight)) { _cards[i] });
         Object.Add(well);
-        UpdateDeck();
+        KeepTrue(UpdateDeck, () => factions.End);
         // All at once, new cards would take longer than a frame has time.
         var entrance = new ItemsBounceAnimator { DelayStartAnimation = 0 };
         Object.Add(entrance);

@@ -47,6 +47,7 @@ public sealed class InventoryItemsService
     /// <summary>Pays items that were unpacked before.</summary>
     public void ApplyReward(IEnumerable<InventoryItem> items, string placement)
     {
+        var changed = new HashSet<ItemHolder>();
         foreach (var item in items)
         {
             if (!_holders.TryGetValue(item.InventoryType, out var holder))
@@ -57,7 +58,9 @@ public sealed class InventoryItemsService
             _storage.Save(holder.Record);
             // Whatever fails with one, the others come all the same.
             _errors.Guard($"{item.InventoryType} from {placement}", () => holder.Add(item, placement));
+            changed.Add(holder);
         }
+        foreach (var holder in changed) _errors.Guard($"News of {holder.GetType().Name}", holder.Tell);
     }
 
     /// <summary>Chests and random cards are to be unpacked first.</summary>

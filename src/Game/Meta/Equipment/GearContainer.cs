@@ -52,7 +52,11 @@ public sealed class GearContainer(
         else if (fitting.Count > 0) Forget(Host.OpenSubScreen<ItemSelectableScreen>(screen => screen.Initialize(
             "HEADER_EQUIPMENT_SELECTABLE_KEY", "DESCRIPTION_EQUIPMENT_SELECTABLE_KEY", fitting,
             () => new UiBaseEquipmentCard(config, texts), model => PutOn(((EquipmentModel)model).State))));
-        else Tell("ITEM_HAVENTGOT_EQUIPMENT_TEXT");
+        else Forget(Host.OpenSubScreen<DialogScreen>(dialog => dialog.Ask(
+            texts.GetLocalization("GEAR_TITLE", "Ui"),
+            texts.GetLocalization("ITEM_HAVENTGOT_EQUIPMENT_TEXT"),
+            new(texts.GetLocalization("BUTTON_CANCEL", "Ui"), Palette.Grey),
+            new(texts.GetLocalization("WORKBENCH", "Ui"), Palette.Blue, () => OpenWorkshop(null)))));
     }
 
     protected override void OnAwake()

@@ -17,8 +17,8 @@ public sealed class MailReadPopup(
 {
     private const float PopupWidth = 980;
     private const int DoubleFactor = 2;
-    /// <summary>By so much the stage is lower when there are many rewards below it.</summary>
-    private const float RoomForMany = 190;
+    /// <summary>The stage is the lower, the more stands below it.</summary>
+    private const float HighStage = 560, MiddleStage = 466, LowStage = 330;
 
     private readonly Visual _stage = new(new StageLook(Palette.Blue));
     private readonly Picture _picture = new("") { Floats = true };
@@ -38,13 +38,9 @@ public sealed class MailReadPopup(
         var tones = LetterTexts.TonesOf(letter.Id);
         (Title, Mood) = (Texts.GetLocalization(sort.TitleKey), tones);
         (_stage.Look, _picture.Name) = (new StageLook(tones), sort.MainView);
-        (_header.Text, _date.Text, _text.Text) = (Texts.GetLocalization(sort.HeaderKey), Texts.DateOf(letter), Texts.GetLocalization(sort.ContentKey));
-        var rewards = (letter as MailRecordExtended)?.Rewards ?? [];
-        (well.Object.Active, _text.Object.Active) = (rewards.Count > 0, rewards.Count == 0);
-        if (rewards.Count > RewardsWell.MostInRow) MakeRoom();
-        well.Show(rewards, areTaken: letter is MailRecordExtended { ClaimedRewards: true });
-        ShowActions();
-        mail.MarkRead(letter);
+        (_header.Text, _text.Text) = (Texts.GetLocalization(sort.HeaderKey), Texts.GetLocalization(sort.ContentKey));
+        // More may come while he reads it.
+        KeepTrue(Show, () => (letter as MailRecordExtended)?.Rewards);
     }
 
     protected override IEnumerable<SceneObject> ComposeContent()
@@ -62,29 +58,45 @@ public sealed class MailReadPopup(
         _close.Look = new(Text("BUTTON_CLOSE").ToUpper(Texts)) { Tones = Palette.Blue, Lip = 14 };
         return
         [
-            new("Stage", Rect.At(20, 20, PopupWidth - 40, 560))
+            new("Stage", new())
             {
                 _stage,
                 new SceneObject("Rays", Rect.Fill(6, 6, 6, 6)) { new Rays(SKColors.White.Fade(0.3f)) { Radius = 600 } },
-                new SceneObject("Picture", Rect.At(290, 96, 360, 360)) { _picture },
+                new SceneObject("Picture", new()) { _picture },
             },
-            new("Header", Rect.At(40, 592, PopupWidth - 80, 76)) { _header },
-            new("Date", Rect.At(40, 668, PopupWidth - 80, 46)) { _date },
-            new("Rewards", Rect.At(36, 730, PopupWidth - 72, RewardsWell.Height)) { well },
-            new("Text", Rect.At(70, 680, PopupWidth - 140, 420)) { _text },
+            new("Header", new()) { _header },
+            new("Date", new()) { _date },
+            new("Rewards", new()) { well },
+            new("Text", new()) { _text },
             new("Double", new()) { _double },
             new("Claim", new()) { _claim },
             new("Close letter", Rect.At(280, 1156, PopupWidth - 560, 112)) { _close },
         ];
     }
 
-    private void MakeRoom()
+    private void Show()
     {
-        _stage.Object.Rect!.Put(new(20, 20), new(PopupWidth - 40, 560 - RoomForMany));
-        _picture.Object.Rect!.Put(new(350, 84), new(240, 240));
-        _header.Object.Rect!.Put(new(40, 592 - RoomForMany), new(PopupWidth - 80, 76));
-        _date.Object.Rect!.Put(new(40, 668 - RoomForMany), new(PopupWidth - 80, 46));
-        well.Object.Rect!.Put(new(36, 730 - RoomForMany), new(PopupWidth - 72, RewardsWell.Height + RoomForMany));
+        var rewards = (_letter as MailRecordExtended)?.Rewards ?? [];
+        Arrange(rewards.Count);
+        _date.Text = Texts.DateOf(_letter);
+        well.Show(rewards, areTaken: _letter is MailRecordExtended { ClaimedRewards: true });
+        ShowActions();
+        if (!_letter.Viewed) mail.MarkRead(_letter);
+    }
+
+    private void Arrange(int rewards)
+    {
+        const float end = 1100;
+        var stage = rewards == 0 ? HighStage : rewards <= RewardsWell.MostInRow ? MiddleStage : LowStage;
+        var picture = stage * 0.64f;
+        _stage.Object.Rect!.Put(new(20, 20), new(PopupWidth - 40, stage));
+        _picture.Object.Rect!.Put(new((PopupWidth - 40 - picture) / 2, (stage - picture) / 2 - 4), new(picture, picture));
+        _header.Object.Rect!.Put(new(40, stage + 28), new(PopupWidth - 80, 76));
+        _date.Object.Rect!.Put(new(40, stage + 98), new(PopupWidth - 80, 46));
+        well.Object.Active = rewards > 0;
+        _text.Style = Lettering.Plain(rewards > 0 ? 34 : 38);
+        _text.Object.Rect!.Put(new(70, stage + (rewards > 0 ? 154 : 120)), new(PopupWidth - 140, rewards > 0 ? 96 : end - stage - 120));
+        well.Object.Rect!.Put(new(36, stage + 264), new(PopupWidth - 72, end - stage - 264));
     }
 
     private void ShowActions()
@@ -110,8 +122,7 @@ public sealed class MailReadPopup(
         var received = mail.Claim((MailRecordExtended)_letter, factor);
         if (received.Count == 0) return;
         _hasClaimed = true;
-        well.Show(((MailRecordExtended)_letter).Rewards, areTaken: true);
-        ShowActions();
+        Show();
         await itemScreens.OpenRewardScreen(received);
     }
 }

@@ -4,6 +4,7 @@ using Corvane.Config.Ranks;
 using Corvane.Data;
 using Corvane.Data.Features;
 using Corvane.Data.Records;
+using Corvane.Data.Records.Mail;
 using Corvane.Data.Saves;
 using Corvane.Meta.Economy;
 using Corvane.Ui.Items;
@@ -17,6 +18,7 @@ public sealed class PlayerAvatarController(
     PlayerAccountData account,
     InventoryItemsData inventory,
     CharactersStateData characters,
+    MailBoxData mail,
     AvatarsConfig config,
     RatingConfig ranks,
     InventoryItemsService items,
@@ -79,12 +81,12 @@ public sealed class PlayerAvatarController(
     public FrameConfig GetBotAllowedFrameConfigByStringHash(string name) =>
         Pick(name, config.Frames.Values.Where(frame => inventory.HasAvatarFrame(frame.Id))) ?? config.GetFrameConfig(0);
 
-    /// <summary>What the past season brings: the reward of the best rank reached that the player does not have yet.</summary>
+    /// <summary>What the past season brings: the reward of the best rank reached that the player neither has nor finds in a letter.</summary>
     public InventoryItem? GetRatingRewardForPreviousSeason(int goneRatingPoints) =>
         Enumerable.Range(1, ranks.GetRatingDataByPoints(goneRatingPoints).RatingNumber)
             .Reverse()
             .Select(rank => config.RewardsForLeagueByRankNumber.GetValueOrDefault(rank))
-            .FirstOrDefault(item => item is not null && !items.HasItem(item));
+            .FirstOrDefault(item => item is not null && !items.HasItem(item) && !mail.Holds(item));
 
     private static T? Pick<T>(string name, IEnumerable<T> candidates)
         where T : class

@@ -38,16 +38,18 @@ public sealed class PlayerAccountScreen(
     private readonly Label _name = new("", Lettering.Loud(58)) { Align = TextAlign.Left };
     private readonly Marker _newLooks = new(new(Palette.Red, "", 28));
 
+    private int NewLooks => inventory.NewAvatarsIds.Count + inventory.NewAvatarFramesIds.Count;
+
     protected override IEnumerable<SceneObject> ComposeContent()
     {
         // The next season has a profile of its own.
         (Title, Ends) = (Text("PROFILE_TITLE"), pass.EndTime);
         Keep(avatars.Looks.Subscribe(look => _avatar.Look = look));
+        KeepTrue(ShowNewLooks, () => NewLooks);
         Keep(account.NameAccount.Subscribe(name => _name.Text = name ?? ""));
         var (looks, names) = (new PointerArea(), new PointerArea());
-        looks.Clicked += () => Stage.Errors.Forget(nameof(AvatarSettingsScreen), ChangeLook());
+        looks.Clicked += () => Stage.Errors.Forget(nameof(AvatarSettingsScreen), OpenSubScreen<AvatarSettingsScreen>());
         names.Clicked += () => Stage.Errors.Forget(nameof(EnterNicknameScreen), OpenSubScreen<EnterNicknameScreen>());
-        ShowNewLooks();
         var (found, all) = numbers.GetFindingCardsProgress();
         return
         [
@@ -142,16 +144,9 @@ public sealed class PlayerAccountScreen(
         });
     }
 
-    private async Task ChangeLook()
-    {
-        await OpenSubScreen<AvatarSettingsScreen>();
-        ShowNewLooks();
-    }
-
     private void ShowNewLooks()
     {
-        var count = inventory.NewAvatarsIds.Count + inventory.NewAvatarFramesIds.Count;
-        _newLooks.Look = _newLooks.Look with { Text = $"{count}" };
-        _newLooks.Enabled = count > 0;
+        _newLooks.Look = _newLooks.Look with { Text = $"{NewLooks}" };
+        _newLooks.Enabled = NewLooks > 0;
     }
 }

@@ -83,8 +83,14 @@ public sealed class QuestEngine(
         CanClaim(quest) ? End(quest, rewards => Pay(rewards, placement), goOn) : QuestReward.None;
 
     /// <summary>What finished quests still owe, whose time is over. Only their points count at once, for the track that they lead on.</summary>
-    public IReadOnlyList<InventoryItem> TakeLeft(IEnumerable<Quest> quests, string placement) =>
-        [.. quests.Where(CanClaim).ToArray().SelectMany(quest => End(quest, rewards => PayPoints(rewards, placement), static () => { }))];
+    public IReadOnlyList<InventoryItem> TakeLeft(IEnumerable<Quest> quests, string placement)
+    {
+        List<InventoryItem> left = [];
+        // One of them may count the others, and be finished by them.
+        foreach (var quest in quests) quest.Listen();
+        while (quests.FirstOrDefault(CanClaim) is { } next) left.AddRange(End(next, rewards => PayPoints(rewards, placement), static () => { }));
+        return left;
+    }
 
     private T End<T>(Quest quest, Func<IReadOnlyList<InventoryItem>, T> pay, Action goOn)
     {

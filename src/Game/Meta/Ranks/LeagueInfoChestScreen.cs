@@ -41,7 +41,10 @@ public sealed class LeagueInfoChestScreen(
         return
         [
             new("Ranks", Rect.At(40 - Margin, 70, RowWidth + 2 * Margin, 1290)) { _scroll, _rows },
-            Parts.Sentence(Rect.At(60, 1380, 860, 140), Texts.GetLocalization("LEAGUE_CHEST_INFO", "Ranks"), Lettering.Plain(38)),
+            Parts.Sentence(
+                Rect.At(60, 1380, 860, 140),
+                Texts.GetLocalization("LEAGUE_CHEST_INFO", "Ranks").With(Texts.Exact(controller.AlwaysIrreducibleRating)),
+                Lettering.Plain(38)),
         ];
     }
 

@@ -59,7 +59,7 @@ public sealed class NewLeagueScreen : CelebrationScreen
         var way = new RankWay(ranks, rank.Rank);
         _news.Add(way.Compose(Rect.At(40, 900, 1000, 180)));
         way.Enter(entrance, Spreads);
-        var news = new RankNews(_config, _chests, _events, _coop, _gifts, Texts);
+        var news = new RankNews(_config, _chests, _events, _coop, _controller, _gifts, Texts);
         var panel = news.Compose(Rect.At(36, 1160, RankNews.Width, RankNews.Height), rank.Rank);
         (panel.Alpha, panel.Transform.Scale) = (0, 0.8f);
         _news.Add(panel);

@@ -10,6 +10,7 @@ using Corvane.Meta.Activities;
 using Corvane.Meta.Activities.Race;
 using Corvane.Meta.Activities.Week;
 using Corvane.Meta.Coop;
+using Corvane.Meta.Economy;
 using Corvane.Meta.TestSite;
 using Corvane.Ui.Kit;
 using Corvane.Ui.Texts;
@@ -22,6 +23,7 @@ internal sealed class RankNews(
     ChestsConfig chests,
     IEnumerable<IMetaGameActivityController> events,
     CoopProgress coop,
+    PlayerRank ranks,
     RatingScreenStateData gifts,
     LocalizationManager texts)
 {
@@ -136,6 +138,10 @@ internal sealed class RankNews(
     private void AddChest() => _tiles.Add(new("Season chest", Rect.At(Edge, Top, Width - 2 * Edge, Height - Top - Edge))
     {
         Parts.Picture(Rect.At(20, 70, 300, 300), chests.GetChestConfig(ChestsConfig.FinalSeason).IconPreview),
-        Parts.Sentence(Rect.At(340, 70, 590, 300), texts.GetLocalization("LEAGUE_CHEST_INFO", "Ranks"), Lettering.Plain(42, Palette.DarkText), TextAlign.Left),
+        Parts.Sentence(
+            Rect.At(340, 70, 590, 300),
+            texts.GetLocalization("LEAGUE_CHEST_INFO", "Ranks").With(texts.Exact(ranks.AlwaysIrreducibleRating)),
+            Lettering.Plain(42, Palette.DarkText),
+            TextAlign.Left),
     });
 }

@@ -2,6 +2,7 @@ using Corvane.Config;
 using Corvane.Config.Cards;
 using Corvane.Config.Draws;
 using Corvane.Data;
+using Corvane.Data.Records;
 using Corvane.Engine.Layout;
 using Corvane.Engine.Scene;
 using Corvane.Ui;
@@ -14,6 +15,8 @@ namespace Corvane.Meta.Rewards;
 /// <summary>Shows which cards a reward can become now, or which gear is built of it. A tap on one opens it.</summary>
 public sealed class InfoRandomCardItemScreen(
     GameConfig config,
+    CharactersStateData towerStates,
+    HeroesStateData heroStates,
     SmartRandomizerTowerId towers,
     SmartRandomizerHeroId heroes,
     InventoryItemScreenService itemScreens,
@@ -30,11 +33,25 @@ public sealed class InfoRandomCardItemScreen(
 
     public void Initialize(InventoryItem item)
     {
-        var candidates = FindCandidates(item);
         Title = cards.NameOf(item);
         _sentence.Text = item.InventoryType == EInventoryType.EquipmentPiece
             ? Text("PARTS_BUILD").With(GameConstants.CountPiecesForCreateEquipment)
             : Text("RANDOM_CARD_INFO");
+        // Whoever has all cards of one gets no more.
+        KeepTrue(() => Show(FindCandidates(item)), towerStates.Changed, heroStates.Changed);
+    }
+
+    protected override IEnumerable<SceneObject> ComposeContent()
+    {
+        _list.Add(_grid);
+        _view.Add(_scroll);
+        _view.Add(_list);
+        return [new("Sentence", Rect.At(60, 70, 820, 90)) { _sentence }, _view];
+    }
+
+    private void Show(InventoryItem[] candidates)
+    {
+        foreach (var old in _list.Children.ToArray()) old.Destroy();
         foreach (var candidate in candidates)
         {
             var card = createCard();
@@ -45,14 +62,6 @@ public sealed class InfoRandomCardItemScreen(
         var height = Math.Min(_grid.HeightOf(candidates.Length), MostHeight);
         _view.Rect!.Put(new(28, Start), new(884, height));
         Height = Start + height + 30;
-    }
-
-    protected override IEnumerable<SceneObject> ComposeContent()
-    {
-        _list.Add(_grid);
-        _view.Add(_scroll);
-        _view.Add(_list);
-        return [new("Sentence", Rect.At(60, 70, 820, 90)) { _sentence }, _view];
     }
 
     /// <summary>Of a rarity that no rank has opened yet, all: the player may dream of them.</summary>

@@ -8,6 +8,7 @@ using Corvane.Engine.Text;
 using Corvane.Meta.Economy;
 using Corvane.Meta.Economy.Purchases;
 using Corvane.Meta.Rewards;
+using Corvane.Meta.Rewards.Sources;
 using Corvane.Services.Sound;
 using Corvane.Ui;
 using Corvane.Ui.Items;
@@ -26,6 +27,7 @@ public sealed class ApproveBuyScreen(
     ItemPictures pictures,
     InventoryItemsService items,
     InventoryItemScreenService itemScreens,
+    ItemSources sources,
     PurchaseService purchases,
     Checkout checkout,
     CardUpgrades upgrades) : FramedPopup(PopupWidth, 1060)
@@ -41,6 +43,7 @@ public sealed class ApproveBuyScreen(
     private readonly Button _buy = new(new()) { Sound = ESound.UX_BuyBtn };
     private readonly PointerArea _look = new();
     private Deal _deal = null!;
+    private bool _isBlocked;
 
     protected override bool IsOver => purchases.Check(_deal) == EPurchase.SoldOut;
 
@@ -52,10 +55,7 @@ public sealed class ApproveBuyScreen(
         var tones = cards.TonesOf(item);
         (Title, Mood, _stage.Look, _count.Text) = (cards.NameOf(item), tones, new StageLook(tones), ItemCards.CountOf(item, Texts));
         var card = cards.CardOf(item);
-        var hasTopLevel = card is null ? !upgrades.CanUse(item) : upgrades.GetObstacle(card) == EUpgradeObstacle.LastLevel;
-        // Who has all cards up to the last level lacks only gold: more of them lead nowhere.
-        var isComplete = card is not null && !hasTopLevel && upgrades.IsComplete(card);
-        _description.Text = isComplete ? "" : Texts.GetLocalization(hasTopLevel ? "Collection/TOP_LEVEL" : Describe(item, card));
+        _description.Text = Describe(item, card) is { } description ? Texts.GetLocalization(description) : "";
         (_card.Object.Active, _picture.Object.Active, _rarity.Object.Active, _progress.Object.Active) =
             (card is not null, card is null, card is not null, false);
         if (card is null) _picture.Name = pictures.Of(item);
@@ -69,14 +69,17 @@ public sealed class ApproveBuyScreen(
         _buy.Rect.Put(new(50, top), new(PopupWidth - 100, BuyHeight));
         Height = top + BuyHeight + 50;
 
-        var canPay = price is null || items.HasItem(price);
-        _buy.Look = checkout.PutPrice(new(Text("BUTTON_BUY").ToUpper(Texts)) { Tones = canPay || !blocksWhenTooDear ? Palette.Green : Palette.Grey }, price);
-        _buy.Interactable = canPay || !blocksWhenTooDear;
+        _isBlocked = blocksWhenTooDear && price is not null && !items.HasItem(price);
+        _buy.Look = checkout.PutPrice(new(Text("BUTTON_BUY").ToUpper(Texts)) { Tones = _isBlocked ? Palette.Grey : Palette.Green }, price);
     }
 
     protected override IEnumerable<SceneObject> ComposeContent()
     {
-        _buy.Clicked += () => Close(ClosingResult.Buy);
+        _buy.Clicked += () =>
+        {
+            if (_isBlocked) Stage.Errors.Forget(nameof(ItemSources), sources.Offer(purchases.GetPrice(_deal)!));
+            else Close(ClosingResult.Buy);
+        };
         _look.Clicked += () => Stage.Errors.Forget(nameof(ApproveBuyScreen), itemScreens.TryOpenInventoryItemInfoScreen(_deal.Rewards[0]));
         return
         [
@@ -95,8 +98,11 @@ public sealed class ApproveBuyScreen(
         ];
     }
 
-    private string Describe(InventoryItem item, ICardConfig? card) => item switch
+    private string? Describe(InventoryItem item, ICardConfig? card) => item switch
     {
+        _ when (card is null ? !upgrades.CanUse(item) : upgrades.GetObstacle(card) == EUpgradeObstacle.LastLevel) => "Collection/TOP_LEVEL",
+        // He has all cards and lacks only gold: more of them lead nowhere.
+        _ when !upgrades.CanUse(item) => null,
         // Whom the player doesn't have yet.
         _ when card is not null && !upgrades.GetState(card).Found => card is HeroConfig ? "UNBLOCK_HERO_KEY" : "UNBLOCK_CHARACTER_KEY",
         { InventoryType: EInventoryType.CharacterCard } => "DESCRIPTION_CARDS_KEY",

@@ -25,10 +25,11 @@ public sealed class ShopNews : INews
 
     public ShopNews(
         Trader trader, GemPacks gems, DailyPower power, LegendForChips legend, PlayerRank ranks, CurrencyService currencies, PurchaseService purchases,
-        SurvivorsLuckRewardsService luck, ShopStateData data)
+        SurvivorsLuckRewardsService luck, PremiumStatusController premium, ShopStateData data)
     {
         (_trader, _gems, _power, _legend, _ranks, _purchases, _luck) = (trader, gems, power, legend, ranks, purchases, luck);
         luck.Changed.Listen(Changed.Raise);
+        premium.ChangedPremiumStatusEvent.Listen(Changed.Raise);
         data.Changed.Listen(Changed.Raise);
         currencies.GetReactiveCurrency(ECustomCurrency.Chip).Skip(1).Subscribe(_ => Changed.Raise());
     }

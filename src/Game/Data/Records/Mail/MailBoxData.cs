@@ -19,6 +19,10 @@ public sealed class MailBoxData : ISaveData
     public MailRecord? GetMailRecord(string id) => MailRecords.Find(mail => mail.Id == id);
 
     public bool HasMail(string id) => GetMailRecord(id) is not null;
+
+    /// <summary>A letter will bring it.</summary>
+    public bool Holds(InventoryItem item) =>
+        MailRecords.OfType<MailRecordExtended>().Any(letter => !letter.ClaimedRewards && letter.Rewards.Exists(item.SameTypeAndSubtype));
 }
 
 [JsonDerivedType(typeof(MailRecordExtended), "Corvane.MailRecordExtended, Corvane")]

@@ -11,6 +11,7 @@ using Corvane.Meta.Players;
 using Corvane.Ui.Items;
 using Corvane.Ui.Kit;
 using Corvane.Ui.Texts;
+using R3;
 using SkiaSharp;
 
 namespace Corvane.Meta.Activities.Race;
@@ -57,7 +58,8 @@ public sealed class RaceLane(
     protected override void OnAwake()
     {
         var middle = Height / 2;
-        _avatar.Look = place.IsUser ? own.Look : avatars.GetLook(place.AvatarId, place.FrameId, place.PremiumStatus);
+        if (place.IsUser) Keep(own.Looks.Subscribe(look => _avatar.Look = look));
+        else _avatar.Look = avatars.GetLook(place.AvatarId, place.FrameId, place.PremiumStatus);
         _area.Clicked += () => RewardsTapped?.Invoke();
         _rewards.Add(_prize);
         _rewards.Add(_area);

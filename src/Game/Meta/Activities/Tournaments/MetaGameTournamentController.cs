@@ -55,7 +55,8 @@ public abstract class MetaGameTournamentController : IMetaGameActivityController
 
     public string? NoteKey => IsCompleted ? null : IsParticipates ? "Events/HOUR_HAS_BEGUN" : "Events/HOUR_BEGINS";
 
-    public TimeSpan LeastTime => Tournament.Length;
+    /// <summary>Whoever joins has his hour, also over midnight.</summary>
+    public TimeSpan LeastTime => TimeSpan.Zero;
 
     public TimeSpan BeforeActivityStartTime => NextStart - Clock.Now;
 

@@ -12,6 +12,7 @@ using Corvane.Meta.Players;
 using Corvane.Ui.Items;
 using Corvane.Ui.Kit;
 using Corvane.Ui.Texts;
+using R3;
 
 namespace Corvane.Meta.Activities.Tournaments;
 
@@ -57,7 +58,8 @@ public sealed class PlaceRow(
     {
         var middle = Height / 2;
         _name.Text = place.IsUser ? account.NameAccount.Value ?? "" : place.Nickname;
-        _avatar.Look = place.IsUser ? own.Look : avatars.GetLook(place.AvatarId, place.FrameId, place.PremiumStatus);
+        if (place.IsUser) Keep(own.Looks.Subscribe(look => _avatar.Look = look));
+        else _avatar.Look = avatars.GetLook(place.AvatarId, place.FrameId, place.PremiumStatus);
         _area.Clicked += () => RewardsTapped?.Invoke();
         _rewards.Rect!.Put(new(598, 18), new(400, Height - 36));
         _rewards.Add(new Visual(new WellLook(place.IsUser ? new(Palette.Rgb(0xB35A08).Fade(0.62f), Palette.Rgb(0x8A3E04).Fade(0.55f)) : Palette.Well)

@@ -17,8 +17,8 @@ public sealed class TournamentButton(
     {
         var area = new PointerArea();
         area.Clicked += Open;
-        Object.Add(area);
-        Object.Add(new SceneObject("Tournament", Rect.Fill()) { bar });
+        // The bar goes with the tournament, and the area with it.
+        Object.Add(new SceneObject("Tournament", Rect.Fill()) { area, bar });
     }
 
     private void Open()

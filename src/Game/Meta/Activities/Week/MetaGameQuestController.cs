@@ -161,7 +161,7 @@ public sealed class MetaGameQuestController(
         if (Step == Config.Rewards.Count)
         {
             // The week is over for him, but what he has finished is his.
-            foreach (var quest in _quests!.Values.SelectMany(static day => day).Where(engine.CanClaim).ToArray())
+            while (Quests.FirstOrDefault(engine.CanClaim) is { } quest)
                 received.AddRange(Claim(quest).Received.Where(static item => !item.IsCurrency(ECustomCurrency.Loot)));
             End();
         }

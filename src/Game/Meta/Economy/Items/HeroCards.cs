@@ -18,6 +18,8 @@ internal sealed class HeroCards(HeroesStateData record, GameEventsController eve
         events.OnGetHeroCard.Raise(new(state, item, placement));
     }
 
+    public override void Tell() => record.Changed.Raise();
+
     public override void Spend(InventoryItem item, string placement) => record.FindById(item.SubType).Cards -= item.Count;
 }
 
@@ -30,4 +32,6 @@ internal sealed class HeroUnlocks(HeroesStateData record) : ItemHolder(record)
         state.Blocked = false;
         record.AddHero(state);
     }
+
+    public override void Tell() => record.Changed.Raise();
 }

@@ -15,5 +15,10 @@ internal abstract class ItemHolder(ISaveData record)
     /// <param name="placement">Where in the game the item comes from.</param>
     public abstract void Add(InventoryItem item, string placement);
 
+    /// <summary>Tells whoever shows them, once for all items of a reward.</summary>
+    public virtual void Tell()
+    {
+    }
+
     public virtual void Spend(InventoryItem item, string placement) => throw new NotSupportedException($"{item} cannot be spent.");
 }

@@ -33,6 +33,8 @@ internal sealed class TowerCards(
         events.OnGetCharacterCard.Raise(new(state, item, placement));
     }
 
+    public override void Tell() => record.Changed.Raise();
+
     public override void Spend(InventoryItem item, string placement) => record.FindById(item.SubType).Cards -= item.Count;
 }
 
@@ -47,4 +49,6 @@ internal sealed class TowerUnlocks(CharactersStateData record, TowersConfig towe
         state.Level = towers.GetOpenLevel(towers.GetConfigByTowerId(state.Id).RarityType);
         record.AddCharacter(state);
     }
+
+    public override void Tell() => record.Changed.Raise();
 }

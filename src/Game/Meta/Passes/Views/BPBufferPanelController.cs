@@ -57,12 +57,12 @@ public sealed class BPBufferPanelController(
         if (await breaks.Take(AdPlacement.RecoverBPBuffer)) reserve.AddBPWithAds();
     }
 
-    private void Explain()
+    private void Explain() => Stage.Errors.Forget(nameof(NoticeScreen), screens.ShowScreenOnMainLayer<NoticeScreen>(
+        notice => notice.Initialize(texts.GetLocalization("PASS_RESERVE", "Ui"), Describe, "items/pass-points")));
+
+    private string Describe()
     {
         var text = texts.GetLocalization("PASS_RESERVE_INFO", "Ui").With(reserve.OneTimeRecoveryPoints);
-        if (!premium.Active) text = texts.Join(text, texts.GetLocalization("RESERVE_PREMIUM", "Pass"));
-        Stage.Errors.Forget(
-            nameof(NoticeScreen),
-            screens.ShowScreenOnMainLayer<NoticeScreen>(notice => notice.Initialize(texts.GetLocalization("PASS_RESERVE", "Ui"), text, "items/pass-points")));
+        return premium.Active ? text : texts.Join(text, texts.GetLocalization("RESERVE_PREMIUM", "Pass"));
     }
 }

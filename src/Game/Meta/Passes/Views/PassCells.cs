@@ -5,6 +5,7 @@ using Corvane.Meta.Shop;
 using Corvane.Ui.Items;
 using Corvane.Ui.Kit;
 using Corvane.Ui.Texts;
+using R3;
 
 namespace Corvane.Meta.Passes.Views;
 
@@ -91,6 +92,7 @@ public sealed class PassLineCell(PlayerAvatarController avatars, ItemPictures pi
     private readonly Label _points = new("", Lettering.Loud(42, Palette.YellowText));
     private readonly Picture _kind = new("");
     private readonly Button _skip = new(new());
+    private readonly Visual _avatar = new(new AvatarLook(""));
 
     public event Action? OnSkip;
 
@@ -109,6 +111,7 @@ public sealed class PassLineCell(PlayerAvatarController avatars, ItemPictures pi
     {
         base.OnAwake();
         ShowLine(0.5f);
+        Keep(avatars.Looks.Subscribe(look => _avatar.Look = look));
         _skip.Clicked += () => OnSkip?.Invoke();
         Object.Add(
         [
@@ -117,7 +120,7 @@ public sealed class PassLineCell(PlayerAvatarController avatars, ItemPictures pi
             Parts.Show(Rect.At(94, 18, 320, 64), new PanelLook(Palette.DarkPanel) { Radius = 32, HasShadow = false }),
             new("Kind", Rect.At(60, 8, 84, 84)) { _kind },
             new("Points", Rect.At(160, 22, 240, 56)) { _points },
-            new("You", Rect.At(486, -4, 108, 108)) { new Visual(avatars.Look) },
+            new("You", Rect.At(486, -4, 108, 108)) { _avatar },
             new("Skip levels", Rect.At(GoldenSide, 4, PassRewardField.Width, 82)) { _skip },
         ]);
     }

@@ -62,11 +62,6 @@ public sealed class MetaGameSummonScreen(
     {
         legends.BringUpToDate();
         week.Until = () => legends.End;
-        week.Expired += () =>
-        {
-            foreach (var (code, tab) in _tabs) tab.Show(PictureOf(code), NameOf(code));
-            Choose(_tab);
-        };
         adsBack.Until = () => summon.GetAdsBack(_tab);
         adsBack.Expired += ShowPrices;
         _look.Clicked += () => Stage.Errors.Forget(nameof(MetaGameSummonScreen), itemScreens.TryOpenInventoryItemInfoScreen(Featured));
@@ -107,6 +102,7 @@ public sealed class MetaGameSummonScreen(
         Keep(currencies.GetReactiveCurrency(ECustomCurrency.Accumulator).Subscribe(_ => ShowPrices()));
         Keep(currencies.GetReactiveCurrency(ECustomCurrency.Battery).Subscribe(_ => ShowPrices()));
         Keep(money.HardCurrency.Subscribe(_ => ShowPrices()));
+        KeepTrue(ShowWeek, () => legends.End);
     }
 
     protected override void OnEscape()
@@ -147,6 +143,12 @@ public sealed class MetaGameSummonScreen(
 
     private string NameOf(ESummonTabCode code) =>
         (code == ESummonTabCode.Common ? Text("SUMMON_COMMON") : Texts.GetLocalization(legends.Of(code).NameKey)).ToUpper(Texts);
+
+    private void ShowWeek()
+    {
+        foreach (var (code, tab) in _tabs) tab.Show(PictureOf(code), NameOf(code));
+        Choose(_tab);
+    }
 
     private void Choose(ESummonTabCode code)
     {

@@ -41,8 +41,8 @@ public sealed class SeasonOfferScreen(SeasonOffersController offers) : OfferPopu
                 var choice = new ChoiceStage(config, goods);
                 choice.Picked += Offer;
                 choice.Asked += Explain;
-                Rewards.Show(_rewards.Extra);
-                ShowAction(new(Texts.GetLocalization("PICK_ONE", "Offers").ToUpper(Texts)) { Tones = Palette.Blue }, choice.Beckon);
+                // What comes with any of them would look like a price.
+                ShowAction(new(Texts.GetLocalization("PICK_ONE", "Offers").ToUpper(Texts)) { Tones = Palette.Blue }, choice.Beckon, isAlone: true);
                 return choice;
             case ESelectableType.Roulette:
                 var roulette = new RouletteStage(config, goods);

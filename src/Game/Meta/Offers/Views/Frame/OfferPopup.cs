@@ -110,10 +110,11 @@ public abstract class OfferPopup : FramedPopup
     }
 
     /// <summary>For what isn't simply bought.</summary>
-    protected void ShowAction(ButtonLook look, Action clicked)
+    /// <param name="isAlone">No rewards stand above it yet, and it has their room, too.</param>
+    protected void ShowAction(ButtonLook look, Action clicked, bool isAlone = false)
     {
         ShowPrices([]);
-        _foot.Add(new SceneObject("Take", Rect.At(Side, 0, PopupWidth - 2 * Side, PriceHeight))
+        _foot.Add(new SceneObject("Take", Rect.At(Side, isAlone ? (StripTop - FootTop) / 2 : 0, PopupWidth - 2 * Side, PriceHeight))
         {
             new Button(look with { Lip = 14, Radius = 44 }, clicked) { Breathes = true },
         });
