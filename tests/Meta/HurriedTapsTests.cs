@@ -3,6 +3,8 @@ using System.Globalization;
 using Autofac;
 using Corvane.Data;
 using Corvane.Data.Records;
+using Corvane.Data.Records.Activities;
+using Corvane.Data.Records.Passes;
 using Corvane.Data.Saves;
 using Corvane.Dev.Methods;
 using Corvane.Engine.Platform;
@@ -10,8 +12,12 @@ using Corvane.Meta.Activities;
 using Corvane.Meta.Economy;
 using Corvane.Meta.Mail;
 using Corvane.Meta.Menu;
+using Corvane.Meta.Offers.Season;
+using Corvane.Meta.Offers.Season.Views;
+using Corvane.Meta.Passes.Views;
 using Corvane.Meta.Quests;
 using Corvane.Meta.Ranks;
+using Corvane.Meta.Summon.Views;
 using Corvane.Services.Ads;
 using Corvane.Tests.Playing;
 using Corvane.Ui;
@@ -63,29 +69,60 @@ public sealed class HurriedTapsTests
         Assert.True(faults.IsEmpty, string.Join('\n', faults.Order()));
     }
 
-    /// <summary>Its popup opens with a price in gems below the hand that opened it.</summary>
+    /// <summary>A price comes to lie under a hand that taps on, and wanders a little.</summary>
     [Theory]
-    [InlineData(0.5f)]
-    [InlineData(1)]
-    [InlineData(1.5f)]
-    public void Who_taps_on_pays_no_price_that_he_has_not_read(float pause)
+    [MemberData(nameof(UnreadPrices))]
+    public void Who_taps_on_pays_no_price_that_he_has_not_read(string what, float pause)
     {
         MakeRich();
         using var player = Begin(nameof(EMenuTab.Battle));
-        player.Tap("BattlePassBarController");
-        player.Wait(Explorer.Rest);
-        var (place, gems) = (Player.PlaceOf(player.Find("Skip levels")), player.Get<PlayerCurrencyData>().HardCurrency);
+        var (target, meant) = Open(player, what);
+        var (place, gems) = (Player.PlaceOf(player.Find(target)), player.Get<PlayerCurrencyData>().HardCurrency);
         var before = gems.Value;
-        for (var taps = 0; taps < 6; taps++)
+        for (var taps = 0; taps < 8; taps++)
         {
-            player.Tap(place.X, place.Y);
+            player.Tap(place.X - 15 * taps, place.Y);
             player.Wait(pause);
         }
-        Assert.Equal(before, gems.Value);
+        Assert.Equal(before - meant, gems.Value);
 
         player.Wait(1.7f);
         player.Tap(place.X, place.Y);
-        Assert.True(gems.Value < before, "The price never answers.");
+        Assert.True(gems.Value < before - meant, "The price never answers.");
+    }
+
+    public static MatrixTheoryData<string, float> UnreadPrices { get; } =
+        new(["in a popup", "on the same button", "of a better offer", "that comes by itself"], [0.5f, 1, 1.5f]);
+
+    /// <returns>Where the hand begins, and how many gems its first tap is meant to cost.</returns>
+    private static (string Target, int Meant) Open(Player player, string price)
+    {
+        var (screens, services) = (player.Get<Screens>(), player.Get<SceneLoader>().Services!);
+        switch (price)
+        {
+            case "in a popup":
+                player.Tap("BattlePassBarController");
+                player.Wait(Explorer.Rest);
+                return ("Skip levels", 0);
+            case "on the same button":
+                player.Get<InventoryItemsService>().ApplyReward([new(ECustomCurrency.Accumulator, 10)], "test");
+                _ = screens.ShowScreenOnMainLayer<MetaGameSummonScreen>(static screen => screen.Initialize(ESummonTabCode.FirstLegend));
+                player.Wait(Explorer.Rest);
+                return ("Summon 10", 0);
+            case "of a better offer":
+                var offer = services.Resolve<SeasonOffersController>().Begin(services.Resolve<SeasonOffersGeneratorConfig>().Find("Bank1")!)!;
+                _ = services.Resolve<SeasonOfferScreens>().Open(offer);
+                player.Wait(Explorer.Rest);
+                return ("TAKE IT", 60);
+            default:
+                var pass = player.Get<BattlePassData>();
+                (pass.IsPremiumBP.Value, pass.ShowedCommonBpBuyScreen.Value) = (false, false);
+                player.Tap(nameof(ClanScreen));
+                player.Wait(1);
+                player.Tap(nameof(MainBattleScreen));
+                player.WaitUntil(() => player.Open.Any(static screen => screen is BattlePassBuyScreen));
+                return ("BATTLE", 0);
+        }
     }
 
     private static IEnumerable<string> Hurry(Func<Player> begin, Action<Player>[] way)

@@ -81,6 +81,47 @@ public sealed class RatingScreenTests
     }
 
     [Fact]
+    public void The_track_comes_after_the_battle_that_has_raised_the_rating_and_not_after_a_later_defeat()
+    {
+        using var game = new StartedGame(_folder);
+        game.Get<TutorialData>().FinishedTutorial.Value = true;
+        game.Get<InventoryItemsService>().PipelineApplyReward(new InventoryItem(EInventoryType.RatingPoints, 30), "test");
+        Assert.Equal((true, false), (ComesAfter(30), ComesAfter(-20)));
+
+        bool ComesAfter(int rating)
+        {
+            game.Get<BattleSpoils>().Add(EInventoryType.RatingPoints, rating);
+            game.Get<GameEventsController>().OnEndBattle.Raise(new(rating > 0 ? EBattleResultType.WON : EBattleResultType.LOSE, EBattleMode.Pvp, [], 1, 8, 3));
+            game.Get<BattleSpoils>().Take();
+            return game.Get<NewRanks>().HasNews;
+        }
+    }
+
+    [Fact]
+    public void A_track_that_comes_by_itself_takes_no_tap_that_was_meant_for_BATTLE()
+    {
+        using var player = Player.InMenu(_folder);
+        var (items, gifts) = (player.Get<InventoryItemsService>(), player.Get<RatingScreenStateData>());
+        items.PipelineApplyReward(new InventoryItem(EInventoryType.RatingPoints, 272), "test");
+        for (var i = 0; i < gifts.Count; i++)
+            if (gifts.GetStateAtIndex(i) == EGiftState.Open) gifts.SetStateAtIndex(i, EGiftState.Got);
+        player.Get<NewRanks>().MarkSeen();
+        // It opens the events, and the way to them will lie where BATTLE is.
+        items.PipelineApplyReward(new InventoryItem(EInventoryType.RatingPoints, 30), "test");
+        var battle = Player.PlaceOf(player.Find("BATTLE"));
+        player.Get<NewRanks>().HasRisen = true;
+        player.Get<MenuFlow>().Ask();
+        player.WaitUntil(() => player.Open.Any(static screen => screen is RatingScreen));
+        for (var taps = 0; taps < 4; taps++)
+        {
+            player.Tap(battle.X, battle.Y);
+            player.Wait(0.2f);
+        }
+        player.Wait(1);
+        Assert.IsType<RatingScreen>(player.Open.Last());
+    }
+
+    [Fact]
     public void Nothing_tells_of_a_new_league_before_the_track_announces_it()
     {
         using var player = Player.InMenu(_folder);

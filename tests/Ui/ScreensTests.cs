@@ -126,11 +126,14 @@ public sealed class ScreensTests : IDisposable
         Assert.Equal(1, bought);
     }
 
-    [Fact]
-    public void A_price_that_comes_by_itself_under_a_resting_hand_waits_until_it_can_have_been_read()
+    /// <summary>A mouse rests there. A finger comes from wherever it was.</summary>
+    [Theory]
+    [InlineData(960)]
+    [InlineData(1700)]
+    public void A_price_that_comes_by_itself_waits_until_it_can_have_been_read(float last)
     {
         var bought = 0;
-        _player.Tap(540, 960);
+        _player.Tap(540, last);
         _player.Wait(3);
         _ = Screens.ShowScreenOnMainLayer<Question>(question => (question.IsUnasked, question.Bought) = (true, () => bought++));
         _player.Wait(1.3f);
@@ -140,6 +143,24 @@ public sealed class ScreensTests : IDisposable
         _player.Wait(1.7f);
         _player.Tap(540, 960);
         Assert.Equal(1, bought);
+    }
+
+    [Theory]
+    [InlineData("30", "30", 1, 2)]
+    [InlineData("30", "60", 1, 1)]
+    [InlineData(null, "30", 1, 1)]
+    [InlineData("30", "60", 1.7f, 2)]
+    public void A_button_with_another_price_is_another_one(string? price, string next, float pause, int bought)
+    {
+        var (clicks, button) = (0, new Button(LookOf(price)));
+        button.Clicked += () => (clicks, button.Look) = (clicks + 1, LookOf(next));
+        _player.Loop.Stage.Root.Add(new SceneObject("shelf", Rect.At(100, 150, 200, 100)) { button });
+        _player.Wait(0.1f);
+        Tap(200, pause);
+        Tap(200, 0.1f);
+        Assert.Equal((bought, bought == 1), (clicks, _player.Sees("Wait a moment, then tap.")));
+
+        static ButtonLook LookOf(string? price) => price is null ? new("FREE") : new("BUY") { Price = price, Currency = PriceTag.Gems };
     }
 
     /// <summary>Else he would tap on what he can't see, or lose the only way out of a page.</summary>

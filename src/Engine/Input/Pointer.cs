@@ -12,24 +12,15 @@ public sealed class Pointer(Stage stage)
     /// <summary>Less is the trembling of a hand that clicks.</summary>
     private const float DragDistance = 16;
 
-    /// <summary>Taps that follow each other faster are one row, which goes on by itself.</summary>
-    private const float RestSeconds = 0.8f;
-
-    /// <summary>A hand that stays where it is hasn't read in less what has come to lie under it.</summary>
-    private const float ReadSeconds = 1.6f;
-
     private enum Kind { Down, Move, Up, Lost, Wheel }
 
     private readonly Queue<(Kind Kind, Vector2 Position, float Turns)> _events = [];
+    private readonly TapRow _row = new(stage);
 
     /// <summary>The held one may be off, and can't be pressed then. The list that it lies in still follows the hand.</summary>
     private PointerArea? _held, _pressed, _dragged;
 
     private Vector2 _pressedAt;
-    private double _releasedAt;
-
-    /// <summary>Whoever scrolls looks for something new, and ends it.</summary>
-    private TapRow? _row;
 
     /// <summary>Every press, before the area under it hears of it.</summary>
     public Signal<Vector2> AnyPress { get; } = new();
@@ -52,18 +43,15 @@ public sealed class Pointer(Stage stage)
 
     public void Wheel(Vector2 position, float turns) => _events.Enqueue((Kind.Wheel, position, turns));
 
-    /// <summary>Something has come under the resting hand by itself. The next tap there goes on from what lay there before.</summary>
-    public void Stay()
-    {
-        if (!IsDown) (_row, _releasedAt) = (new(Position, null), stage.Clock.RealTime);
-    }
+    /// <summary>Something has come by itself: the next tap may still be meant for what lay there before.</summary>
+    public void Surprise() => _row.Surprise();
 
     /// <summary>The topmost area at a place of the stage.</summary>
     public PointerArea? AreaAt(Vector2 position) => Find(stage.Root, position);
 
     internal void Dispatch()
     {
-        if (!IsDown && stage.Clock.RealTime - _releasedAt >= ReadSeconds) _row = null;
+        if (!IsDown) _row.EndIfRested();
         while (_events.TryDequeue(out var next))
         {
             Position = next.Position;
@@ -86,20 +74,21 @@ public sealed class Pointer(Stage stage)
                 (IsDown, _pressedAt) = (true, position);
                 AnyPress.Raise(position);
                 _held = AreaAt(position);
-                if (_row?.Holds(position) == true) _row.GoOn(AreaAt(_row.Place), hasRested: stage.Clock.RealTime - _releasedAt >= RestSeconds);
-                else _row = new(position, _held);
+                var refusals = _row.Tap(position, _held);
                 _pressed = _held is { Interactable: true } ? _held : null;
-                _pressed?.Press(position, _row.CountRefusals(_pressed, stage.Clock.RealTime));
+                _pressed?.Press(position, refusals);
                 break;
             case Kind.Move when IsDown:
                 Drag(position);
                 break;
             case Kind.Up or Kind.Lost when IsDown:
-                (IsDown, _releasedAt) = (false, stage.Clock.RealTime);
+                IsDown = false;
+                _row.Rest();
                 Release(position, canClick: kind == Kind.Up);
                 break;
             case Kind.Wheel:
-                _row = null;
+                // Whoever scrolls looks for something new.
+                _row.End();
                 for (var item = AreaAt(position)?.Object; item is not null; item = item.Parent)
                     if (item.Get<PointerArea>() is { TakesWheel: true } wheeled)
                     {
@@ -136,7 +125,7 @@ public sealed class Pointer(Stage stage)
             if (isClick) Click(pressed);
         }
         if (dragged is null) return;
-        _row = null;
+        _row.End();
         if (dragged.IsWorking) dragged.EndDrag(position);
     }
 
@@ -153,7 +142,7 @@ public sealed class Pointer(Stage stage)
         return null;
     }
 
-    private static PointerArea? Find(SceneObject item, Vector2 position)
+    internal static PointerArea? Find(SceneObject item, Vector2 position)
     {
         if (item.Rect is not { } rect || !item.ActiveInHierarchy || !item.IsAlive || !item.TakesInput) return null;
         var inside = rect.Contains(position);

@@ -37,9 +37,13 @@ public class PointerArea : Behaviour, IUpdate
 
     public bool IsPressed { get; private set; }
 
-    public virtual EStrayTaps StrayTaps => EStrayTaps.Taken;
+    /// <summary>What a click costs, if that is so dear that nobody may pay it before he can have read it.</summary>
+    public virtual string? Price => null;
 
-    /// <summary>How many clicks in a row were refused as hardly meant, the last one included. They do nothing but tell that.</summary>
+    /// <summary>What it changes is too easily overlooked for a tap that was meant for something else. Whoever still taps on means it.</summary>
+    public virtual bool NeedsRest { get; init; }
+
+    /// <summary>How many clicks in a row were refused as hardly meant, the last one included. A calm one counts twice. They do nothing but tell that.</summary>
     public int Refusals { get; private set; }
 
     internal bool TakesClick => Clicked is not null;

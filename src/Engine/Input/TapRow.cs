@@ -1,52 +1,61 @@
 using System.Numerics;
+using Corvane.Engine.Scene;
 
 namespace Corvane.Engine.Input;
 
 /// <summary>
-/// Taps at one place that follow each other without a rest. They are meant for what the first one met. Once that has gone or lies
-/// covered, they are stray, and whatever they meet may refuse them. After a short rest they are meant for what lies there then; only
-/// a price needs a longer one: it may have come under a hand that stayed, and nobody has read it yet.
+/// Taps that follow each other at one place are a row. It is meant for what lay there when it began. Whatever comes under the hand after
+/// that may refuse it, until the hand has rested over it: for a moment, or long enough to read a price.
 /// </summary>
-/// <param name="place">Where it began.</param>
-/// <param name="meant">What lay there.</param>
-internal sealed class TapRow(Vector2 place, PointerArea? meant)
+internal sealed class TapRow(Stage stage)
 {
-    private const float Distance = 80;
+    private const float RestSeconds = 0.8f, ReadSeconds = 1.6f, Distance = 80;
 
-    /// <summary>Time for two refusals to be seen.</summary>
+    /// <summary>Whoever taps on for so long means it, too, unless it has a price.</summary>
     private const float DoubtSeconds = 0.6f;
 
-    /// <summary>The one that the row began on.</summary>
-    private readonly PointerArea? _price = meant is { StrayTaps: EStrayTaps.Refused } ? meant : null;
+    /// <summary>Of the last tap. Nowhere, if something has come by itself since.</summary>
+    private Vector2? _place;
 
-    private PointerArea? _meant = meant;
-    private bool _isStray;
-    private PointerArea? _refusing;
+    /// <summary>With another price, a button is another thing.</summary>
+    private (PointerArea? Area, string? Price) _first, _there;
+
+    /// <summary>When the row met what lies there now, and the longest rest since it came.</summary>
+    private double _metAt, _longestRest;
+
+    private double _restsSince = double.NegativeInfinity;
     private int _refusals;
-    private double _refusingSince;
 
-    public Vector2 Place => place;
-
-    public bool Holds(Vector2 position) => (position - place).Length() <= Distance;
-
-    /// <param name="there">What lies now where the row began.</param>
-    public void GoOn(PointerArea? there, bool hasRested)
-    {
-        if (!hasRested)
-        {
-            _isStray |= there != _meant;
-            return;
-        }
-        (_meant, _isStray) = (there, false);
-        if (_refusing is not { StrayTaps: EStrayTaps.Refused }) _refusing = null;
-    }
+    private double Now => stage.Clock.RealTime;
 
     /// <returns>How many taps the area has refused, this one included; 0 if it takes it.</returns>
-    public int CountRefusals(PointerArea area, double now)
+    public int Tap(Vector2 position, PointerArea? area)
     {
-        var isUnread = area.StrayTaps == EStrayTaps.Refused && area != _price;
-        if ((!_isStray && !isUnread) || area.StrayTaps == EStrayTaps.Taken) return 0;
-        if (area != _refusing) (_refusing, _refusals, _refusingSince) = (area, 0, now);
-        return area.StrayTaps == EStrayTaps.Doubted && now - _refusingSince >= DoubtSeconds ? 0 : ++_refusals;
+        var rest = Now - _restsSince;
+        if (rest >= ReadSeconds || (position - _place)?.Length() > Distance) (_first, _longestRest) = (Look(area), ReadSeconds);
+        else if (Look(Pointer.Find(stage.Root, _place ?? position)) != _there) (_metAt, _longestRest, _refusals) = (Now, rest, 0);
+        else _longestRest = Math.Max(_longestRest, rest);
+        (_place, _there) = (position, Look(area));
+        // Whoever is in no hurry may well mean it: he is told at once what others hear at their second try.
+        return area is null || IsMeant(area) ? 0 : _refusals += rest < RestSeconds ? 1 : 2;
     }
+
+    public void Rest() => _restsSince = Now;
+
+    /// <summary>The next tap begins another one, wherever it is. What lay there isn't kept: it may belong to a battle that is over.</summary>
+    public void End() => (_restsSince, _first, _there) = (double.NegativeInfinity, default, default);
+
+    public void EndIfRested()
+    {
+        if (Now - _restsSince >= ReadSeconds) End();
+    }
+
+    /// <summary>The next tap belongs to it, wherever it is: the hand was on its way before it could see what has come.</summary>
+    public void Surprise() => (_restsSince, _place, _first, _there) = (Now, null, default, default);
+
+    private bool IsMeant(PointerArea area) => area.Price is not null
+        ? _longestRest >= (Look(area) == _first ? RestSeconds : ReadSeconds)
+        : !area.NeedsRest || _longestRest >= RestSeconds || Now - _metAt >= DoubtSeconds;
+
+    private static (PointerArea? Area, string? Price) Look(PointerArea? area) => (area, area?.Price);
 }

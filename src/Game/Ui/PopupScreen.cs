@@ -12,7 +12,7 @@ namespace Corvane.Ui;
 /// </summary>
 public abstract class PopupScreen : Screen
 {
-    private const float SecondsOfPress = 0.2f, SecondsToNotice = 1;
+    private const float SecondsOfPress = 0.2f;
 
     private readonly Backdrop _backdrop = new();
     private readonly SceneObject _blockPanel = new("Block panel", Rect.Fill()) { new PointerArea() };
@@ -153,7 +153,7 @@ public abstract class PopupScreen : Screen
             _popup.Alpha = 1;
             if (IsUnasked)
             {
-                Loop.Pointer.Stay();
+                Loop.Pointer.Surprise();
                 Object.Play(new Sequence().Wait(SecondsToNotice).Then(Notice));
             }
             else Notice();
@@ -196,7 +196,7 @@ public abstract class PopupScreen : Screen
         ESound IClickSound.ClickSound => Refusals > 0 || !popup._isNoticed ? ESound.UX_DisabledBtn : ESound.UX_CommonBtn;
 
         /// <summary>The second tap on a button that opened the popup doesn't close it. Through news, one taps on.</summary>
-        public override EStrayTaps StrayTaps => popup.TaskAnimator is null ? EStrayTaps.Doubted : EStrayTaps.Taken;
+        public override bool NeedsRest => popup.TaskAnimator is null;
 
         protected override bool Covers(Vector2 position) => popup.CloseButton is not { IsWorking: true } close || !close.Rect.Contains(position);
     }

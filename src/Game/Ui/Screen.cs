@@ -15,6 +15,9 @@ namespace Corvane.Ui;
 /// </summary>
 public abstract class Screen : Behaviour
 {
+    /// <summary>Before he can have noticed a screen that came by itself, the player may be about to tap what it covers. He can only close it.</summary>
+    protected const float SecondsToNotice = 1;
+
     private readonly TaskCompletionSource<ClosingResult> _closed = new(TaskCreationOptions.RunContinuationsAsynchronously);
     private readonly TaskCompletionSource _gone = new(TaskCreationOptions.RunContinuationsAsynchronously);
     private readonly List<Screen> _subScreens = [];

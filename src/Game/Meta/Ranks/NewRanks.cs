@@ -32,7 +32,7 @@ public sealed class NewRanks(
 
     public RatingPositionData KnownBestRank => FindKnown(rating.MaxRatingPoints.Value);
 
-    /// <summary>A battle has raised the rating since the rating screen last opened by itself.</summary>
+    /// <summary>The last battle has raised the rating, and the rating screen hasn't opened by itself since.</summary>
     public bool HasRisen { get; set; }
 
     /// <summary>The highest that opened by itself and was not shown yet, −1 for none.</summary>
@@ -108,7 +108,7 @@ public sealed class NewRanks(
     /// <summary>The track opens in the menu, if there is something new on it.</summary>
     private void EndBattle()
     {
-        HasRisen |= spoils[EInventoryType.RatingPoints] > 0;
+        HasRisen = spoils[EInventoryType.RatingPoints] > 0;
         if (HasRisen && _unannounced < 0) _unannounced = FirstOpened;
     }
 }

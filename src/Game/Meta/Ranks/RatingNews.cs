@@ -18,7 +18,4 @@ public sealed class RatingNews(NewRanks newRanks, PlayerRatingData rating, Scree
         newRanks.HasRisen = false;
         return screens.ShowScreenOnMainLayer<RatingScreen>(static screen => screen.Initialize(openedByPlayer: false));
     }
-
-    /// <summary>He is on his way into the next battle: after that one, the track would come for nothing.</summary>
-    public void Miss() => newRanks.HasRisen = false;
 }

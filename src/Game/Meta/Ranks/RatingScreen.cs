@@ -33,8 +33,6 @@ public sealed class RatingScreen(
     Func<RankCell> createRank,
     Func<PlayerCell> createPlayer) : Screen, IRehearsed
 {
-    private const float SecondsToNotice = 1;
-
     /// <summary>Over everything while new ranks are celebrated.</summary>
     private readonly SceneObject _lock = new("Lock", Rect.Fill()) { new PointerArea() };
 

@@ -20,8 +20,8 @@ public abstract record FaceLook : Look
 
     public bool IsDisabled { get; init; }
 
-    /// <summary>They are too dear for a tap that was meant for something else.</summary>
-    public virtual bool CostsGems => false;
+    /// <summary>What it costs of them, as it says. They are too dear for a tap that was meant for something else.</summary>
+    public virtual string? Gems => null;
 
     protected override (float Sides, float Below) Overhang => (6, 6);
 
@@ -70,7 +70,7 @@ public sealed record ButtonLook(string Text = "") : FaceLook
     /// <summary>A band of hazard stripes along the lower edge, for the greatest button of all.</summary>
     public bool IsStriped { get; init; }
 
-    public override bool CostsGems => Currency == PriceTag.Gems;
+    public override string? Gems => Currency == PriceTag.Gems ? Price : null;
 
     private bool IsStacked => Picture is not null && Text.Length > 0 && Width < Height * 1.6f;
 

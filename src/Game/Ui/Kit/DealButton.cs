@@ -21,7 +21,7 @@ public sealed record DealLook(string Text, PriceTag? First = null, PriceTag? Sec
 {
     private const float PriceSize = 46, Gap = 30;
 
-    public override bool CostsGems => First?.Picture == PriceTag.Gems || Second?.Picture == PriceTag.Gems;
+    public override string? Gems => First?.Picture == PriceTag.Gems ? First?.Amount : Second?.Picture == PriceTag.Gems ? Second?.Amount : null;
 
     public override void Paint(Painter painter)
     {

@@ -45,10 +45,7 @@ public class Pressable<TLook> : PointerArea, IDraw, IClickSound where TLook : Fa
     /// <summary>For an action that waits to be taken.</summary>
     public bool Breathes { get; set; }
 
-    /// <summary>What it changes is too easily overlooked for a tap that was meant for something else.</summary>
-    public bool NeedsRest { get; init; }
-
-    public override EStrayTaps StrayTaps => Look.CostsGems ? EStrayTaps.Refused : NeedsRest ? EStrayTaps.Doubted : EStrayTaps.Taken;
+    public override string? Price => Look.Gems;
 
     private double Now => Stage.Clock.RealTime;
 

@@ -35,7 +35,7 @@ public sealed class HurryNote : Behaviour, IUpdate
     private void Answer(PointerArea clicked)
     {
         if (clicked.Refusals == 0) Hide();
-        else if (clicked is { StrayTaps: EStrayTaps.Refused, Refusals: >= FromRefusal } && !_panel.IsShown)
+        else if (clicked is { Price: not null, Refusals: >= FromRefusal } && !_panel.IsShown)
         {
             var text = _texts.Value.GetLocalization("WAIT_THEN_TAP", "Ui");
             _refusing = clicked;
