@@ -163,6 +163,22 @@ public sealed class ScreensTests : IDisposable
         static ButtonLook LookOf(string? price) => price is null ? new("FREE") : new("BUY") { Price = price, Currency = PriceTag.Gems };
     }
 
+    /// <summary>The reward before it flies home first.</summary>
+    [Fact]
+    public void The_time_to_read_a_price_begins_when_it_has_come()
+    {
+        var clicks = 0;
+        var button = new Button(new("BUY") { Price = "60", Currency = PriceTag.Gems });
+        button.Clicked += () => clicks++;
+        Tap(200, 1);
+        _player.Loop.Stage.Root.Add(new SceneObject("shelf", Rect.At(100, 150, 200, 100)) { button });
+        _player.Wait(1);
+        Tap(200, 1.7f);
+        Assert.Equal(0, clicks);
+        Tap(200, 0.1f);
+        Assert.Equal(1, clicks);
+    }
+
     /// <summary>Else he would tap on what he can't see, or lose the only way out of a page.</summary>
     [Fact]
     public void A_page_that_fails_before_it_is_seen_goes_and_one_that_fails_afterwards_stays()

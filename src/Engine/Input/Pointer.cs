@@ -51,7 +51,7 @@ public sealed class Pointer(Stage stage)
 
     internal void Dispatch()
     {
-        if (!IsDown) _row.EndIfRested();
+        if (!IsDown) _row.Watch();
         while (_events.TryDequeue(out var next))
         {
             Position = next.Position;

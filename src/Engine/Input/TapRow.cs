@@ -18,7 +18,7 @@ internal sealed class TapRow(Stage stage)
     private Vector2? _place;
 
     /// <summary>With another price, a button is another thing.</summary>
-    private (PointerArea? Area, string? Price) _first, _there;
+    private (PointerArea? Area, string? Price) _first, _there, _seen;
 
     /// <summary>When the row met what lies there now, and the longest rest since it came.</summary>
     private double _metAt, _longestRest;
@@ -43,11 +43,17 @@ internal sealed class TapRow(Stage stage)
     public void Rest() => _restsSince = Now;
 
     /// <summary>The next tap begins another one, wherever it is. What lay there isn't kept: it may belong to a battle that is over.</summary>
-    public void End() => (_restsSince, _first, _there) = (double.NegativeInfinity, default, default);
+    public void End() => (_restsSince, _first, _there, _seen) = (double.NegativeInfinity, default, default, default);
 
-    public void EndIfRested()
+    /// <summary>While the hand rests. What has just come under it couldn't be read before.</summary>
+    public void Watch()
     {
         if (Now - _restsSince >= ReadSeconds) End();
+        else if (_place is { } place && Look(Pointer.Find(stage.Root, place)) is var there && there != _seen)
+        {
+            _seen = there;
+            if (there.Price is not null && there != _first && there != _there) Rest();
+        }
     }
 
     /// <summary>The next tap belongs to it, wherever it is: the hand was on its way before it could see what has come.</summary>
