@@ -1,3 +1,4 @@
+using Corvane.Meta.Economy.Purchases;
 using Corvane.Config;
 using Corvane.Config.Cards;
 using Corvane.Config.Chests;
@@ -82,7 +83,7 @@ public class ChestRulesTests
         {
             var chests = Enumerable.Range(0, 300).Select(_ => game.Get<ChestGenerationService>().GenerateChest(2)).Select(chest =>
             {
-                game.Get<ChestOpener>().Open(chest, "test");
+                game.Get<PurchaseService>().Open(chest, "test");
                 return chest;
             });
             return chests.Count(static chest => chest.ChipsMaxClaimed);
@@ -210,6 +211,7 @@ public class ChestRulesTests
             new SmartRandomizerTowerId(config.TowersConfig, _characters, random),
             new SmartRandomizerHeroId(config.HeroesConfig, _heroes, random),
             new EquipmentController(new InventoryItemsData(), new EquipmentsStateData(), storage: null!, random),
+            storage: null!,
             random);
     }
 }

@@ -309,7 +309,7 @@ public sealed class QuestTests
                 tests.Claim(quest);
                 Assert.Empty(tests.Claim(quest).Received);
             }
-            Assert.NotNull(tests.Claim(tests.RowQuest!).Chest);
+            Assert.Single(tests.Claim(tests.RowQuest!).Chests);
             Assert.Null(tests.RowQuest);
             _clock.Now += TimeSpan.FromDays(1);
             game.Get<GameCalendar>().BringUpToDate();
@@ -345,7 +345,7 @@ public sealed class QuestTests
             Open(game, rank: 1);
             var row = game.Get<TestQuestController>().RowQuest!;
             row.Add(row.Target);
-            Assert.NotNull(game.Get<TestQuestController>().Claim(row).Chest);
+            Assert.Single(game.Get<TestQuestController>().Claim(row).Chests);
         }
         _clock.Now = today;
         using var later = Start();

@@ -41,8 +41,7 @@ public static class Veteran
     private static readonly (string Kind, Func<StartedGame, bool> Take)[] Rewards =
     [
         ("rank gifts", TakeRoad),
-        ("season's chest", static game =>
-            game.Get<RatingSeason>().TakeChest() is { } chest && game.Get<ChestOpener>().Open(chest, "test").Count > 0),
+        ("season's chest", static game => game.Get<RatingSeason>().TakeChest().IsDone),
         ("pass", static game => game.Get<BattlePassController>().ClaimAll().IsDone),
         ("champions pass", static game => game.Get<ChampionsBattlePassController>().ClaimAll().IsDone),
         ("test site track", static game => game.Get<TestSitePass>().ClaimAll().IsDone),
@@ -172,7 +171,7 @@ public static class Veteran
     {
         var coop = game.Get<CoopProgress>();
         return TakeEach(() =>
-            [.. game.Get<CoopConfig>().RewardData.SelectMany(stage => coop.TakeChest(stage)?.Received ?? []), .. coop.TakeChest(1)?.Received ?? []]);
+            [.. game.Get<CoopConfig>().RewardData.SelectMany(stage => coop.TakeChest(stage).Received), .. coop.TakeChest(1).Received]);
     }
 
     private static bool TakeChallenge(StartedGame game)
@@ -217,7 +216,7 @@ public static class Veteran
         return deals.Where(deal => shop.GetPrice(deal) is null).Sum(deal => shop.Buy(deal).Received.Count) > 0;
     }
 
-    private static InventoryItem[] Finish(IEnumerable<Quest> quests, Func<Quest, QuestReward> claim) => [.. quests.ToArray().SelectMany(quest =>
+    private static InventoryItem[] Finish(IEnumerable<Quest> quests, Func<Quest, Receipt> claim) => [.. quests.ToArray().SelectMany(quest =>
     {
         quest.Add(quest.Target);
         return claim(quest).Received;

@@ -4,6 +4,7 @@ using Corvane.Data.Records.Mail;
 using Corvane.Data.Saves;
 using Corvane.Engine;
 using Corvane.Meta.Economy;
+using Corvane.Meta.Economy.Purchases;
 using Corvane.Services.Ads;
 using Corvane.Ui.Items;
 
@@ -13,7 +14,7 @@ namespace Corvane.Meta.Mail;
 public sealed class MailController(
     MailBoxData box,
     MailBoxConfig config,
-    InventoryItemsService items,
+    PurchaseService purchases,
     ItemCards cards,
     DateTimeService dateTime,
     LocalStorage storage,
@@ -70,16 +71,21 @@ public sealed class MailController(
 
     /// <summary>Pays a letter's rewards, each letter once.</summary>
     /// <returns>What the player received; nothing when he had it before.</returns>
-    public List<InventoryItem> Claim(MailRecordExtended letter, int factor = 1)
+    public IReadOnlyList<InventoryItem> Claim(MailRecordExtended letter, int factor = 1)
     {
         if (letter.ClaimedRewards) return [];
-        letter.ClaimedRewards = letter.Viewed = true;
-        letter.DeleteClaimedTime = (dateTime.Now + ClaimedLifeTime).Ticks;
-        // The letter goes on telling what was paid.
-        letter.Rewards = [.. letter.Rewards.Select(item => new InventoryItem(item) { Count = item.Count * factor })];
-        var received = items.PipelineApplyReward(letter.Rewards, "mail");
-        Update();
-        return received;
+        List<InventoryItem> rewards = [.. letter.Rewards.Select(item => new InventoryItem(item) { Count = item.Count * factor })];
+        return purchases.Buy(new("mail", rewards)
+        {
+            Grant = () =>
+            {
+                letter.ClaimedRewards = letter.Viewed = true;
+                letter.DeleteClaimedTime = (dateTime.Now + ClaimedLifeTime).Ticks;
+                // The letter goes on telling what was paid.
+                letter.Rewards = rewards;
+                Update();
+            },
+        }).Received;
     }
 
     public void MarkRead(MailRecord letter)

@@ -2,6 +2,7 @@ using Corvane.Data;
 using Corvane.Data.Events;
 using Corvane.Data.Features;
 using Corvane.Data.Records.Quests;
+using Corvane.Meta.Economy.Purchases;
 
 namespace Corvane.Meta.Quests;
 
@@ -50,7 +51,7 @@ public sealed class TestQuestController(
         engine.Save();
     }
 
-    public QuestReward Claim(Quest quest) => !_quests.Contains(quest) ? QuestReward.None : engine.Claim(quest, Placement, () =>
+    public Receipt Claim(Quest quest) => !_quests.Contains(quest) ? Receipt.None : engine.Claim(quest, Placement, () =>
     {
         if (quest.Config.Id != Row) return;
         _quests.Remove(quest);
