@@ -210,7 +210,7 @@ public class ChestRulesTests
             _pass,
             new SmartRandomizerTowerId(config.TowersConfig, _characters, random),
             new SmartRandomizerHeroId(config.HeroesConfig, _heroes, random),
-            new EquipmentController(new InventoryItemsData(), new EquipmentsStateData(), storage: null!, random),
+            new EquipmentController(new InventoryItemsData(), new EquipmentsStateData(), new DeckStateData(), storage: null!, random),
             storage: null!,
             random);
     }

@@ -44,20 +44,10 @@ public sealed class InventoryItemsService
 
     public List<InventoryItem> PipelineApplyReward(InventoryItem item, string placement) => PipelineApplyReward([item], placement);
 
-    /// <summary>Pays items that were unpacked before.</summary>
+    /// <summary>Pays items that were unpacked before. Whatever fails with one, the others come all the same.</summary>
     public void ApplyReward(IEnumerable<InventoryItem> items, string placement)
     {
-        foreach (var item in items)
-        {
-            if (!_holders.TryGetValue(item.InventoryType, out var holder))
-            {
-                _logger.PrintError($"Nobody can keep {item}.");
-                continue;
-            }
-            _storage.Save(holder.Record);
-            // Whatever fails with one, the others come all the same.
-            _errors.Guard($"{item.InventoryType} from {placement}", () => holder.Add(item, placement));
-        }
+        foreach (var item in items) _errors.Guard($"{item.InventoryType} from {placement}", () => Add(item, placement));
     }
 
     /// <summary>Chests and random cards are to be unpacked first.</summary>
@@ -81,5 +71,16 @@ public sealed class InventoryItemsService
             _storage.Save(holder.Record);
         }
         return true;
+    }
+
+    private void Add(InventoryItem item, string placement)
+    {
+        if (!_holders.TryGetValue(item.InventoryType, out var holder))
+        {
+            _logger.PrintError($"Nobody can keep {item}.");
+            return;
+        }
+        _storage.Save(holder.Record);
+        holder.Add(item, placement);
     }
 }

@@ -61,9 +61,9 @@ public sealed class TestQuestController(
     private void Regenerate()
     {
         var isPvp = data.PvpRegenerationStreak >= DaysBetweenPvp;
-        data.PvpRegenerationStreak = isPvp ? 0 : data.PvpRegenerationStreak + 1;
-        data.LastRegeneratedTestQuestTime = clock.Now.Ticks;
         int[] ids = [6001, 6002, isPvp ? Pvp : 6003, Row];
         data.TestQuests = [.. ids.Select(config.GetQuestByID).OfType<QuestConfig>().Select(quest => records.Create(quest))];
+        data.PvpRegenerationStreak = isPvp ? 0 : data.PvpRegenerationStreak + 1;
+        data.LastRegeneratedTestQuestTime = clock.Now.Ticks;
     }
 }

@@ -39,12 +39,12 @@ public sealed class PurchaseService(
                 .ToList();
         var received = InventoryItemsService.Collapse([.. rewards, .. items.GetUnpackItems(opened.SelectMany(static chest => chest.ActualRewards))]);
         if (received.Find(item => !items.CanKeep(item)) is { } unknown) throw new InvalidOperationException($"Nobody can keep {unknown}, so it can't be sold.");
+        chests.CountPrizes(opened);
         // Whoever hears of the grant already finds it counted.
         limits.Count(deal);
         deal.Grant?.Invoke();
 
         if (price is not null) items.TrySpend(price, deal.Placement);
-        chests.CountPrizes(opened);
         items.ApplyReward(received, deal.Placement);
         return new(EPurchase.Done, received, opened);
     }
