@@ -15,7 +15,6 @@ public sealed class MailController(
     MailBoxData box,
     MailBoxConfig config,
     PurchaseService purchases,
-    ItemCards cards,
     DateTimeService dateTime,
     LocalStorage storage,
     ILogger logger) : INews, IUpToDate
@@ -62,7 +61,7 @@ public sealed class MailController(
         }
         // It stays the same letter: the player may have it open, and two letters would be paid twice.
         if (box.GetMailRecord(id) is not MailRecordExtended letter) box.MailRecords.Add(letter = new() { Id = id, ConfigId = id });
-        letter.Rewards = cards.Sort(InventoryItemsService.Collapse(letter.ClaimedRewards ? rewards : [.. letter.Rewards, .. rewards]));
+        letter.Rewards = InventoryItemsService.Collapse(letter.ClaimedRewards ? rewards : [.. letter.Rewards, .. rewards]);
         letter.FireTime = dateTime.Now.Ticks;
         letter.ClaimedRewards = letter.Viewed = false;
         box.MailPopupRequest = true;

@@ -1,3 +1,4 @@
+using Corvane.Data;
 using Corvane.Data.Records.Mail;
 using Corvane.Engine.Drawing;
 using Corvane.Engine.Scene;
@@ -5,6 +6,7 @@ using Corvane.Meta.Rewards;
 using Corvane.Services.Ads;
 using Corvane.Services.Sound;
 using Corvane.Ui;
+using Corvane.Ui.Items;
 using Corvane.Ui.Kit;
 using Corvane.Ui.Texts;
 using SkiaSharp;
@@ -13,7 +15,12 @@ namespace Corvane.Meta.Mail;
 
 /// <summary>One letter. What it brings is taken here.</summary>
 public sealed class MailReadPopup(
-    MailController mail, MailBoxConfig config, InventoryItemScreenService itemScreens, RewardedBreaks breaks, RewardsWell well) : FramedPopup(PopupWidth, 1330)
+    MailController mail,
+    MailBoxConfig config,
+    InventoryItemScreenService itemScreens,
+    ItemCards cards,
+    RewardedBreaks breaks,
+    RewardsWell well) : FramedPopup(PopupWidth, 1330)
 {
     private const float PopupWidth = 980;
     private const int DoubleFactor = 2;
@@ -28,6 +35,8 @@ public sealed class MailReadPopup(
     private MailRecord _letter = null!;
     private bool _hasClaimed;
 
+    private IReadOnlyList<InventoryItem> Rewards => cards.Sort((_letter as MailRecordExtended)?.Rewards ?? []);
+
     private ClosingResult Result => _hasClaimed ? ClosingResult.RewardSuccess : ClosingResult.Close;
 
     /// <summary>Opening a letter makes it a read one.</summary>
@@ -39,7 +48,7 @@ public sealed class MailReadPopup(
         (Title, Mood) = (Texts.GetLocalization(sort.TitleKey), tones);
         (_stage.Look, _picture.Name) = (new StageLook(tones), sort.MainView);
         (_header.Text, _date.Text, _text.Text) = (Texts.GetLocalization(sort.HeaderKey), Texts.DateOf(letter), Texts.GetLocalization(sort.ContentKey));
-        var rewards = (letter as MailRecordExtended)?.Rewards ?? [];
+        var rewards = Rewards;
         (well.Object.Active, _text.Object.Active) = (rewards.Count > 0, rewards.Count == 0);
         if (rewards.Count > RewardsWell.MostInRow) MakeRoom();
         well.Show(rewards, areTaken: letter is MailRecordExtended { ClaimedRewards: true });
@@ -110,7 +119,7 @@ public sealed class MailReadPopup(
         var received = mail.Claim((MailRecordExtended)_letter, factor);
         if (received.Count == 0) return;
         _hasClaimed = true;
-        well.Show(((MailRecordExtended)_letter).Rewards, areTaken: true);
+        well.Show(Rewards, areTaken: true);
         ShowActions();
         await itemScreens.OpenRewardScreen(received);
     }

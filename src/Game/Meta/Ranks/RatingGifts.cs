@@ -6,6 +6,8 @@ using Corvane.Data.Records;
 using Corvane.Data.Saves;
 using Corvane.Meta.Economy;
 using Corvane.Meta.Economy.Purchases;
+using Corvane.Meta.Mail;
+using Corvane.Meta.Passes;
 using R3;
 
 namespace Corvane.Meta.Ranks;
@@ -25,7 +27,8 @@ public sealed class RatingGifts(
     PlayerRank ranks,
     InventoryItemsService items,
     PurchaseService purchases,
-    LocalStorage storage) : IStartStep
+    SeasonCalendar seasons,
+    LocalStorage storage) : IStartStep, ITimedRewards
 {
     private const string Placement = "rating";
     private const int LastRankWithGameHelp = 2, FirstDoubled = 8;
@@ -45,7 +48,12 @@ public sealed class RatingGifts(
         .Select(step => step.Data)
         .FirstOrDefault();
 
-    public ETurn Turn => ETurn.Progress;
+    public string Letter => "rating";
+
+    /// <summary>They are earned anew in the next season, or shrink with the rank.</summary>
+    public bool AreOver => seasons.HasEnded && ranks.HasSeasonToEnd;
+
+    ETurn IStartStep.Turn => ETurn.Progress;
 
     public void Start()
     {

@@ -20,7 +20,6 @@ public sealed class RatingSeason(
     PlayerRatingData rating,
     RatingScreenStateData gifts,
     RatingConfig config,
-    RatingGifts road,
     PlayerRank ranks,
     PlayerAvatarController avatars,
     ChestGenerationService chests,
@@ -39,17 +38,12 @@ public sealed class RatingSeason(
 
     public void Start() => events.OnStartedNewSeason.Listen(StartSeason);
 
-    /// <summary>
-    /// Gifts, which are earned anew in the next season or shrink with the rank, and the chest of the season before, if the player hasn't seen
-    /// its finale.
-    /// </summary>
+    /// <summary>The chest of the season before, if the player hasn't seen its finale.</summary>
     public IReadOnlyList<InventoryItem> TakeLeft()
     {
-        var chest = DrawChest();
-        var left = ranks.HasSeasonToEnd ? road.TakeLeft() : [];
-        if (chest is null) return left;
+        if (DrawChest() is not { } chest) return [];
         MarkChestTaken();
-        return [.. left, .. chest.ActualRewards];
+        return chest.ActualRewards;
     }
 
     /// <summary>Pays what the best rank of the last season has earned, once.</summary>
