@@ -18,6 +18,7 @@ public abstract class Screen : Behaviour
     private readonly TaskCompletionSource<ClosingResult> _closed = new(TaskCreationOptions.RunContinuationsAsynchronously);
     private readonly TaskCompletionSource _gone = new(TaskCreationOptions.RunContinuationsAsynchronously);
     private readonly List<Screen> _subScreens = [];
+    private bool _isOpening;
 
     public required Screens Screens { protected get; init; }
 
@@ -128,7 +129,14 @@ public abstract class Screen : Behaviour
     protected override void OnStart()
     {
         Keep(Loop.KeyPressed.Listen(Press));
+        _isOpening = true;
         Stage.Errors.Forget($"{GetType().Name} -> Open", OpenWhenReady());
+    }
+
+    /// <summary>What can't open must not lie over the others. Once it opens, the player can leave it.</summary>
+    protected override void OnFailed()
+    {
+        if (!_isOpening) End(ClosingResult.Close);
     }
 
     protected override void OnDestroyed()

@@ -17,7 +17,9 @@ public sealed class MenuScene(SoundController sounds, GameCalendar calendar, Tut
     {
         errors.Guard("The day's news", calendar.BringUpToDate);
         var screens = services.Resolve<Screens>();
-        errors.Forget(nameof(MainScreen), screens.ShowScreenOnMainLayer<MainScreen>());
+        // Without it, nobody could go anywhere: it is tried twice.
+        for (var tries = 0; tries < 2 && screens.Screen<MainScreen>() is null; tries++)
+            errors.Forget(nameof(MainScreen), screens.ShowScreenOnMainLayer<MainScreen>());
         // A newcomer follows one voice alone.
         if (tutorial.IsActive) errors.Forget(nameof(MetaTutorialUI), screens.ShowScreenOnTopLayer<MetaTutorialUI>());
         else errors.Guard(nameof(MenuFingers), () => services.Resolve<MenuFingers>().Initialize());
