@@ -49,8 +49,11 @@ public static class Veteran
         ("lab", static game => Enumerable.Range(0, 5).Sum(reward => game.Get<DnaController>().TakeReward(reward).Count) > 0),
         ("free gems", static game => Buy(game, game.Get<GemPacks>().Packs.Select(game.Get<GemPacks>().GetDeal))),
         ("daily power", static game => Buy(game, [game.Get<DailyPower>().GetDeal()]) | Buy(game, [game.Get<DailyPower>().GetDeal()])),
-        ("trader's gifts", static game =>
-            TakeEach(() => game.Get<PurchaseService>().Buy(game.Get<Trader>().GetGift()).Received, () => game.Get<Trader>().TryCall())),
+        ("trader's gifts", static game => TakeEach(() =>
+        {
+            if (!game.Get<Trader>().HasGift) game.Get<Trader>().TryCall();
+            return game.Get<PurchaseService>().Buy(game.Get<Trader>().GetGift()).Received;
+        })),
         ("career", TakeCareer),
         ("wheel", static game => TakeEach(() => game.Get<SurvivorsLuckRewardsService>().Spin(isPremium: false)?.Receipt.Received ?? [])),
         ("summons", static game => TakeEach(() => game.Get<CardSummon>().SummonForBreak(ESummonTabCode.FirstLegend).Receipt.Received)),
@@ -222,13 +225,12 @@ public static class Veteran
         return claim(quest).Received;
     })];
 
-    private static bool TakeEach(Func<IReadOnlyList<InventoryItem>> take, Action? goOn = null)
+    private static bool TakeEach(Func<IReadOnlyList<InventoryItem>> take)
     {
         var count = 0;
         for (; take() is { Count: > 0 } received; count++)
         {
             if (count == Endless) throw new InvalidOperationException($"This is paid without end: {string.Join(", ", received)}");
-            goOn?.Invoke();
         }
         return count > 0;
     }
