@@ -41,6 +41,9 @@ public abstract class Screen : Behaviour
     /// <summary>It has its result, though it may still be seen going.</summary>
     public bool IsClosing => !IsAlive || _closed.Task.IsCompleted;
 
+    /// <summary>It was ready, and came. Otherwise nobody has seen it.</summary>
+    public bool HasOpened { get; private set; }
+
     /// <summary>With this it was initialised. It can be opened again in the same way.</summary>
     public Action<Screen>? Initializer { get; internal set; }
 
@@ -187,6 +190,7 @@ public abstract class Screen : Behaviour
     private async Task OpenWhenReady()
     {
         await OrEnd(OnOpeningAsync);
+        HasOpened = true;
         if (AutoOpen && IsAlive) Open();
         if (!await Stage.Waits.Until(() => IsClosing || (IsOver && !Loop.Pointer.IsDown && FindTopmost(Stage.Root) == this), this)) Close();
     }

@@ -1,6 +1,5 @@
 using Corvane.Config;
 using Corvane.Config.Coop;
-using Corvane.Data;
 using Corvane.Data.Events;
 using Corvane.Data.Records;
 using Corvane.Data.Saves;

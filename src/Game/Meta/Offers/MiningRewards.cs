@@ -2,7 +2,6 @@ using Corvane.Data;
 using Corvane.Data.Features;
 using Corvane.Data.Records.Offers;
 using Corvane.Data.Saves;
-using Corvane.Meta.Economy;
 using Corvane.Meta.Economy.Purchases;
 
 namespace Corvane.Meta.Offers;

@@ -9,7 +9,6 @@ using Corvane.Engine.Layout;
 using Corvane.Engine.Scene;
 using Corvane.Meta.Coop;
 using Corvane.Meta.Dna;
-using Corvane.Meta.Economy;
 using Corvane.Meta.Menu;
 using Corvane.Meta.Passes.Views;
 using Corvane.Meta.Rewards;

@@ -3,7 +3,6 @@ using Corvane.Config.Ranks;
 using Corvane.Data.Records;
 using Corvane.Engine.Animation;
 using Corvane.Engine.Scene;
-using Corvane.Meta.Economy;
 using Corvane.Meta.Rewards;
 using Corvane.Services.Sound;
 using Corvane.Ui;

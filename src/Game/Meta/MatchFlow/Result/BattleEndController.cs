@@ -74,7 +74,7 @@ public sealed class BattleEndController(
             { Mode: EBattleMode.TestSite } => [GetTestSiteReward(transfer.TestSite!.Stake, battle)],
             _ => counter.GetRewards(battle, setup.BotConfig.GetAdditionalRatingLimitPoints(statistic.GetWinrateByMode(setup.Mode), battle.IsWon)),
         }));
-        foreach (var reward in user.BattleRewards) errors.Guard($"{reward.BattleResultType}", () => Pay(reward));
+        foreach (var reward in user.BattleRewards) errors.Insist($"{reward.BattleResultType}", () => Pay(reward));
         foreach (var item in user.BattleRewards.SelectMany(static reward => reward.RewardItems))
             if (HasCounter(item.InventoryType)) spoils.Add(item.InventoryType, item.Count);
     }
@@ -90,11 +90,10 @@ public sealed class BattleEndController(
 
     private void Pay(BattleReward reward)
     {
-        var before = rating.RatingPoints.Value;
+        var (before, points) = (rating.RatingPoints.Value, reward.RewardItems.Find(static item => item.InventoryType == EInventoryType.RatingPoints));
         items.PipelineApplyReward(reward.RewardItems, Placement);
         // A floor may have caught the fall. What is shown, and can be given back, is what was really lost.
-        if (reward.RewardItems.Find(static item => item.InventoryType == EInventoryType.RatingPoints) is { } points)
-            points.Count = rating.RatingPoints.Value - before;
+        points?.Count = rating.RatingPoints.Value - before;
     }
 
     private void UpdateProfile(EBattleResultType result)

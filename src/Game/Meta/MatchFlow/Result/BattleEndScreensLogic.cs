@@ -94,7 +94,7 @@ public sealed class BattleEndScreensLogic(
         }
         finally
         {
-            if (shown is not { Object.Alpha: > 0 }) otherwise();
+            if (shown is not { HasOpened: true }) otherwise();
         }
     }
 

@@ -134,7 +134,8 @@ public sealed class QuestsScreen(
         if (reward.Received.Count == 0) return;
         sounds.PlaySound(ESound.UX_QuestBtn);
         // A chapter's chest can be had three times, for a short break.
-        await checkout.Show(reward, quest.Section == EQuestSectionType.MainCareer ? new(AdPlacement.CareerQuestDouble, Factor: 3) : null, "career_quest_double");
+        RewardOffer? again = quest.Section == EQuestSectionType.MainCareer ? new(AdPlacement.CareerQuestDouble, Factor: 3) : null;
+        await checkout.Show(reward, again, "career_quest_double");
     }
 
     private async Task TakeBreak(Quest quest)
