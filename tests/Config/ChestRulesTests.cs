@@ -1,4 +1,3 @@
-using Corvane.Meta.Economy.Purchases;
 using Corvane.Config;
 using Corvane.Config.Cards;
 using Corvane.Config.Chests;
@@ -8,6 +7,7 @@ using Corvane.Data.Events;
 using Corvane.Data.Records;
 using Corvane.Data.Records.Passes;
 using Corvane.Meta.Economy;
+using Corvane.Meta.Economy.Purchases;
 using Corvane.Tests.Playing;
 using Xunit;
 

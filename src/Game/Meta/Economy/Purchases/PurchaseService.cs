@@ -38,7 +38,8 @@ public sealed class PurchaseService(
             .SelectMany(item => Enumerable.Range(0, item.Count).Select(_ => deal.DrawChest?.Invoke(item.SubType) ?? chests.GenerateChest(item.SubType)))
                 .ToList();
         var received = InventoryItemsService.Collapse([.. rewards, .. items.GetUnpackItems(opened.SelectMany(static chest => chest.ActualRewards))]);
-        if (received.Find(item => !items.CanKeep(item)) is { } unknown) throw new InvalidOperationException($"Nobody can keep {unknown}, so it can't be sold.");
+        if (price is not null && received.Find(item => !items.CanKeep(item)) is { } unknown)
+            throw new InvalidOperationException($"Nobody can keep {unknown}, so it can't be sold.");
         chests.CountPrizes(opened);
         // Whoever hears of the grant already finds it counted.
         limits.Count(deal);
