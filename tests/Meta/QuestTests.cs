@@ -91,6 +91,22 @@ public sealed class QuestTests
         Assert.True(next.Get<CareerQuestController>().ActiveSubQuest!.IsReady);
     }
 
+    /// <summary>Else his career, and the menu with it, would be locked for ever.</summary>
+    [Fact]
+    public void A_quest_of_the_career_that_was_taken_and_led_nowhere_comes_again()
+    {
+        using (var game = Start())
+        {
+            PlayBattle(game);
+            game.Get<QuestsData>().CareerSubQuestProgress!.RewardState = EGiftState.Got;
+            game.Get<LocalStorage>().Save(game.Get<QuestsData>());
+        }
+        using var next = Start();
+        var quest = next.Get<CareerQuestController>().ActiveSubQuest!;
+        quest.Add(quest.Target);
+        Assert.NotEmpty(next.Get<CareerQuestController>().Claim(quest).Received);
+    }
+
     [Fact]
     public void Whose_career_chapter_an_update_has_taken_away_goes_on_behind_it()
     {

@@ -74,7 +74,7 @@ public sealed class MailController(
     {
         if (letter.ClaimedRewards) return [];
         List<InventoryItem> rewards = [.. letter.Rewards.Select(item => new InventoryItem(item) { Count = item.Count * factor })];
-        return purchases.Buy(new("mail", rewards)
+        var received = purchases.Buy(new("mail", rewards)
         {
             Grant = () =>
             {
@@ -82,9 +82,11 @@ public sealed class MailController(
                 letter.DeleteClaimedTime = (dateTime.Now + ClaimedLifeTime).Ticks;
                 // The letter goes on telling what was paid.
                 letter.Rewards = rewards;
-                Update();
+                storage.Save(box);
             },
         }).Received;
+        Update();
+        return received;
     }
 
     public void MarkRead(MailRecord letter)

@@ -110,6 +110,7 @@ public sealed class CareerQuestController(
         engine.Save();
     }
 
+    /// <summary>One that was taken, but didn't lead on, comes again: nobody may be stuck behind it.</summary>
     private QuestProgressData? Keep(QuestProgressData? saved, QuestConfig? quest) =>
-        quest is null ? null : saved?.ConfigId == quest.Id ? saved : records.Create(quest);
+        quest is null ? null : saved is { RewardState: not EGiftState.Got } && saved.ConfigId == quest.Id ? saved : records.Create(quest);
 }

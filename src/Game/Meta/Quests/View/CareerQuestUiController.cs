@@ -149,9 +149,10 @@ public sealed class CareerQuestUiController(
         finally
         {
             _isClaiming = false;
+            // If it failed, the button is back.
+            if (IsAlive) Compose();
         }
         if (!IsAlive) return;
-        Compose();
         if (_item is not { } next)
         {
             // The chapter is done, and its chest waits among the quests. Whoever has gone on finds it there.
