@@ -116,7 +116,7 @@ internal sealed class Habits
         var (track, gifts) = (Get<RatingTrack>(), Get<RatingGifts>());
         for (track.Update(); track.Next is { } next; track.Update())
         {
-            var received = gifts.Take(next.Index);
+            var received = gifts.Take(next.Index).Received;
             yield return received;
             if (!RatingGifts.CanDouble(next.Index, received)) continue;
             Get<InventoryItemsService>().ApplyReward(received, "rating_double");
@@ -131,7 +131,7 @@ internal sealed class Habits
             .FirstOrDefault(engine.CanClaim) is { } quest)
             yield return (quest.Config.IsCareer ? career.Claim : quest.Section == EQuestSectionType.TestQuest
                 ? tests.Claim
-                : (Func<Quest, QuestReward>)days.Claim)(quest).Received;
+                : (Func<Quest, Receipt>)days.Claim)(quest).Received;
     }
 
     private IEnumerable<IReadOnlyList<InventoryItem>> TakeWeek()

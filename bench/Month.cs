@@ -114,7 +114,7 @@ internal sealed class Month : IDisposable
         battles.UpdateStreak(won);
         // He has time for every third break.
         if (_random.Next(3) == 0)
-            Get<ChestOpener>().Open(Get<ChestGenerationService>().GenerateChest(won ? ChestsConfig.WinChest : ChestsConfig.LoseChest), "break");
+            Get<PurchaseService>().Open(Get<ChestGenerationService>().GenerateChest(won ? ChestsConfig.WinChest : ChestsConfig.LoseChest), "break");
         var track = Get<RatingTrack>();
         for (track.Update(); track.Next is { } next; track.Update())
             Get<RatingGifts>().Take(next.Index);
@@ -130,7 +130,7 @@ internal sealed class Month : IDisposable
         foreach (var quest in daily.DayQuests.ToList()) Finish(quest, daily.Claim);
         if (daily.SeasonQuests.FirstOrDefault(static quest => !quest.IsCompleted) is { } season) Finish(season, daily.Claim);
 
-        static void Finish(Quest quest, Func<Quest, QuestReward> claim)
+        static void Finish(Quest quest, Func<Quest, Receipt> claim)
         {
             quest.Add(quest.Target);
             claim(quest);

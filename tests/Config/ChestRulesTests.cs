@@ -7,6 +7,7 @@ using Corvane.Data.Events;
 using Corvane.Data.Records;
 using Corvane.Data.Records.Passes;
 using Corvane.Meta.Economy;
+using Corvane.Meta.Economy.Purchases;
 using Corvane.Tests.Playing;
 using Xunit;
 
@@ -82,7 +83,7 @@ public class ChestRulesTests
         {
             var chests = Enumerable.Range(0, 300).Select(_ => game.Get<ChestGenerationService>().GenerateChest(2)).Select(chest =>
             {
-                game.Get<ChestOpener>().Open(chest, "test");
+                game.Get<PurchaseService>().Open(chest, "test");
                 return chest;
             });
             return chests.Count(static chest => chest.ChipsMaxClaimed);
@@ -209,7 +210,8 @@ public class ChestRulesTests
             _pass,
             new SmartRandomizerTowerId(config.TowersConfig, _characters, random),
             new SmartRandomizerHeroId(config.HeroesConfig, _heroes, random),
-            new EquipmentController(new InventoryItemsData(), new EquipmentsStateData(), storage: null!, random),
+            new EquipmentController(new InventoryItemsData(), new EquipmentsStateData(), new DeckStateData(), storage: null!, random),
+            storage: null!,
             random);
     }
 }

@@ -107,6 +107,18 @@ public sealed class SceneTests
         async Task Flow() => ended = await _loop.Waits.Seconds(0.05f, owner);
     }
 
+    [Fact]
+    public void A_wait_whose_condition_fails_was_cut_short()
+    {
+        var loop = new GameLoop(new TestLog(), new Assets(Content.Folder));
+        bool? wasShort = null;
+        loop.Do(() => _ = Flow());
+        loop.Step(0.02f);
+        Assert.True(wasShort);
+
+        async Task Flow() => wasShort = await loop.Waits.Until(static () => throw new InvalidOperationException("on purpose"));
+    }
+
     [Theory]
     [InlineData(150, 130, "button")] // in the middle of the button, which is drawn above the panel
     [InlineData(90, 130, "panel")]

@@ -64,8 +64,8 @@ public sealed class CoopModeTests
         using var game = new StartedGame(_folder);
         Veteran.Play(game);
         var (coop, stages) = (game.Get<CoopProgress>(), game.Get<CoopProgress>().GetStages(1).ToArray());
-        Assert.Equal(stages[0].ClearStageChest, coop.TakeChest(stages[0])!.Value.Chest.TypeID);
-        Assert.Equal(stages[^1].ClearChapterChest, coop.TakeChest(1)!.Value.Chest.TypeID);
+        Assert.Equal(stages[0].ClearStageChest, coop.TakeChest(stages[0]).Chests[0].TypeID);
+        Assert.Equal(stages[^1].ClearChapterChest, coop.TakeChest(1).Chests[0].TypeID);
     }
 
     private static void Play(Player player, bool won)

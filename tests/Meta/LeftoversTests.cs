@@ -13,7 +13,7 @@ using Xunit;
 
 namespace Corvane.Tests.Meta;
 
-/// <summary>Whatever a player has earned reaches him, also when he never claims it.</summary>
+/// <summary>Whatever a player has earned reaches him, also when he never claims it, or when something fails meanwhile.</summary>
 public sealed class LeftoversTests
 {
     /// <summary>These may vanish. Whatever else can be claimed waits for ever, or is sent: see <see cref="ITimedRewards"/>.</summary>
@@ -26,6 +26,8 @@ public sealed class LeftoversTests
         ["wheel"] = "Spins of the day.",
         ["summons"] = "Breaks of the day.",
     };
+
+    private const string Fault = "on purpose";
 
     /// <summary>Everything is open, also the last day of the week's quests.</summary>
     private static readonly DateTime Friday = new(2025, 3, 14, 14, 0, 0);
@@ -49,10 +51,7 @@ public sealed class LeftoversTests
             var (folder, clock) = (TestFolder.Create(), new TestClock(Friday));
             using (var game = Start(folder, clock))
             {
-                Veteran.Play(game);
-                Veteran.Finish(game);
-                // What his champions chests draw is not up to chance.
-                game.Get<ChampionsBattlePassData>().ChestRewardPool = [.. Enumerable.Repeat(new InventoryItem(EInventoryType.HardCurrency, 0), 100)];
+                Prepare(game);
                 game.Get<DataSaver>().SaveAllData();
                 foreach (var kind in taken) Veteran.TakeAll(game, kind);
                 for (var end = Friday.AddDays(days); isRunning && clock.Now < end; clock.Now += TimeSpan.FromHours(6))
@@ -90,11 +89,62 @@ public sealed class LeftoversTests
             .Select(static news => $"{nameof(Veteran)} doesn't take what waits in {news.GetType().Name}"));
     }
 
-    private static StartedGame Start(string folder, TestClock clock) => new(folder, builder =>
+    /// <summary>Whoever taps again has lost nothing, because whatever can fail comes before the mark.</summary>
+    [Fact]
+    public void A_draw_that_fails_costs_nothing()
     {
-        builder.RegisterInstance<TimeProvider>(clock);
-        builder.RegisterInstance<Random>(new Fair());
-    });
+        Assert.Equal("", Wealth.Difference(Take(fails: false), Take(fails: true)));
+
+        static Dictionary<string, int> Take(bool fails)
+        {
+            var chance = new Fair();
+            using var game = Start(TestFolder.Create(), new(Friday), chance);
+            Prepare(game);
+            foreach (var kind in Veteran.Kinds)
+            {
+                if (fails) chance.Fail(1, () => Veteran.TakeAll(game, kind));
+                Veteran.TakeAll(game, kind);
+            }
+            return Sum(Wealth.Of(game));
+        }
+    }
+
+    [Theory]
+    [InlineData(1)]
+    [InlineData(30)]
+    [InlineData(60)]
+    public void A_draw_that_fails_at_a_seasons_end_costs_nothing(int draw)
+    {
+        Assert.Equal("", Wealth.Difference(Play(0), Play(draw)));
+
+        static Dictionary<string, int> Play(int failing)
+        {
+            var (chance, clock) = (new Fair(), new TestClock(Friday));
+            using var game = Start(TestFolder.Create(), clock, chance, throwOnError: false);
+            Prepare(game);
+            clock.Now += TimeSpan.FromDays(33);
+            chance.Fail(failing, game.Get<GameCalendar>().BringUpToDate);
+            Veteran.TakeAll(game, "letters");
+            return Sum(Wealth.Of(game));
+        }
+    }
+
+    private static void Prepare(StartedGame game)
+    {
+        Veteran.Play(game);
+        Veteran.Finish(game);
+        // What his champions chests draw is not up to chance.
+        game.Get<ChampionsBattlePassData>().ChestRewardPool = [.. Enumerable.Repeat(new InventoryItem(EInventoryType.HardCurrency, 0), 100)];
+    }
+
+    private static StartedGame Start(string folder, TestClock clock, Fair? chance = null, bool throwOnError = true) => new(
+        folder,
+        builder =>
+        {
+            builder.RegisterInstance<TimeProvider>(clock);
+            builder.RegisterInstance<Random>(chance ?? new Fair());
+        },
+        throwOnError);
 
     /// <summary>
     /// Of which tower his cards are, and which gear his pieces make, is up to chance. Samples of the lab end with the season in which he takes
@@ -108,10 +158,51 @@ public sealed class LeftoversTests
     /// <summary>Chance decides what a chest brings, but not how much.</summary>
     private sealed class Fair() : Random(1)
     {
-        public override int Next(int minValue, int maxValue) => (minValue + maxValue) / 2;
+        private int _left;
 
-        public override double NextDouble() => 0.5;
+        /// <summary>Fails once while something is done.</summary>
+        /// <param name="draw">At which draw, from 1; 0 for none.</param>
+        public void Fail(int draw, Action action)
+        {
+            _left = draw;
+            try
+            {
+                action();
+            }
+            catch (InvalidOperationException exception) when (exception.Message == Fault)
+            {
+                // On purpose.
+            }
+            _left = 0;
+        }
 
-        public override float NextSingle() => 0.5f;
+        public override int Next(int maxValue)
+        {
+            Begin();
+            return base.Next(maxValue);
+        }
+
+        public override int Next(int minValue, int maxValue)
+        {
+            Begin();
+            return (minValue + maxValue) / 2;
+        }
+
+        public override double NextDouble()
+        {
+            Begin();
+            return 0.5;
+        }
+
+        public override float NextSingle()
+        {
+            Begin();
+            return 0.5f;
+        }
+
+        private void Begin()
+        {
+            if (--_left == 0) throw new InvalidOperationException(Fault);
+        }
     }
 }

@@ -117,7 +117,7 @@ public sealed class MenuFlowTests
     public void A_widget_that_fails_takes_nothing_along()
     {
         using var player = Player.InMenu(
-            throwOnError: false, configure: static builder => builder.RegisterType<Broken>().As<BattleTabWidget>().ExternallyOwned());
+            throwOnError: false, configure: static builder => builder.RegisterTypes(typeof(Broken), typeof(Homeless)).As<BattleTabWidget>().ExternallyOwned());
         Assert.True(player.CanTap("BATTLE"));
     }
 
@@ -203,6 +203,11 @@ public sealed class MenuFlowTests
         public override Rect Place => Rect.Fill();
 
         public override bool IsShown => throw new InvalidOperationException("On purpose");
+    }
+
+    private sealed class Homeless : BattleTabWidget
+    {
+        public override Rect Place => throw new InvalidOperationException("On purpose");
     }
 
     private sealed class News(int order, List<string> shown, Func<Task> show) : IMenuNews

@@ -91,6 +91,22 @@ public sealed class QuestTests
         Assert.True(next.Get<CareerQuestController>().ActiveSubQuest!.IsReady);
     }
 
+    /// <summary>Else his career, and the menu with it, would be locked for ever.</summary>
+    [Fact]
+    public void A_quest_of_the_career_that_was_taken_and_led_nowhere_comes_again()
+    {
+        using (var game = Start())
+        {
+            PlayBattle(game);
+            game.Get<QuestsData>().CareerSubQuestProgress!.RewardState = EGiftState.Got;
+            game.Get<LocalStorage>().Save(game.Get<QuestsData>());
+        }
+        using var next = Start();
+        var quest = next.Get<CareerQuestController>().ActiveSubQuest!;
+        quest.Add(quest.Target);
+        Assert.NotEmpty(next.Get<CareerQuestController>().Claim(quest).Received);
+    }
+
     [Fact]
     public void Whose_career_chapter_an_update_has_taken_away_goes_on_behind_it()
     {
@@ -309,7 +325,7 @@ public sealed class QuestTests
                 tests.Claim(quest);
                 Assert.Empty(tests.Claim(quest).Received);
             }
-            Assert.NotNull(tests.Claim(tests.RowQuest!).Chest);
+            Assert.Single(tests.Claim(tests.RowQuest!).Chests);
             Assert.Null(tests.RowQuest);
             _clock.Now += TimeSpan.FromDays(1);
             game.Get<GameCalendar>().BringUpToDate();
@@ -345,7 +361,7 @@ public sealed class QuestTests
             Open(game, rank: 1);
             var row = game.Get<TestQuestController>().RowQuest!;
             row.Add(row.Target);
-            Assert.NotNull(game.Get<TestQuestController>().Claim(row).Chest);
+            Assert.Single(game.Get<TestQuestController>().Claim(row).Chests);
         }
         _clock.Now = today;
         using var later = Start();

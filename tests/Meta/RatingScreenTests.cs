@@ -40,9 +40,10 @@ public sealed class RatingScreenTests
         using var game = new StartedGame(_folder);
         var (index, step) = game.Get<RatingConfig>().GetRatings().Index()
             .First(static step => step.Item.Data.InventoryItems is { Count: > 1 } gift && gift.Any(static item => item.InventoryType == EInventoryType.Chest));
-        var gift = step.Data.InventoryItems.ToLookup(static item => item.InventoryType == EInventoryType.Chest);
-        var chest = game.Get<ChestGenerationService>().GenerateChest(gift[true].Single().SubType);
-        Assert.Equivalent(chest.ActualRewards.Concat(gift[false]), game.Get<RatingGifts>().Take(index, chest));
+        var taken = game.Get<RatingGifts>().Take(index);
+        Assert.Equivalent(
+            taken.Chests.Single().ActualRewards.Concat(step.Data.InventoryItems.Where(static item => item.InventoryType != EInventoryType.Chest)),
+            taken.Received);
     }
 
     [Fact]

@@ -14,10 +14,11 @@ public sealed class StartedGame : IDisposable
     private readonly string _save;
     private bool _isOver;
 
-    public StartedGame(string folder, Action<ContainerBuilder>? configure = null)
+    /// <param name="throwOnError">Otherwise errors are logged, as in the real game.</param>
+    public StartedGame(string folder, Action<ContainerBuilder>? configure = null, bool throwOnError = true)
     {
         _save = Path.Combine(folder, "save.json");
-        _game = new(new(folder) { Seed = 1 }, Log, throwOnError: true, builder =>
+        _game = new(new(folder) { Seed = 1 }, Log, throwOnError, builder =>
         {
             TestClock.Register(builder, folder);
             configure?.Invoke(builder);

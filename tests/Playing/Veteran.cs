@@ -41,8 +41,7 @@ public static class Veteran
     private static readonly (string Kind, Func<StartedGame, bool> Take)[] Rewards =
     [
         ("rank gifts", TakeRoad),
-        ("season's chest", static game =>
-            game.Get<RatingSeason>().TakeChest() is { } chest && game.Get<ChestOpener>().Open(chest, "test").Count > 0),
+        ("season's chest", static game => game.Get<RatingSeason>().TakeChest().IsDone),
         ("pass", static game => game.Get<BattlePassController>().ClaimAll().IsDone),
         ("champions pass", static game => game.Get<ChampionsBattlePassController>().ClaimAll().IsDone),
         ("test site track", static game => game.Get<TestSitePass>().ClaimAll().IsDone),
@@ -50,8 +49,11 @@ public static class Veteran
         ("lab", static game => Enumerable.Range(0, 5).Sum(reward => game.Get<DnaController>().TakeReward(reward).Count) > 0),
         ("free gems", static game => Buy(game, game.Get<GemPacks>().Packs.Select(game.Get<GemPacks>().GetDeal))),
         ("daily power", static game => Buy(game, [game.Get<DailyPower>().GetDeal()]) | Buy(game, [game.Get<DailyPower>().GetDeal()])),
-        ("trader's gifts", static game =>
-            TakeEach(() => game.Get<PurchaseService>().Buy(game.Get<Trader>().GetGift()).Received, () => game.Get<Trader>().TryCall())),
+        ("trader's gifts", static game => TakeEach(() =>
+        {
+            if (!game.Get<Trader>().HasGift) game.Get<Trader>().TryCall();
+            return game.Get<PurchaseService>().Buy(game.Get<Trader>().GetGift()).Received;
+        })),
         ("career", TakeCareer),
         ("wheel", static game => TakeEach(() => game.Get<SurvivorsLuckRewardsService>().Spin(isPremium: false)?.Receipt.Received ?? [])),
         ("summons", static game => TakeEach(() => game.Get<CardSummon>().SummonForBreak(ESummonTabCode.FirstLegend).Receipt.Received)),
@@ -174,7 +176,7 @@ public static class Veteran
     {
         var coop = game.Get<CoopProgress>();
         return TakeEach(() =>
-            [.. game.Get<CoopConfig>().RewardData.SelectMany(stage => coop.TakeChest(stage)?.Received ?? []), .. coop.TakeChest(1)?.Received ?? []]);
+            [.. game.Get<CoopConfig>().RewardData.SelectMany(stage => coop.TakeChest(stage).Received), .. coop.TakeChest(1).Received]);
     }
 
     private static bool TakeChallenge(StartedGame game)
@@ -219,19 +221,18 @@ public static class Veteran
         return deals.Where(deal => shop.GetPrice(deal) is null).Sum(deal => shop.Buy(deal).Received.Count) > 0;
     }
 
-    private static InventoryItem[] Finish(IEnumerable<Quest> quests, Func<Quest, QuestReward> claim) => [.. quests.ToArray().SelectMany(quest =>
+    private static InventoryItem[] Finish(IEnumerable<Quest> quests, Func<Quest, Receipt> claim) => [.. quests.ToArray().SelectMany(quest =>
     {
         quest.Add(quest.Target);
         return claim(quest).Received;
     })];
 
-    private static bool TakeEach(Func<IReadOnlyList<InventoryItem>> take, Action? goOn = null)
+    private static bool TakeEach(Func<IReadOnlyList<InventoryItem>> take)
     {
         var count = 0;
         for (; take() is { Count: > 0 } received; count++)
         {
             if (count == Endless) throw new InvalidOperationException($"This is paid without end: {string.Join(", ", received)}");
-            goOn?.Invoke();
         }
         return count > 0;
     }

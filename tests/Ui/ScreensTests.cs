@@ -185,13 +185,15 @@ public sealed class ScreensTests : IDisposable
     {
         using var player = new Player(static builder =>
         {
+            builder.RegisterType<Unmade>();
             builder.RegisterType<Unready>();
             builder.RegisterType<Unsteady>();
         }, throwOnError: false);
+        var unmade = player.Get<Screens>().ShowScreenOnMainLayer<Unmade>();
         var unready = player.Get<Screens>().ShowScreenOnMainLayer<Unready>();
         _ = player.Get<Screens>().ShowScreenOnMainLayer<Unsteady>();
         player.Wait(1);
-        Assert.True(unready.IsCompleted);
+        Assert.True(unmade.IsCompleted && unready.IsCompleted);
         Assert.IsType<Unsteady>(Assert.Single(player.Open));
     }
 
@@ -434,6 +436,11 @@ public sealed class ScreensTests : IDisposable
             body.Add(TaskAnimator = new(animator));
             return body;
         }
+    }
+
+    private sealed class Unmade : Screen
+    {
+        protected override IEnumerable<SceneObject> Compose() => throw new InvalidOperationException("on purpose");
     }
 
     private sealed class Unready : Screen

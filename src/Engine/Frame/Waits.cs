@@ -1,12 +1,12 @@
 namespace Corvane.Engine.Frame;
 
 /// <summary>
-/// Waits on the frame loop. None ever throws: it answers true when its owner ended before the wait did,
-/// and the caller decides whether to go on.
+/// Waits on the frame loop. None ever throws: it answers true when it was cut short, because its owner has ended or its condition
+/// has failed, and the caller decides whether to go on.
 /// </summary>
 public sealed class Waits(Clock clock, Errors errors)
 {
-    private sealed record Wait(Func<bool> IsOver, ILifetime? Owner, TaskCompletionSource Source);
+    private sealed record Wait(Func<bool> IsOver, ILifetime? Owner, TaskCompletionSource<bool> Source);
 
     private readonly List<Wait> _frame = [];
     private readonly List<Wait> _frameEnd = [];
@@ -45,11 +45,10 @@ public sealed class Waits(Clock clock, Errors errors)
     private static async Task<bool> Add(List<Wait> waits, Func<bool> condition, ILifetime? owner)
     {
         // The loop resumes the waiting flow at its own points, never in the middle of this list's walk.
-        var source = new TaskCompletionSource(TaskCreationOptions.RunContinuationsAsynchronously);
+        var source = new TaskCompletionSource<bool>(TaskCreationOptions.RunContinuationsAsynchronously);
         waits.Add(new(condition, owner, source));
-        await source.Task;
         // A flow that was resumed before this one may have ended the owner.
-        return HasEnded(owner);
+        return !await source.Task || HasEnded(owner);
     }
 
     private static bool HasEnded(ILifetime? owner) => owner is { IsAlive: false };
@@ -60,22 +59,24 @@ public sealed class Waits(Clock clock, Errors errors)
         for (var i = 0; i < waits.Count; i++)
         {
             var wait = waits[i];
-            if (HasEnded(wait.Owner) || IsOver(wait)) wait.Source.SetResult();
-            else waits[kept++] = wait;
+            if (HasEnded(wait.Owner)) wait.Source.SetResult(false);
+            else if (!TryFinish(wait)) waits[kept++] = wait;
         }
         waits.RemoveRange(kept, waits.Count - kept);
     }
 
-    private bool IsOver(Wait wait)
+    private bool TryFinish(Wait wait)
     {
         try
         {
-            return wait.IsOver();
+            if (!wait.IsOver()) return false;
+            wait.Source.SetResult(true);
         }
         catch (Exception exception) when (!errors.ThrowOn)
         {
             errors.Report("Wait", exception);
-            return true;
+            wait.Source.SetResult(false);
         }
+        return true;
     }
 }

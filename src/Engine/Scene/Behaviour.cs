@@ -72,6 +72,9 @@ public abstract class Behaviour : ILifetime
 
     protected virtual void OnDestroyed() { }
 
+    /// <summary>It could not awake or start, and may be incomplete.</summary>
+    protected virtual void OnFailed() { }
+
     internal void Attach(SceneObject owner)
     {
         if (_object is not null) throw new InvalidOperationException($"{GetType().Name} already belongs to {_object.Name}.");
@@ -84,7 +87,7 @@ public abstract class Behaviour : ILifetime
         if (active && !_awake)
         {
             _awake = true;
-            Run(stage.Errors, nameof(OnAwake), static behaviour => behaviour.OnAwake());
+            if (!Run(stage.Errors, nameof(OnAwake), static behaviour => behaviour.OnAwake())) OnFailed();
         }
         // Whoever awakes may put himself to sleep at once.
         var working = active && Object.ActiveInHierarchy && _enabled && IsAlive;
@@ -106,7 +109,7 @@ public abstract class Behaviour : ILifetime
     {
         if (_started || !IsWorking) return;
         _started = true;
-        Run(Stage.Errors, nameof(OnStart), static behaviour => behaviour.OnStart());
+        if (!Run(Stage.Errors, nameof(OnStart), static behaviour => behaviour.OnStart())) OnFailed();
     }
 
     /// <summary>Its object is destroyed. Until that leaves, at the frame's end, nothing can change what is gone.</summary>
@@ -124,15 +127,17 @@ public abstract class Behaviour : ILifetime
         if (_awake) Run(errors, nameof(OnDestroyed), static behaviour => behaviour.OnDestroyed());
     }
 
-    private void Run(Errors errors, string name, Action<Behaviour> method)
+    private bool Run(Errors errors, string name, Action<Behaviour> method)
     {
         try
         {
             method(this);
+            return true;
         }
         catch (Exception exception) when (!errors.ThrowOn)
         {
             errors.Report($"{GetType().Name} -> {name}", exception);
+            return false;
         }
     }
 }

@@ -186,7 +186,7 @@ public abstract class PopupScreen : Screen
         finally
         {
             // Whatever failed above, the popup must not lie over the game for ever.
-            if (IsAlive) _backdrop.Leave();
+            if (IsAlive) Stage.Errors.Guard(nameof(Backdrop), _backdrop.Leave);
             base.Close(result);
         }
     }

@@ -21,6 +21,7 @@ public abstract class Screen : Behaviour
     private readonly TaskCompletionSource<ClosingResult> _closed = new(TaskCreationOptions.RunContinuationsAsynchronously);
     private readonly TaskCompletionSource _gone = new(TaskCreationOptions.RunContinuationsAsynchronously);
     private readonly List<Screen> _subScreens = [];
+    private bool _isOpening;
 
     public required Screens Screens { protected get; init; }
 
@@ -42,6 +43,9 @@ public abstract class Screen : Behaviour
 
     /// <summary>It has its result, though it may still be seen going.</summary>
     public bool IsClosing => !IsAlive || _closed.Task.IsCompleted;
+
+    /// <summary>It was ready, and came. Otherwise nobody has seen it.</summary>
+    public bool HasOpened { get; private set; }
 
     /// <summary>With this it was initialised. It can be opened again in the same way.</summary>
     public Action<Screen>? Initializer { get; internal set; }
@@ -131,7 +135,14 @@ public abstract class Screen : Behaviour
     protected override void OnStart()
     {
         Keep(Loop.KeyPressed.Listen(Press));
+        _isOpening = true;
         Stage.Errors.Forget($"{GetType().Name} -> Open", OpenWhenReady());
+    }
+
+    /// <summary>What can't open must not lie over the others. Once it opens, the player can leave it.</summary>
+    protected override void OnFailed()
+    {
+        if (!_isOpening) End(ClosingResult.Close);
     }
 
     protected override void OnDestroyed()
@@ -182,6 +193,7 @@ public abstract class Screen : Behaviour
     private async Task OpenWhenReady()
     {
         await OrEnd(OnOpeningAsync);
+        HasOpened = true;
         if (AutoOpen && IsAlive) Open();
         if (!await Stage.Waits.Until(() => IsClosing || (IsOver && !Loop.Pointer.IsDown && FindTopmost(Stage.Root) == this), this)) Close();
     }

@@ -202,7 +202,8 @@ public sealed class ShopScreenTests : IDisposable
             var goods = tile.Object.GetInChildren<Visual>().Select(static shown => shown.Look).OfType<GoodsLook>().Single();
             var (price, before) = (tile.Object.Find("Buy")!.Get<Button>()!.Look.Price ?? "0", Wealth.Of(_player));
             _player.Loop.Do(tile.Clicked.Raise);
-            _player.Wait(1.5f);
+            // A price that comes under his hand has to be read.
+            _player.Wait(2.5f);
             if (_player.Sees("BUY")) _player.Tap("BUY");
             _player.Wait(0.1f);
             var changes = Wealth.Of(_player).Select(now => now.Value - before[now.Key]).ToArray();

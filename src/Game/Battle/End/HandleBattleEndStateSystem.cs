@@ -25,12 +25,11 @@ public sealed class HandleBattleEndStateSystem(IBattleEnd battleEnd, EarlyBattle
     public override void Update(float deltaTime)
     {
         if (_ended.First is not { } state) return;
-        // First: whatever fails in it, the next frame tries again.
-        var result = CreateResult(state);
+        // First: if it fails, the next frame tries again.
+        battleEnd.ProcessBattleEnd(CreateResult(state));
+        state.Set<CalledResultPanel>();
         state.Set(new PauseEnableRequest { Bot = true, Movable = true, Towers = true });
         World.CreateEntity().Set(new PlayMusicRequest { Music = ESound.Menu_Music, Group = ESoundGroup.MUSIC_MENU });
-        state.Set<CalledResultPanel>();
-        battleEnd.ProcessBattleEnd(result);
     }
 
     private BattleResult CreateResult(Entity state)

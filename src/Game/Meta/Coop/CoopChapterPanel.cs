@@ -153,6 +153,6 @@ public sealed class CoopChapterPanel(
 
     private async Task Claim()
     {
-        if (progress.TakeChest(number) is { } taken) await itemScreens.OpenRewardScreen(taken.Received, chests: taken.Chest);
+        if (progress.TakeChest(number) is { IsDone: true } taken) await itemScreens.OpenRewardScreen(taken.Received, chests: taken.Chests);
     }
 }

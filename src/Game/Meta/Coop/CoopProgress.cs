@@ -1,11 +1,11 @@
 using Corvane.Config;
 using Corvane.Config.Coop;
-using Corvane.Data;
 using Corvane.Data.Events;
 using Corvane.Data.Records;
 using Corvane.Data.Saves;
 using Corvane.Engine;
 using Corvane.Meta.Economy;
+using Corvane.Meta.Economy.Purchases;
 using Corvane.Ui.Items;
 
 namespace Corvane.Meta.Coop;
@@ -32,7 +32,7 @@ public sealed class CoopProgress(
     GlobalCrit crit,
     PlayerRank ratings,
     ChestGenerationService chests,
-    ChestOpener opener,
+    PurchaseService purchases,
     GameEventsController events,
     LocalStorage storage) : INews
 {
@@ -85,32 +85,30 @@ public sealed class CoopProgress(
         config.RewardData.Index().LastOrDefault(stage => GetState(stage.Item) == ECoopStageState.Done) is { Item: not null } last ? last.Index + 1 : 0;
 
     /// <summary>Pays the chest of a stage, once.</summary>
-    /// <returns>The chest and what the player has received; null if nothing waits.</returns>
-    public (ChestData Chest, IReadOnlyList<InventoryItem> Received)? TakeChest(CoopStageRewardData stage)
+    public Receipt TakeChest(CoopStageRewardData stage)
     {
-        if (GetState(stage) != ECoopStageState.ChestWaits) return null;
-        data.GetOrAddStage(stage.Chapter, stage.Stage).HasRewardClaimed = true;
-        var taken = Open(stage.ClearStageChest, stage.Stage);
+        if (GetState(stage) != ECoopStageState.ChestWaits) return Receipt.None;
+        var record = data.GetOrAddStage(stage.Chapter, stage.Stage);
+        var receipt = Open(stage.ClearStageChest, stage.Stage, () => record.HasRewardClaimed = true);
         events.OnClaimedCoopStageReward.Raise(LastTakenStage);
-        return taken;
+        return receipt;
     }
 
     /// <summary>Pays the chest of a chapter, once.</summary>
-    public (ChestData Chest, IReadOnlyList<InventoryItem> Received)? TakeChest(int chapter)
-    {
-        if (!IsChestWaiting(chapter)) return null;
-        data.GetChapter(chapter)!.HasRewardClaimed = true;
-        return Open(GetStages(chapter).Last().ClearChapterChest, chapter);
-    }
+    public Receipt TakeChest(int chapter) => !IsChestWaiting(chapter)
+        ? Receipt.None
+        : Open(GetStages(chapter).Last().ClearChapterChest, chapter, () => data.GetChapter(chapter)!.HasRewardClaimed = true);
 
     private bool IsChapterCompleted(int chapter) => GetStages(chapter).All(IsCompleted);
 
-    private (ChestData Chest, IReadOnlyList<InventoryItem> Received) Open(int type, int rank)
+    private Receipt Open(int type, int rank, Action mark)
     {
-        var chest = chests.GenerateChest(type, rank);
-        var received = opener.Open(chest, "coop");
-        storage.Save(data);
+        var receipt = purchases.Open(chests.GenerateChest(type, rank), "coop", () =>
+        {
+            mark();
+            storage.Save(data);
+        });
         Changed.Raise();
-        return (chest, received);
+        return receipt;
     }
 }

@@ -179,7 +179,7 @@ public sealed class CoopStageItem(
 
     private async Task Claim()
     {
-        if (progress.TakeChest(stage) is { } taken) await itemScreens.OpenRewardScreen(taken.Received, chests: taken.Chest);
+        if (progress.TakeChest(stage) is { IsDone: true } taken) await itemScreens.OpenRewardScreen(taken.Received, chests: taken.Chests);
     }
 
     private string Group(int number) => number.ToString("N0", texts);

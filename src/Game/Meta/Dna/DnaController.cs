@@ -8,6 +8,7 @@ using Corvane.Engine;
 using Corvane.Engine.Chance;
 using Corvane.Meta.Activities.Hub;
 using Corvane.Meta.Economy;
+using Corvane.Meta.Economy.Purchases;
 using Corvane.Meta.Mail;
 using Corvane.Meta.Passes;
 using Corvane.Meta.Ranks;
@@ -24,7 +25,7 @@ public sealed class DnaController : IEventsNews, ITimedRewards, IStartStep
 
     private readonly DnaData _data;
     private readonly DnaConfig _config;
-    private readonly InventoryItemsService _items;
+    private readonly PurchaseService _purchases;
     private readonly CurrencyService _currencies;
     private readonly SeasonCalendar _seasons;
     private readonly GameEventsController _events;
@@ -34,7 +35,7 @@ public sealed class DnaController : IEventsNews, ITimedRewards, IStartStep
     public DnaController(
         DnaData data,
         DnaConfig config,
-        InventoryItemsService items,
+        PurchaseService purchases,
         CurrencyService currencies,
         SeasonCalendar seasons,
         PlayerRatingData rating,
@@ -44,7 +45,8 @@ public sealed class DnaController : IEventsNews, ITimedRewards, IStartStep
         LocalizationManager texts,
         Random random)
     {
-        (_data, _config, _items, _currencies, _seasons, _events, _storage, _random) = (data, config, items, currencies, seasons, events, storage, random);
+        (_data, _config, _purchases, _currencies, _seasons, _events, _storage, _random) =
+            (data, config, purchases, currencies, seasons, events, storage, random);
         Access = new(rating, Rank, ratings, texts);
     }
 
@@ -84,13 +86,17 @@ public sealed class DnaController : IEventsNews, ITimedRewards, IStartStep
     public int? TryExperiment()
     {
         int[] open = [.. _config.DnaList.Where(id => GetLevel(id) < DnaConfig.MaxLevel)];
-        if (open.Length == 0 || !_items.TrySpend(new(ECustomCurrency.XDna, 1), Placement)) return null;
+        if (open.Length == 0) return null;
         var risen = _random.RandomElement(open);
-        _data.ItemsLevels[risen] = GetLevel(risen) + 1;
-        _data.DnaOpenedIds.Add(risen);
-        _data.SpendCount++;
-        Save();
-        return risen;
+        return _purchases.Buy(new(Placement) { Price = new(ECustomCurrency.XDna, 1), Grant = Raise }).IsDone ? risen : null;
+
+        void Raise()
+        {
+            _data.ItemsLevels[risen] = GetLevel(risen) + 1;
+            _data.DnaOpenedIds.Add(risen);
+            _data.SpendCount++;
+            Save();
+        }
     }
 
     public bool IsTaken(int reward) => _data.TakenRewards.Contains(reward);
@@ -101,18 +107,23 @@ public sealed class DnaController : IEventsNews, ITimedRewards, IStartStep
     public IReadOnlyList<InventoryItem> TakeReward(int reward)
     {
         if (!CanTakeReward(reward)) return [];
-        _data.TakenRewards.Add(reward);
-        var got = _items.PipelineApplyReward(_config.Rewards[reward].RewardItem, Placement);
-        Save();
-        return got;
+        return _purchases.Buy(new(Placement, _config.Rewards[reward].RewardItem)
+        {
+            Grant = () =>
+            {
+                _data.TakenRewards.Add(reward);
+                Save();
+            },
+        }).Received;
     }
 
     public IReadOnlyList<InventoryItem> TakeLeft()
     {
-        int[] left = [.. GetEarned()];
-        _data.TakenRewards.AddRange(left);
+        int[] earned = [.. GetEarned()];
+        InventoryItem[] left = [.. earned.Select(reward => _config.Rewards[reward].RewardItem)];
+        _data.TakenRewards.AddRange(earned);
         Save();
-        return [.. left.Select(reward => _config.Rewards[reward].RewardItem)];
+        return left;
     }
 
     private void BeginAnew()
@@ -121,7 +132,7 @@ public sealed class DnaController : IEventsNews, ITimedRewards, IStartStep
         _data.DnaOpenedIds.Clear();
         _data.TakenRewards.Clear();
         _data.SpendCount = 0;
-        _items.TrySpend(new(ECustomCurrency.XDna, Samples), "");
+        _currencies.ChangeCount(ECustomCurrency.XDna, -Samples, "");
         Save();
     }
 

@@ -4,6 +4,7 @@ using Corvane.Config.Ranks;
 using Corvane.Data;
 using Corvane.Data.Records;
 using Corvane.Data.Records.Passes;
+using Corvane.Data.Saves;
 using Corvane.Engine.Chance;
 
 namespace Corvane.Meta.Economy;
@@ -17,6 +18,7 @@ public sealed class ChestGenerationService(
     SmartRandomizerTowerId towers,
     SmartRandomizerHeroId heroes,
     EquipmentController equipment,
+    LocalStorage storage,
     Random random)
 {
     /// <summary>The champions chest draws its extra out of a bag, so that each kind comes as often as it lies there.</summary>
@@ -39,6 +41,18 @@ public sealed class ChestGenerationService(
             FillForChampions(chest, row, rewardsPoolReadOnly ? [.. championsPass.ChestRewardPool] : championsPass.ChestRewardPool);
         else Fill(chest, row);
         return chest;
+    }
+
+    /// <summary>They are opened: the great prizes among them are rare in a season.</summary>
+    public void CountPrizes(IEnumerable<ChestData> opened)
+    {
+        foreach (var chest in opened)
+        {
+            var season = rating.GetSeasonPrizes(chest.TypeID);
+            if (chest.ChipsMaxClaimed) season.MaxClaimedCount++;
+            if (chest.ChipsMidClaimed) season.MidClaimedCount++;
+            storage.Save(rating);
+        }
     }
 
     private void Fill(ChestData chest, ChestRow row)

@@ -11,8 +11,8 @@ public sealed class EconomyFeature : Feature
     [
         typeof(InventoryItemsService), typeof(ItemHolders), typeof(RewardUnpacker), typeof(CurrencyService),
         typeof(CoopTicketsService), typeof(PremiumStatusController),
-        typeof(ChestGenerationService), typeof(ChestOpener), typeof(SmartRandomizerTowerId), typeof(SmartRandomizerHeroId),
-        typeof(EquipmentController), typeof(CardUpgrades), typeof(OpenCharacterListener), typeof(GlobalCrit), 
+        typeof(ChestGenerationService), typeof(SmartRandomizerTowerId), typeof(SmartRandomizerHeroId),
+        typeof(EquipmentController), typeof(CardUpgrades), typeof(OpenCharacterListener), typeof(GlobalCrit),
         typeof(PriceTags), typeof(RatingPointService), typeof(PlayerRank), typeof(DescriptorCardSource),
     ];
 }

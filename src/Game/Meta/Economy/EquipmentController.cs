@@ -8,7 +8,8 @@ using Corvane.Engine.Chance;
 namespace Corvane.Meta.Economy;
 
 /// <summary>The only way by which equipment comes to the player.</summary>
-public sealed class EquipmentController(InventoryItemsData inventory, EquipmentsStateData equipments, LocalStorage storage, Random random)
+public sealed class EquipmentController(
+    InventoryItemsData inventory, EquipmentsStateData equipments, DeckStateData decks, LocalStorage storage, Random random)
 {
     private static readonly EPieceEquipmentType[] Kinds =
         [EPieceEquipmentType.Gadget, EPieceEquipmentType.Weapon, EPieceEquipmentType.Helmet, EPieceEquipmentType.Backpack];
@@ -25,9 +26,12 @@ public sealed class EquipmentController(InventoryItemsData inventory, Equipments
         return state;
     }
 
-    public void RemoveState(EquipmentState state)
+    /// <summary>They are gone, and whoever wore one of them wears the other item now, or nothing.</summary>
+    public void Replace(IReadOnlyCollection<EquipmentState> items, EquipmentState? by = null)
     {
-        equipments.States.Remove(state);
+        equipments.States.RemoveAll(items.Contains);
+        foreach (var item in items) decks.ReplaceEquipment(item.Id, by?.Id);
+        storage.Save(decks);
         Change();
     }
 

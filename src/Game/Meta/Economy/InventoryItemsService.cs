@@ -44,7 +44,7 @@ public sealed class InventoryItemsService
 
     public List<InventoryItem> PipelineApplyReward(InventoryItem item, string placement) => PipelineApplyReward([item], placement);
 
-    /// <summary>Pays items that were unpacked before.</summary>
+    /// <summary>Pays items that were unpacked before. Whatever fails with one, the others come all the same.</summary>
     public void ApplyReward(IEnumerable<InventoryItem> items, string placement)
     {
         var changed = new HashSet<ItemHolder>();
@@ -55,10 +55,9 @@ public sealed class InventoryItemsService
                 _logger.PrintError($"Nobody can keep {item}.");
                 continue;
             }
-            _storage.Save(holder.Record);
-            // Whatever fails with one, the others come all the same.
-            _errors.Guard($"{item.InventoryType} from {placement}", () => holder.Add(item, placement));
             changed.Add(holder);
+            _storage.Save(holder.Record);
+            _errors.Guard($"{item.InventoryType} from {placement}", () => holder.Add(item, placement));
         }
         foreach (var holder in changed) _errors.Guard($"News of {holder.GetType().Name}", holder.Tell);
     }

@@ -5,6 +5,7 @@ using Corvane.Data.Events;
 using Corvane.Data.Records;
 using Corvane.Data.Saves;
 using Corvane.Meta.Economy;
+using Corvane.Meta.Economy.Purchases;
 using Corvane.Services.Analytics;
 
 namespace Corvane.Meta.Equipment;
@@ -15,10 +16,10 @@ namespace Corvane.Meta.Equipment;
 /// </summary>
 public sealed class Workshop(
     EquipmentsStateData record,
-    DeckStateData decks,
     EquipmentsConfig config,
     EquipmentController equipment,
     InventoryItemsService items,
+    PurchaseService purchases,
     LocalStorage storage,
     AnalyticsHelper analytics,
     GameEventsController events,
@@ -76,12 +77,7 @@ public sealed class Workshop(
     {
         if (!CanMerge(first, second) || !record.States.Contains(first) || !record.States.Contains(second)) return null;
         var merged = equipment.AddState(first.EquipmentType, first.Level + 1, first.FactionSet, first.EffectsOnFactions);
-        foreach (var old in (ReadOnlySpan<EquipmentState>)[first, second])
-        {
-            decks.ReplaceEquipment(old.Id, merged.Id);
-            equipment.RemoveState(old);
-        }
-        storage.Save(decks);
+        equipment.Replace([first, second], merged);
         return merged;
     }
 
@@ -93,10 +89,7 @@ public sealed class Workshop(
     {
         if (!record.States.Contains(item)) return null;
         var pieces = GetPieces(item);
-        decks.ReplaceEquipment(item.Id, null);
-        equipment.RemoveState(item);
-        items.ApplyReward([pieces], "dismantle");
-        storage.Save(decks);
+        purchases.Buy(new("dismantle", pieces) { Grant = () => equipment.Replace([item]) });
         return pieces;
     }
 
@@ -111,8 +104,11 @@ public sealed class Workshop(
     /// <summary>Makes items of random types of the kind, as many as were ordered, or none.</summary>
     public IReadOnlyList<EquipmentState> TryBuild(EPieceEquipmentType kind, int count)
     {
-        if (count is < 1 or > MostAtOnce || !items.Spend(GetBuildingPrice(kind, count), "equipment_creation")) return [];
-        return [.. Enumerable.Range(0, count).Select(_ => equipment.AddState(
-            EquipmentHelper.GetRandomEquipmentType(kind, random), 1, EquipmentHelper.DrawFactionSet(random)))];
+        if (count is < 1 or > MostAtOnce) return [];
+        var drawn = Enumerable.Range(0, count)
+            .Select(_ => (Type: EquipmentHelper.GetRandomEquipmentType(kind, random), Factions: EquipmentHelper.DrawFactionSet(random))).ToArray();
+        return items.Spend(GetBuildingPrice(kind, count), "equipment_creation")
+            ? [.. drawn.Select(item => equipment.AddState(item.Type, 1, item.Factions))]
+            : [];
     }
 }

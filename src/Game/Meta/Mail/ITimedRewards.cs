@@ -18,6 +18,9 @@ public interface ITimedRewards
     /// <summary>Those whose points lead further on another track come before it.</summary>
     ETurn Turn => ETurn.Feature;
 
-    /// <summary>Marks all as taken that the player could have claimed. Asked again, it has nothing more.</summary>
+    /// <summary>
+    /// Marks all as taken that the player could have claimed. Asked again, it has nothing more. It counts first, and marks last: if it fails, it
+    /// is asked once more.
+    /// </summary>
     IReadOnlyList<InventoryItem> TakeLeft();
 }

@@ -15,9 +15,12 @@ public sealed class Leftovers(Func<IEnumerable<ITimedRewards>> find, InventoryIt
 
     public void BringUpToDate()
     {
+        // Right after this, they begin anew.
         foreach (var rewards in _all.Value)
-            // Right after this, they begin anew. So whatever fails is tried once more.
-            if (!TrySend(rewards)) TrySend(rewards);
+            errors.Insist($"{rewards.GetType().Name} -> leftovers", () =>
+            {
+                if (rewards.AreOver) Send(rewards);
+            });
     }
 
     /// <summary>The letter and the mark that it was sent are saved in one frame.</summary>
@@ -30,9 +33,4 @@ public sealed class Leftovers(Func<IEnumerable<ITimedRewards>> find, InventoryIt
         mail.AddMail(letter, left);
         logger.Print($"letter {letter}: {string.Join(", ", left)}");
     }
-
-    private bool TrySend(ITimedRewards rewards) => errors.Guard($"{rewards.GetType().Name} -> leftovers", () =>
-    {
-        if (rewards.AreOver) Send(rewards);
-    });
 }

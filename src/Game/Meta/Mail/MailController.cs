@@ -4,6 +4,7 @@ using Corvane.Data.Records.Mail;
 using Corvane.Data.Saves;
 using Corvane.Engine;
 using Corvane.Meta.Economy;
+using Corvane.Meta.Economy.Purchases;
 using Corvane.Services.Ads;
 using Corvane.Ui.Items;
 
@@ -13,8 +14,7 @@ namespace Corvane.Meta.Mail;
 public sealed class MailController(
     MailBoxData box,
     MailBoxConfig config,
-    InventoryItemsService items,
-    ItemCards cards,
+    PurchaseService purchases,
     DateTimeService dateTime,
     LocalStorage storage,
     ILogger logger) : INews, IUpToDate
@@ -61,7 +61,7 @@ public sealed class MailController(
         }
         // It stays the same letter: the player may have it open, and two letters would be paid twice.
         if (box.GetMailRecord(id) is not MailRecordExtended letter) box.MailRecords.Add(letter = new() { Id = id, ConfigId = id });
-        letter.Rewards = cards.Sort(InventoryItemsService.Collapse(letter.ClaimedRewards ? rewards : [.. letter.Rewards, .. rewards]));
+        letter.Rewards = InventoryItemsService.Collapse(letter.ClaimedRewards ? rewards : [.. letter.Rewards, .. rewards]);
         letter.FireTime = dateTime.Now.Ticks;
         letter.ClaimedRewards = letter.Viewed = false;
         box.MailPopupRequest = true;
@@ -70,14 +70,21 @@ public sealed class MailController(
 
     /// <summary>Pays a letter's rewards, each letter once.</summary>
     /// <returns>What the player received; nothing when he had it before.</returns>
-    public List<InventoryItem> Claim(MailRecordExtended letter, int factor = 1)
+    public IReadOnlyList<InventoryItem> Claim(MailRecordExtended letter, int factor = 1)
     {
         if (letter.ClaimedRewards) return [];
-        letter.ClaimedRewards = letter.Viewed = true;
-        letter.DeleteClaimedTime = (dateTime.Now + ClaimedLifeTime).Ticks;
-        // The letter goes on telling what was paid.
-        letter.Rewards = [.. letter.Rewards.Select(item => new InventoryItem(item) { Count = item.Count * factor })];
-        var received = items.PipelineApplyReward(letter.Rewards, "mail");
+        List<InventoryItem> rewards = [.. letter.Rewards.Select(item => new InventoryItem(item) { Count = item.Count * factor })];
+        var received = purchases.Buy(new("mail", rewards)
+        {
+            Grant = () =>
+            {
+                letter.ClaimedRewards = letter.Viewed = true;
+                letter.DeleteClaimedTime = (dateTime.Now + ClaimedLifeTime).Ticks;
+                // The letter goes on telling what was paid.
+                letter.Rewards = rewards;
+                storage.Save(box);
+            },
+        }).Received;
         Update();
         return received;
     }

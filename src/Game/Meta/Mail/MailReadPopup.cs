@@ -1,3 +1,4 @@
+using Corvane.Data;
 using Corvane.Data.Records.Mail;
 using Corvane.Engine.Drawing;
 using Corvane.Engine.Scene;
@@ -5,6 +6,7 @@ using Corvane.Meta.Rewards;
 using Corvane.Services.Ads;
 using Corvane.Services.Sound;
 using Corvane.Ui;
+using Corvane.Ui.Items;
 using Corvane.Ui.Kit;
 using Corvane.Ui.Texts;
 using SkiaSharp;
@@ -13,7 +15,12 @@ namespace Corvane.Meta.Mail;
 
 /// <summary>One letter. What it brings is taken here.</summary>
 public sealed class MailReadPopup(
-    MailController mail, MailBoxConfig config, InventoryItemScreenService itemScreens, RewardedBreaks breaks, RewardsWell well) : FramedPopup(PopupWidth, 1330)
+    MailController mail,
+    MailBoxConfig config,
+    InventoryItemScreenService itemScreens,
+    ItemCards cards,
+    RewardedBreaks breaks,
+    RewardsWell well) : FramedPopup(PopupWidth, 1330)
 {
     private const float PopupWidth = 980;
     private const int DoubleFactor = 2;
@@ -27,6 +34,8 @@ public sealed class MailReadPopup(
     private readonly Button _claim = new(new()), _double = new(new()), _close = new(new());
     private MailRecord _letter = null!;
     private bool _hasClaimed;
+
+    private IReadOnlyList<InventoryItem> Rewards => cards.Sort((_letter as MailRecordExtended)?.Rewards ?? []);
 
     private ClosingResult Result => _hasClaimed ? ClosingResult.RewardSuccess : ClosingResult.Close;
 
@@ -76,7 +85,7 @@ public sealed class MailReadPopup(
 
     private void Show()
     {
-        var rewards = (_letter as MailRecordExtended)?.Rewards ?? [];
+        var rewards = Rewards;
         Arrange(rewards.Count);
         _date.Text = Texts.DateOf(_letter);
         well.Show(rewards, areTaken: _letter is MailRecordExtended { ClaimedRewards: true });

@@ -54,9 +54,9 @@ public sealed class BattleScene(
         services.Resolve<Screens>().ShowScreenOnMainLayerImmediate<BattleScreen>();
         if (_setup.IsLesson) services.Resolve<Screens>().ShowScreenOnMainLayerImmediate<GameTutorialUI>();
         var (end, statistics) = (services.Resolve<BattleEndController>(), services.Resolve<BattleStatistics>());
-        end.OnBattleEnd += _ => battle.Pause = true;
-        end.OnBattleEnd += services.Resolve<BattleEndScreensLogic>().HandleBattleEndScreens;
-        end.OnBattleEnd += statistics.LogFinish;
+        end.Settled.Listen(_ => battle.Pause = true);
+        end.Settled.Listen(services.Resolve<BattleEndScreensLogic>().HandleBattleEndScreens);
+        end.Settled.Listen(statistics.LogFinish);
         statistics.LogStart();
         events.StartBattle.Raise(new(_setup.User.Deck, _setup.Mode));
         sounds.PlayMusic(ESoundGroup.MUSIC_GAME, ESound.Game_Music, reset: true);

@@ -25,14 +25,14 @@ public sealed class MainBattleScreen(
     StoreGameServices cloud,
     GameEventsController events) : Screen
 {
-    private readonly BattleTabWidget[] _widgets = [.. foundWidgets];
+    private readonly List<BattleTabWidget> _widgets = [.. foundWidgets];
 
     protected override IEnumerable<SceneObject> Compose() =>
     [
         new("Scenery", Rect.At(0, -80, 1080, 2000)) { scenery },
         new("Squad", Rect.At(0, 580, 1080, 640)) { squad },
         Parts.Show(Rect.At(0, 1040, 1080, 250), new BarricadeLook()),
-        .. _widgets.Select(PutInPlace),
+        .. PlaceWidgets(),
         new("Battle", Rect.At(250, 1482, 580, 190))
         {
             new Button(
@@ -68,14 +68,16 @@ public sealed class MainBattleScreen(
         }
     }
 
-    private SceneObject PutInPlace(BattleTabWidget widget)
+    /// <summary>One that fails is missing, and nothing else.</summary>
+    private List<SceneObject> PlaceWidgets()
     {
-        var item = new SceneObject(widget.GetType().Name, widget.Place) { widget };
-        item.Active = IsShown(widget);
-        return item;
+        var placed = new List<SceneObject>();
+        _widgets.RemoveAll(widget => !Stage.Errors.Guard($"{widget.GetType().Name} -> {nameof(widget.Place)}", () =>
+            placed.Add(new(widget.GetType().Name, widget.Place) { widget })));
+        foreach (var widget in _widgets) widget.Object.Active = IsShown(widget);
+        return placed;
     }
 
-    /// <summary>One that fails is missing, and nothing else.</summary>
     private bool IsShown(BattleTabWidget widget)
     {
         var isShown = false;

@@ -115,12 +115,14 @@ public sealed class MainScreen(ScreenReplaceAnimator slide, TopBar topBar, Scene
         button.Init(BarHeight);
         var page = new Page(tab, button, screen, analyticsName);
         face.Clicked += () => Tap(page);
-        SceneObject? sign = page.Settings switch
+        SceneObject? sign = null;
+        // Without its sign, a tab still opens.
+        Stage.Errors.Guard($"{screen.Name} -> news", () => sign = page.Settings switch
         {
             { IsLocked: true } => Parts.Picture(Rect.At(112, 82, 54, 54), "ui/lock"),
             { News: { } news } => new("News", Rect.At(52, 28, 98, 80)) { new NewsMarker((INews)services.Resolve(news)) { Tones = Palette.Green } },
             _ => null,
-        };
+        });
         if (sign is not null) item.Add(sign);
         // The tap means the same page.
         return page = page with { Sign = sign };

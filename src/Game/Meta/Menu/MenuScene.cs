@@ -17,12 +17,19 @@ public sealed class MenuScene(SoundController sounds, GameCalendar calendar, Tut
     {
         errors.Guard("The day's news", calendar.BringUpToDate);
         var screens = services.Resolve<Screens>();
-        errors.Forget(nameof(MainScreen), screens.ShowScreenOnMainLayer<MainScreen>());
+        errors.Forget(nameof(MainScreen), ShowMenu(screens));
         // A newcomer follows one voice alone.
         if (tutorial.IsActive) errors.Forget(nameof(MetaTutorialUI), screens.ShowScreenOnTopLayer<MetaTutorialUI>());
         else errors.Guard(nameof(MenuFingers), () => services.Resolve<MenuFingers>().Initialize());
         errors.Guard(nameof(NotInternetMenuListener), () => services.Resolve<NotInternetMenuListener>().Initialize());
         errors.Guard("The menu's music", () => sounds.PlayMusic(ESoundGroup.MUSIC_MENU, ESound.Menu_Music, reset: false));
         return Task.CompletedTask;
+    }
+
+    /// <summary>Without its frame nobody could go anywhere. If that can't come, it is tried once more.</summary>
+    private static async Task ShowMenu(Screens screens)
+    {
+        await screens.ShowScreenOnMainLayer<MainScreen>();
+        if (screens.Screen<MainScreen>() is null) await screens.ShowScreenOnMainLayer<MainScreen>();
     }
 }

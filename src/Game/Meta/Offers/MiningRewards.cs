@@ -2,12 +2,12 @@ using Corvane.Data;
 using Corvane.Data.Features;
 using Corvane.Data.Records.Offers;
 using Corvane.Data.Saves;
-using Corvane.Meta.Economy;
+using Corvane.Meta.Economy.Purchases;
 
 namespace Corvane.Meta.Offers;
 
 /// <summary>What the mines that the player has taken pay him day by day.</summary>
-public sealed class MiningRewards(OffersStorageIndexData data, InventoryItemsService items, DateTimeService clock, LocalStorage storage) : IUpToDate
+public sealed class MiningRewards(OffersStorageIndexData data, PurchaseService purchases, DateTimeService clock, LocalStorage storage) : IUpToDate
 {
     public bool HasDue => Mines.Any(mine => mine.DelayedRewards.Exists(IsDue));
 
@@ -38,14 +38,15 @@ public sealed class MiningRewards(OffersStorageIndexData data, InventoryItemsSer
     /// <summary>Pays all that is due, and answers with it.</summary>
     public IReadOnlyList<InventoryItem> ApplyDelayedRewards()
     {
-        List<InventoryItem> due = [];
-        foreach (var mine in Mines)
+        DelayedReward[] due = [.. Mines.SelectMany(static mine => mine.DelayedRewards).Where(IsDue)];
+        return purchases.Buy(new("offer_delay_reward", [.. due.Select(static reward => reward.Reward)])
         {
-            due.AddRange(mine.DelayedRewards.Where(IsDue).Select(static reward => reward.Reward));
-            mine.DelayedRewards.RemoveAll(IsDue);
-        }
-        storage.Save(data);
-        return InventoryItemsService.Collapse(items.PipelineApplyReward(items.GetUnpackItems(due), "offer_delay_reward"));
+            Grant = () =>
+            {
+                foreach (var mine in Mines) mine.DelayedRewards.RemoveAll(IsDue);
+                storage.Save(data);
+            },
+        }).Received;
     }
 
     private bool IsDue(DelayedReward reward) => reward.MinTime <= clock.Now.Ticks;

@@ -121,7 +121,7 @@ public abstract class PassTrack(PurchaseService purchases, GameEventsController 
     private Receipt Pay(IReadOnlyList<PassPlace> places, int chests)
     {
         var rewards = RewardsOf(places, chests);
-        if (rewards.Count == 0) return new(EPurchase.SoldOut, [], []);
+        if (rewards.Count == 0) return Receipt.None;
         var receipt = purchases.Buy(new(Placement, rewards) { Grant = () => MarkTaken(places, chests), DrawChest = BeginDraws() });
         if (rewards.Count > 1) events.OnOpenedAllBpChests.Raise(receipt.Chests.Count);
         Report(

@@ -3,6 +3,7 @@ using Corvane.Data.Features;
 using Corvane.Data.Records;
 using Corvane.Data.Records.Quests;
 using Corvane.Data.Saves;
+using Corvane.Meta.Economy.Purchases;
 using R3;
 
 namespace Corvane.Meta.Quests;
@@ -67,7 +68,7 @@ public sealed class CareerQuestController(
     /// <summary>How many of a chapter's quests are behind the player.</summary>
     public int CountDone(CareerChapter chapter) => chapter.Subs.Count(quest => IsCompleted(quest.Id));
 
-    public QuestReward Claim(Quest quest) => quest != ActiveSubQuest && quest != ActiveMainQuest ? QuestReward.None : engine.Claim(quest, Placement, () =>
+    public Receipt Claim(Quest quest) => quest != ActiveSubQuest && quest != ActiveMainQuest ? Receipt.None : engine.Claim(quest, Placement, () =>
     {
         data.LastCompletedCareerId = quest.Config.Id;
         GoOn();
@@ -109,6 +110,7 @@ public sealed class CareerQuestController(
         engine.Save();
     }
 
+    /// <summary>One that was taken, but didn't lead on, comes again: nobody may be stuck behind it.</summary>
     private QuestProgressData? Keep(QuestProgressData? saved, QuestConfig? quest) =>
-        quest is null ? null : saved?.ConfigId == quest.Id ? saved : records.Create(quest);
+        quest is null ? null : saved is { RewardState: not EGiftState.Got } && saved.ConfigId == quest.Id ? saved : records.Create(quest);
 }

@@ -4,6 +4,7 @@ using Corvane.Data.Features;
 using Corvane.Data.Records;
 using Corvane.Data.Records.Quests;
 using Corvane.Data.Saves;
+using Corvane.Meta.Economy.Purchases;
 using Corvane.Meta.Mail;
 using Corvane.Meta.Passes;
 using R3;
@@ -80,7 +81,7 @@ public sealed class QuestController(
         return engine.TakeLeft(SeasonQuests, Placement);
     }
 
-    public QuestReward Claim(Quest quest) => !_active.Contains(quest) ? QuestReward.None : engine.Claim(quest, Placement, () =>
+    public Receipt Claim(Quest quest) => !_active.Contains(quest) ? Receipt.None : engine.Claim(quest, Placement, () =>
     {
         Close(quest);
         data.SavedQuests.Remove(quest.Record);

@@ -7,16 +7,11 @@ using Corvane.Data.Records.Quests;
 using Corvane.Data.Saves;
 using Corvane.Engine;
 using Corvane.Meta.Economy;
+using Corvane.Meta.Economy.Purchases;
 using Corvane.Meta.Quests.Kinds;
 using Corvane.Services.Analytics;
 
 namespace Corvane.Meta.Quests;
-
-/// <summary>What the player got for a quest. The chest is there to be seen opening; it is in what he received.</summary>
-public sealed record QuestReward(IReadOnlyList<InventoryItem> Received, ChestData? Chest = null)
-{
-    public static QuestReward None { get; } = new([]);
-}
 
 /// <summary>Lets quests count, and pays for them. Whose turn it is, their lists decide.</summary>
 public sealed class QuestEngine(
@@ -25,9 +20,7 @@ public sealed class QuestEngine(
     BattlePassData pass,
     MetaGameQuestsData week,
     PlayerRank ratings,
-    InventoryItemsService items,
-    ChestGenerationService chests,
-    ChestOpener opener,
+    PurchaseService purchases,
     GameEventsController events,
     AnalyticsHelper analytics,
     LocalStorage storage)
@@ -79,44 +72,43 @@ public sealed class QuestEngine(
 
     /// <summary>Marks, pays and goes on in one frame, so that no ended game pays twice or forgets to.</summary>
     /// <param name="goOn">What becomes of the list.</param>
-    public QuestReward Claim(Quest quest, string placement, Action goOn) =>
-        CanClaim(quest) ? End(quest, rewards => Pay(rewards, placement), goOn) : QuestReward.None;
+    public Receipt Claim(Quest quest, string placement, Action goOn)
+    {
+        if (!CanClaim(quest)) return Receipt.None;
+        var receipt = purchases.Buy(new(placement, GetRewards(quest.Config)) { Grant = () => Mark(quest) });
+        goOn();
+        Tell(quest);
+        return receipt;
+    }
 
     /// <summary>What finished quests still owe, whose time is over. Only their points count at once, for the track that they lead on.</summary>
     public IReadOnlyList<InventoryItem> TakeLeft(IEnumerable<Quest> quests, string placement)
     {
         List<InventoryItem> left = [];
-        // One of them may count the others, and be finished by them.
+        // Some of them may count the others, and be finished by them.
         foreach (var quest in quests) quest.Listen();
-        while (quests.FirstOrDefault(CanClaim) is { } next) left.AddRange(End(next, rewards => PayPoints(rewards, placement), static () => { }));
+        while (quests.Where(CanClaim).ToArray() is { Length: > 0 } done)
+        {
+            var rewards = done.SelectMany(quest => GetRewards(quest.Config))
+                .ToLookup(static item => item.InventoryType == EInventoryType.BPPoint || item.IsCurrency(ECustomCurrency.Loot));
+            purchases.Buy(new(placement, [.. rewards[true]]) { Grant = () => Array.ForEach(done, Mark) });
+            left.AddRange(rewards[false]);
+            Array.ForEach(done, Tell);
+        }
         return left;
     }
 
-    private T End<T>(Quest quest, Func<IReadOnlyList<InventoryItem>, T> pay, Action goOn)
+    private void Mark(Quest quest)
     {
         quest.Record.RewardState = EGiftState.Got;
         quest.StopListening();
-        var paid = pay(GetRewards(quest.Config));
-        analytics.LogEvent("quest_completed", ("quest_id", quest.Config.Id));
-        goOn();
+        storage.Save(data);
+    }
+
+    private void Tell(Quest quest)
+    {
         Save();
+        analytics.LogEvent("quest_completed", ("quest_id", quest.Config.Id));
         events.OnDoneQuest.Raise(new(quest.Config.Id, quest.Section));
-        return paid;
-    }
-
-    /// <returns>All others.</returns>
-    private IEnumerable<InventoryItem> PayPoints(IReadOnlyList<InventoryItem> rewards, string placement)
-    {
-        var points = rewards.ToLookup(static item => item.InventoryType == EInventoryType.BPPoint || item.IsCurrency(ECustomCurrency.Loot));
-        items.PipelineApplyReward(points[true], placement);
-        return points[false];
-    }
-
-    private QuestReward Pay(IReadOnlyList<InventoryItem> rewards, string placement)
-    {
-        var shut = rewards.FirstOrDefault(static item => item is { InventoryType: EInventoryType.Chest, Count: 1 });
-        if (shut is null) return new(items.PipelineApplyReward(rewards, placement));
-        var chest = chests.GenerateChest(shut.SubType);
-        return new([.. opener.Open(chest, placement), .. items.PipelineApplyReward(rewards.Where(item => item != shut), placement)], chest);
     }
 }

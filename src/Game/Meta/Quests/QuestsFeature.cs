@@ -11,6 +11,4 @@ public sealed class QuestsFeature : Feature
         typeof(QuestController), typeof(QuestLoader), typeof(TestQuestController), typeof(CareerQuestController),
         typeof(QuestsNews), typeof(QuestTextConverter), typeof(QuestsInMotion),
     ];
-
-    protected override IEnumerable<Type> SceneServices => [typeof(QuestRewardShow)];
 }

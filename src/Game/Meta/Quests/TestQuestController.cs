@@ -2,6 +2,7 @@ using Corvane.Data;
 using Corvane.Data.Events;
 using Corvane.Data.Features;
 using Corvane.Data.Records.Quests;
+using Corvane.Meta.Economy.Purchases;
 
 namespace Corvane.Meta.Quests;
 
@@ -50,7 +51,7 @@ public sealed class TestQuestController(
         engine.Save();
     }
 
-    public QuestReward Claim(Quest quest) => !_quests.Contains(quest) ? QuestReward.None : engine.Claim(quest, Placement, () =>
+    public Receipt Claim(Quest quest) => !_quests.Contains(quest) ? Receipt.None : engine.Claim(quest, Placement, () =>
     {
         if (quest.Config.Id != Row) return;
         _quests.Remove(quest);
@@ -60,9 +61,9 @@ public sealed class TestQuestController(
     private void Regenerate()
     {
         var isPvp = data.PvpRegenerationStreak >= DaysBetweenPvp;
-        data.PvpRegenerationStreak = isPvp ? 0 : data.PvpRegenerationStreak + 1;
-        data.LastRegeneratedTestQuestTime = clock.Now.Ticks;
         int[] ids = [6001, 6002, isPvp ? Pvp : 6003, Row];
         data.TestQuests = [.. ids.Select(config.GetQuestByID).OfType<QuestConfig>().Select(quest => records.Create(quest))];
+        data.PvpRegenerationStreak = isPvp ? 0 : data.PvpRegenerationStreak + 1;
+        data.LastRegeneratedTestQuestTime = clock.Now.Ticks;
     }
 }

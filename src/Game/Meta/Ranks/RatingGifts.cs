@@ -5,6 +5,9 @@ using Corvane.Data.Features;
 using Corvane.Data.Records;
 using Corvane.Data.Saves;
 using Corvane.Meta.Economy;
+using Corvane.Meta.Economy.Purchases;
+using Corvane.Meta.Mail;
+using Corvane.Meta.Passes;
 using R3;
 
 namespace Corvane.Meta.Ranks;
@@ -23,8 +26,9 @@ public sealed class RatingGifts(
     NewRanks newRanks,
     PlayerRank ranks,
     InventoryItemsService items,
-    ChestOpener chests,
-    LocalStorage storage) : IStartStep
+    PurchaseService purchases,
+    SeasonCalendar seasons,
+    LocalStorage storage) : IStartStep, ITimedRewards
 {
     private const string Placement = "rating";
     private const int LastRankWithGameHelp = 2, FirstDoubled = 8;
@@ -44,7 +48,12 @@ public sealed class RatingGifts(
         .Select(step => step.Data)
         .FirstOrDefault();
 
-    public ETurn Turn => ETurn.Progress;
+    public string Letter => "rating";
+
+    /// <summary>They are earned anew in the next season, or shrink with the rank.</summary>
+    public bool AreOver => seasons.HasEnded && ranks.HasSeasonToEnd;
+
+    ETurn IStartStep.Turn => ETurn.Progress;
 
     public void Start()
     {
@@ -90,17 +99,12 @@ public sealed class RatingGifts(
     }
 
     /// <summary>Pays a gift once, however often it is asked for.</summary>
-    /// <param name="chest">What is in the gift's chest, if the player is to see it opening.</param>
     /// <returns>What the player received. A card that is unlocked is not his yet.</returns>
-    public IReadOnlyList<InventoryItem> Take(int index, ChestData? chest = null)
+    public Receipt Take(int index)
     {
-        if (gifts.GetStateAtIndex(index) == EGiftState.Got) return [];
-        gifts.SetStateAtIndex(index, EGiftState.Got);
-        storage.Save(gifts);
-        var gift = config.GetRatings()[index].Data.InventoryItems;
-        if (chest is null) return [.. items.PipelineApplyReward(gift, Placement).Where(static item => !InventoryItem.IsUnblockReward(item))];
-        var others = gift.Where(item => item.InventoryType != EInventoryType.Chest || item.SubType != chest.TypeID);
-        return [.. chests.Open(chest, Placement), .. items.PipelineApplyReward(others, Placement)];
+        if (gifts.GetStateAtIndex(index) == EGiftState.Got) return Receipt.None;
+        var receipt = purchases.Buy(new(Placement, config.GetRatings()[index].Data.InventoryItems) { Grant = () => MarkTaken(index) });
+        return receipt with { Received = [.. receipt.Received.Where(static item => !InventoryItem.IsUnblockReward(item))] };
     }
 
     /// <summary>Takes all that wait, to be sent to the player. Unlocks need no letter: they are done.</summary>
@@ -108,8 +112,7 @@ public sealed class RatingGifts(
     {
         int[] open = [.. Enumerable.Range(0, gifts.Count).Where(index => gifts.GetStateAtIndex(index) == EGiftState.Open)];
         var left = open.SelectMany(index => config.GetRatings()[index].Data.InventoryItems).ToLookup(InventoryItem.IsUnblockReward);
-        foreach (var index in open) gifts.SetStateAtIndex(index, EGiftState.Got);
-        storage.Save(gifts);
+        MarkTaken(open);
         items.ApplyReward(left[true], Placement);
         return [.. left[false]];
     }
@@ -117,6 +120,12 @@ public sealed class RatingGifts(
     /// <summary>Whether the player can have the gift twice, for a short break. Nobody has two faces.</summary>
     public static bool CanDouble(int index, IReadOnlyList<InventoryItem> received) =>
         index >= FirstDoubled && !received.Any(static item => item.InventoryType is EInventoryType.Avatar or EInventoryType.AvatarFrame);
+
+    private void MarkTaken(params ReadOnlySpan<int> steps)
+    {
+        foreach (var index in steps) gifts.SetStateAtIndex(index, EGiftState.Got);
+        storage.Save(gifts);
+    }
 
     private void CountAsTaken()
     {

@@ -9,10 +9,10 @@ using Corvane.Engine.Layout;
 using Corvane.Engine.Scene;
 using Corvane.Meta.Coop;
 using Corvane.Meta.Dna;
-using Corvane.Meta.Economy;
 using Corvane.Meta.Menu;
 using Corvane.Meta.Passes.Views;
 using Corvane.Meta.Rewards;
+using Corvane.Meta.Shop;
 using Corvane.Services.Ads;
 using Corvane.Ui;
 using Corvane.Ui.Kit;
@@ -25,7 +25,7 @@ public sealed class RatingScreen(
     RatingGifts gifts,
     NewRanks newRanks,
     InventoryItemScreenService itemScreens,
-    ChestGenerationService chests,
+    Checkout checkout,
     GameEventsController events,
     PlayerRatingData rating,
     LeagueHeader header,
@@ -195,16 +195,9 @@ public sealed class RatingScreen(
 
     private async Task Take(TrackStep step)
     {
-        var chest =
-            step.Gift.FirstOrDefault(item => item is { InventoryType: EInventoryType.Chest, Count: 1 }) is { } shut ? chests.GenerateChest(shut.SubType) : null;
-        var received = gifts.Take(step.Index, chest);
+        var taken = gifts.Take(step.Index);
         Refresh();
-        if (received.Count > 0)
-            await itemScreens.ShowReceived(
-                received,
-                RatingGifts.CanDouble(step.Index, received) ? new(AdPlacement.RatingDouble) : null,
-                "rating_double",
-                chest is null ? [] : [chest]);
+        await checkout.Show(taken, RatingGifts.CanDouble(step.Index, taken.Received) ? new(AdPlacement.RatingDouble) : null, "rating_double");
         if (IsAlive) Roll();
     }
 

@@ -6,6 +6,7 @@ using Corvane.Data.Features;
 using Corvane.Data.Records;
 using Corvane.Data.Saves;
 using Corvane.Meta.Economy;
+using Corvane.Meta.Economy.Purchases;
 using Corvane.Meta.Mail;
 using Corvane.Meta.Passes;
 using Corvane.Meta.Players;
@@ -19,10 +20,10 @@ public sealed class RatingSeason(
     PlayerRatingData rating,
     RatingScreenStateData gifts,
     RatingConfig config,
-    RatingGifts road,
     PlayerRank ranks,
     PlayerAvatarController avatars,
     ChestGenerationService chests,
+    PurchaseService purchases,
     SeasonCalendar seasons,
     GameEventsController events,
     LocalStorage storage) : ITimedRewards, IStartStep
@@ -37,23 +38,30 @@ public sealed class RatingSeason(
 
     public void Start() => events.OnStartedNewSeason.Listen(StartSeason);
 
-    /// <summary>
-    /// Gifts, which are earned anew in the next season or shrink with the rank, and the chest of the season before, if the player hasn't seen
-    /// its finale.
-    /// </summary>
-    public IReadOnlyList<InventoryItem> TakeLeft() =>
-        [.. ranks.HasSeasonToEnd ? road.TakeLeft() : [], .. TakeChest()?.ActualRewards ?? []];
+    /// <summary>The chest of the season before, if the player hasn't seen its finale.</summary>
+    public IReadOnlyList<InventoryItem> TakeLeft()
+    {
+        if (DrawChest() is not { } chest) return [];
+        MarkChestTaken();
+        return chest.ActualRewards;
+    }
 
-    /// <summary>What the best rank of the last season has earned, once.</summary>
-    public ChestData? TakeChest()
+    /// <summary>Pays what the best rank of the last season has earned, once.</summary>
+    public Receipt TakeChest() => DrawChest() is { } chest ? purchases.Open(chest, "season_finale", MarkChestTaken) : Receipt.None;
+
+    private ChestData? DrawChest()
     {
         var best = rating.GoneSeasonMaxRating.Value;
         if (best < 0) return null;
         var chest = chests.GenerateChest(ChestsConfig.FinalSeason, config.GetRatingDataByPoints(best).RatingNumber);
         if (avatars.GetRatingRewardForPreviousSeason(best) is { } avatar) chest.ActualRewards.Add(avatar);
+        return chest;
+    }
+
+    private void MarkChestTaken()
+    {
         rating.GoneSeasonMaxRating.Value = -1;
         storage.Save(rating);
-        return chest;
     }
 
     private void StartSeason()

@@ -3,7 +3,6 @@ using Corvane.Config.Ranks;
 using Corvane.Data.Records;
 using Corvane.Engine.Animation;
 using Corvane.Engine.Scene;
-using Corvane.Meta.Economy;
 using Corvane.Meta.Rewards;
 using Corvane.Services.Sound;
 using Corvane.Ui;
@@ -18,7 +17,6 @@ public sealed class SeasonFinaleScreen(
     RatingConfig ranks,
     RatingSeason season,
     ChestsConfig chestsConfig,
-    ChestOpener opener,
     InventoryItemScreenService itemScreens) : CelebrationScreen
 {
     private const float CountSeconds = 3, TickSeconds = 0.15f, StepSeconds = 0.5f;
@@ -89,7 +87,7 @@ public sealed class SeasonFinaleScreen(
         _isTaken = true;
         try
         {
-            if (season.TakeChest() is { } chest) await itemScreens.OpenRewardScreen(opener.Open(chest, "season_finale"), chests: chest);
+            if (season.TakeChest() is { IsDone: true } taken) await itemScreens.OpenRewardScreen(taken.Received, chests: taken.Chests);
         }
         finally
         {

@@ -89,9 +89,9 @@ public sealed class CardSummon(
             Rewards = cards,
             Grant = () =>
             {
+                Remember(tab, cards);
                 deal.Grant?.Invoke();
                 counter.Value += count;
-                Remember(tab, cards);
                 storage.Save(data);
             },
         });

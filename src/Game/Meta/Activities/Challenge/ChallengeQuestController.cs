@@ -7,6 +7,7 @@ using Corvane.Engine;
 using Corvane.Engine.Chance;
 using Corvane.Meta.Activities.Hub;
 using Corvane.Meta.Economy;
+using Corvane.Meta.Economy.Purchases;
 using Corvane.Meta.Mail;
 using Corvane.Meta.Quests;
 using Corvane.Services.Analytics;
@@ -120,15 +121,16 @@ public sealed class ChallengeQuestController(
         MarkSeen();
     }
 
-    public QuestReward Claim() => !IsParticipates ? QuestReward.None : engine.Claim(Quest!, Placement, Complete);
+    public Receipt Claim() => !IsParticipates ? Receipt.None : engine.Claim(Quest!, Placement, Complete);
 
     /// <summary>He did it in time, and has forgotten to say so.</summary>
     public IReadOnlyList<InventoryItem> TakeLeft()
     {
         OpenSaved();
         if (Quest is null || !engine.CanClaim(Quest)) return [];
+        var left = engine.TakeLeft([Quest], Placement);
         Complete();
-        return engine.TakeLeft([Quest], Placement);
+        return left;
     }
 
     private void OpenSaved()

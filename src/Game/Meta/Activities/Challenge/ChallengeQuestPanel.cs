@@ -4,6 +4,7 @@ using Corvane.Meta.Activities.Hub;
 using Corvane.Meta.Quests;
 using Corvane.Meta.Quests.View;
 using Corvane.Meta.Rewards;
+using Corvane.Meta.Shop;
 using Corvane.Services.Ads;
 using Corvane.Ui;
 using Corvane.Ui.Items;
@@ -16,7 +17,7 @@ namespace Corvane.Meta.Activities.Challenge;
 /// <summary>The challenge quest on the events tab: to accept, to follow and to claim.</summary>
 public sealed class ChallengeQuestPanel(
     ChallengeQuestController challenge,
-    QuestRewardShow rewardShow,
+    Checkout checkout,
     InventoryItemScreenService itemScreens,
     RewardedBreaks breaks,
     Screens screens,
@@ -67,7 +68,7 @@ public sealed class ChallengeQuestPanel(
             return;
         }
         var cell = createCell(challenge.Quest!, challenge.IsOffered);
-        cell.Claimed += _ => Stage.Errors.Forget("The challenge's reward", rewardShow.Show(challenge.Claim()));
+        cell.Claimed += _ => Stage.Errors.Forget("The challenge's reward", checkout.Show(challenge.Claim()));
         cell.Asked += item => Stage.Errors.Forget("The challenge's reward", itemScreens.TryOpenInventoryItemInfoScreen(item));
         _content.Add(new SceneObject("Quest", Rect.At(26, 100, 980, QuestCell.Height)) { cell });
     }

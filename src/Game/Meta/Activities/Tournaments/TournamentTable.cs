@@ -81,19 +81,20 @@ public sealed class TournamentTable(
     public IReadOnlyList<InventoryItem> TakeLeft()
     {
         if (!Save.UnclaimedRewardFlag) return [];
-        IReadOnlyList<InventoryItem> prize = [];
-        if (Joined is { } tournament)
+        if (Joined is not { } tournament)
         {
-            if (dateTime.Now >= End) CatchUp(End);
-            var place = Save.Data.UserPlace();
-            prize = RewardsAt(place);
             Save.UnclaimedRewardFlag = false;
-            analytics.LogEvent("tournamentevent_place", ("reward_lvl", place + 1), ("event_name", tournament.Id));
-            History.End(place, tournament);
-            events.OnEndTournamentActivity.Raise(place);
+            Tell();
+            return [];
         }
+        if (dateTime.Now >= End) CatchUp(End);
+        var place = Save.Data.UserPlace();
+        var prize = RewardsAt(place);
+        History.End(place, tournament);
         Save.UnclaimedRewardFlag = false;
         Tell();
+        analytics.LogEvent("tournamentevent_place", ("reward_lvl", place + 1), ("event_name", tournament.Id));
+        events.OnEndTournamentActivity.Raise(place);
         return prize;
     }
 

@@ -5,6 +5,7 @@ using Corvane.Data.Records.Quests;
 using Corvane.Data.Saves;
 using Corvane.Engine;
 using Corvane.Meta.Economy;
+using Corvane.Meta.Economy.Purchases;
 using Corvane.Meta.Mail;
 using Corvane.Meta.Quests;
 using Corvane.Services.Analytics;
@@ -22,7 +23,7 @@ public sealed class MetaGameQuestController(
     QuestRecords records,
     PlayerRank ranks,
     CurrencyService currencies,
-    InventoryItemsService items,
+    PurchaseService purchases,
     AnalyticsHelper analytics,
     DateTimeService dateTime,
     LocalStorage storage) : IMetaGameActivityController, ITimedRewards, IStartStep
@@ -144,7 +145,7 @@ public sealed class MetaGameQuestController(
     }
 
     /// <summary>A page may still show quests of a week that is over.</summary>
-    public QuestReward Claim(Quest quest) => !Quests.Contains(quest) ? QuestReward.None : engine.Claim(quest, QuestsPlacement, () =>
+    public Receipt Claim(Quest quest) => !Quests.Contains(quest) ? Receipt.None : engine.Claim(quest, QuestsPlacement, () =>
     {
         foreach (var (day, quests) in _quests!)
             if (quests.Remove(quest)) saved.MetaGameQuestActivityProgress[day].Remove(quest.Record);
@@ -153,10 +154,14 @@ public sealed class MetaGameQuestController(
     public IReadOnlyList<InventoryItem> TakeReward()
     {
         if (!CanTake) return [];
-        var reward = Config.Rewards[Step].Reward;
-        week.MetaGameQuestActivityRewardTaken.Add(1);
-        storage.Save(week);
-        List<InventoryItem> received = [.. items.PipelineApplyReward(reward, "questevent")];
+        List<InventoryItem> received = [.. purchases.Buy(new("questevent", Config.Rewards[Step].Reward)
+        {
+            Grant = () =>
+            {
+                week.MetaGameQuestActivityRewardTaken.Add(1);
+                storage.Save(week);
+            },
+        }).Received];
         analytics.LogEvent("questevent_reward_got", ("reward_lvl", Step));
         if (Step == Config.Rewards.Count)
         {

@@ -25,7 +25,9 @@ public sealed record Deal(string Placement, params IReadOnlyList<InventoryItem> 
     /// <summary>Draws a chest of a type, for those that are not like all others.</summary>
     public Func<int, ChestData>? DrawChest { get; init; }
 
-    /// <summary>What the player gets beside items: a pass, a shelf that is empty now. It belongs to the purchase: no wait, no screen.</summary>
+    /// <summary>
+    /// The mark that it is taken, and what the player gets beside items, such as a pass. It belongs to the purchase: no wait, no screen.
+    /// </summary>
     public Action? Grant { get; init; }
 }
 
@@ -43,6 +45,9 @@ public enum EPurchase
 /// <param name="Chests">What was in the chests among it, for those who open them before his eyes.</param>
 public sealed record Receipt(EPurchase Result, IReadOnlyList<InventoryItem> Received, IReadOnlyList<ChestData> Chests)
 {
+    /// <summary>Nothing was there to be taken.</summary>
+    public static Receipt None { get; } = Refuse(EPurchase.SoldOut);
+
     public bool IsDone => Result == EPurchase.Done;
 
     internal static Receipt Refuse(EPurchase reason) => new(reason, [], []);

@@ -2,13 +2,14 @@ using Corvane.Data;
 
 namespace Corvane.Meta.Economy.Purchases;
 
-/// <summary>The only way to buy: it pays, grants, counts and saves in one step, or does nothing at all.</summary>
+/// <summary>
+/// The only way to take something, for a price or for nothing: it draws, marks, pays and saves in one step, or does nothing at all.
+/// </summary>
 public sealed class PurchaseService(
     ShopConfig shop,
     PlayerRank rank,
     InventoryItemsService items,
     ChestGenerationService chests,
-    ChestOpener opener,
     PurchaseLimits limits,
     DateTimeService clock)
 {
@@ -29,20 +30,28 @@ public sealed class PurchaseService(
     {
         if (Check(deal) is not EPurchase.Done and var refusal) return Receipt.Refuse(refusal);
 
-        // Whatever can fail comes before the payment.
+        // Whatever can fail comes before the mark.
+        var price = GetPrice(deal);
         var rewards =
             items.GetUnpackItems(deal.Rewards.Where(item => item.InventoryType != EInventoryType.Chest).Concat(GetBonus(deal) is { } bonus ? [bonus] : []));
-        if (rewards.Find(item => !items.CanKeep(item)) is { } unknown) throw new InvalidOperationException($"Nobody can keep {unknown}, so it can't be sold.");
         var opened = deal.Rewards.Where(item => item.InventoryType == EInventoryType.Chest)
             .SelectMany(item => Enumerable.Range(0, item.Count).Select(_ => deal.DrawChest?.Invoke(item.SubType) ?? chests.GenerateChest(item.SubType)))
                 .ToList();
+        var received = InventoryItemsService.Collapse([.. rewards, .. items.GetUnpackItems(opened.SelectMany(static chest => chest.ActualRewards))]);
+        if (price is not null && received.Find(item => !items.CanKeep(item)) is { } unknown)
+            throw new InvalidOperationException($"Nobody can keep {unknown}, so it can't be sold.");
+        chests.CountPrizes(opened);
         // Whoever hears of the grant already finds it counted.
         limits.Count(deal);
         deal.Grant?.Invoke();
 
-        if (GetPrice(deal) is { } price) items.TrySpend(price, deal.Placement);
-        var received = items.PipelineApplyReward(rewards, deal.Placement);
-        foreach (var chest in opened) received.AddRange(opener.Open(chest, deal.Placement));
-        return new(EPurchase.Done, InventoryItemsService.Collapse(received), opened);
+        if (price is not null) items.TrySpend(price, deal.Placement);
+        items.ApplyReward(received, deal.Placement);
+        return new(EPurchase.Done, received, opened);
     }
+
+    /// <summary>Pays a chest that was drawn before, so that the player gets what he was shown.</summary>
+    /// <param name="grant">See <see cref="Deal.Grant"/>.</param>
+    public Receipt Open(ChestData chest, string placement, Action? grant = null) =>
+        Buy(new(placement, new InventoryItem(EInventoryType.Chest, 1, chest.TypeID)) { DrawChest = _ => chest, Grant = grant });
 }

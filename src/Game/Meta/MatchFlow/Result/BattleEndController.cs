@@ -49,7 +49,7 @@ public sealed class BattleEndController(
     };
 
     /// <summary>The battle is settled; only its last save follows.</summary>
-    public event Action<BattleResult>? OnBattleEnd;
+    public Signal<BattleResult> Settled { get; } = new();
 
     public void ProcessBattleEnd(BattleResult result)
     {
@@ -62,19 +62,19 @@ public sealed class BattleEndController(
         errors.Guard("the battle's rewards", () => PayRewards(user, battle));
         events.OnEndBattle.Raise(battle);
         errors.Guard("the battle's record", () => UpdateProfile(user.Result));
-        errors.Guard("after the battle", () => OnBattleEnd?.Invoke(result));
+        Settled.Raise(result);
         foreach (var record in new ISaveData[] { rating, battles, bots, tutorial, ui, coop, activities }) storage.Save(record);
     }
 
     private void PayRewards(TeamBattleResult user, BattleResultData battle)
     {
-        user.BattleRewards.AddRange(setup switch
+        errors.Insist("counting the battle's rewards", () => user.BattleRewards.AddRange(setup switch
         {
             { Stage: { } stage } => coopCounter.GetRewards(stage, battle, user.WavesCompleted),
             { Mode: EBattleMode.TestSite } => [GetTestSiteReward(transfer.TestSite!.Stake, battle)],
             _ => counter.GetRewards(battle, setup.BotConfig.GetAdditionalRatingLimitPoints(statistic.GetWinrateByMode(setup.Mode), battle.IsWon)),
-        });
-        foreach (var reward in user.BattleRewards) Pay(reward);
+        }));
+        foreach (var reward in user.BattleRewards) errors.Insist($"{reward.BattleResultType}", () => Pay(reward));
         foreach (var item in user.BattleRewards.SelectMany(static reward => reward.RewardItems))
             if (HasCounter(item.InventoryType)) spoils.Add(item.InventoryType, item.Count);
     }
@@ -90,11 +90,10 @@ public sealed class BattleEndController(
 
     private void Pay(BattleReward reward)
     {
-        var before = rating.RatingPoints.Value;
+        var (before, points) = (rating.RatingPoints.Value, reward.RewardItems.Find(static item => item.InventoryType == EInventoryType.RatingPoints));
         items.PipelineApplyReward(reward.RewardItems, Placement);
         // A floor may have caught the fall. What is shown, and can be given back, is what was really lost.
-        if (reward.RewardItems.Find(static item => item.InventoryType == EInventoryType.RatingPoints) is { } points)
-            points.Count = rating.RatingPoints.Value - before;
+        points?.Count = rating.RatingPoints.Value - before;
     }
 
     private void UpdateProfile(EBattleResultType result)

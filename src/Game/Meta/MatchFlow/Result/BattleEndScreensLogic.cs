@@ -33,6 +33,11 @@ public sealed class BattleEndScreensLogic(
 
     public void HandleBattleEndScreens(BattleResult result)
     {
+        if (!errors.Guard("the battle's end", () => Begin(result))) Leave();
+    }
+
+    private void Begin(BattleResult result)
+    {
         var user = result.GetUserResult();
         _result = result;
         _battle = new(result.Summarize(setup.Mode), user.BattleRewards, user.HeroId, user.CountTowersOnField, user.WavesCompleted);
@@ -41,6 +46,8 @@ public sealed class BattleEndScreensLogic(
         else ShowStatisticScreen();
         errors.Forget(nameof(PutAwayBattle), PutAwayBattle());
     }
+
+    private void Leave() => errors.Forget("the way to the menu", scenes.GoToMenuScene());
 
     /// <summary>Nobody will see it again, and in a large window its images take some 20 MB.</summary>
     private async Task PutAwayBattle()
@@ -63,9 +70,7 @@ public sealed class BattleEndScreensLogic(
     {
         // After his first battle, a player has enough to look at.
         Action? back = battles.CommonCompletedBattles.Value > 1 ? ShowStatisticScreen : null;
-        errors.Forget(
-            nameof(ResultScreen),
-            Show<ResultScreen>(screen => screen.Initialize(_battle, back), () => errors.Forget("the way to the menu", scenes.GoToMenuScene())));
+        errors.Forget(nameof(ResultScreen), Show<ResultScreen>(screen => screen.Initialize(_battle, back), Leave));
     }
 
     private void ShowStatisticScreen()
@@ -77,9 +82,9 @@ public sealed class BattleEndScreensLogic(
     private async Task Show<T>(Action<T> initialize, Action otherwise) where T : Screen
     {
         T? shown = null;
-        var last = screens.MainScreens.LastOrDefault(static screen => screen is StatisticScreen or ResultScreen);
         try
         {
+            var last = screens.MainScreens.LastOrDefault(static screen => screen is StatisticScreen or ResultScreen);
             await screens.ShowScreenOnMainLayer<T>(screen =>
             {
                 initialize(screen);
@@ -89,7 +94,7 @@ public sealed class BattleEndScreensLogic(
         }
         finally
         {
-            if (shown is not { Object.Alpha: > 0 }) otherwise();
+            if (shown is not { HasOpened: true }) otherwise();
         }
     }
 

@@ -30,18 +30,18 @@ public sealed class BattleRewardsCounter(
         var rank = ranks.GetRatingDataByPoints(rating.RatingPoints.Value);
         var row = rewards.GetRewardByRank(ratings.MaxRank);
         var points = battle.IsWon ? rank.VictoryRatingPoints : -Math.Abs(rank.DefeatRatingPoints);
-        rating.LimitRatingPoints.Value += additionalRatingLimitPoints + points;
-        storage.Save(rating);
         var lines = battle.IsWon
             ? [.. GetVictory(rank, row)]
             : new List<BattleReward> { Line(EBattleRewardType.Defeat, points, battle.IsPaid ? GetConsolation(row) : []) };
         if (transfer.IsPvpRewardIncreasedByAds && battle.IsPaidInFull)
         {
-            transfer.IsPvpRewardIncreasedByAds = false;
             var bonus = new BattleReward(EBattleRewardType.IncreasedByAds);
             bonus.RewardItems.AddRange(adsReward.PvpRewards.Select(static item => new InventoryItem(item)));
             lines.Add(bonus);
+            transfer.IsPvpRewardIncreasedByAds = false;
         }
+        rating.LimitRatingPoints.Value += additionalRatingLimitPoints + points;
+        storage.Save(rating);
         return lines;
     }
 

@@ -82,7 +82,7 @@ public sealed class CritRewardsService(
 
     private Receipt Pay(IReadOnlyList<PassPlace> places)
     {
-        if (places.Count == 0) return new(EPurchase.SoldOut, [], []);
+        if (places.Count == 0) return Receipt.None;
         var receipt = purchases.Buy(new(Placement, [.. places.SelectMany(RewardsAt)]) { Grant = Mark });
         foreach (var place in places) analytics.LogCritDamageReward(Levels[place.Row].Level, place.IsPremium);
         Tell();

@@ -9,6 +9,7 @@ using Corvane.Engine.Text;
 using Corvane.Meta.MatchFlow.Search;
 using Corvane.Meta.Menu;
 using Corvane.Meta.Menu.Flow;
+using Corvane.Meta.Shop;
 using Corvane.Services.Sound;
 using Corvane.Ui;
 using Corvane.Ui.Items;
@@ -25,7 +26,7 @@ public sealed class CareerQuestUiController(
     CareerQuestController career,
     QuestEngine engine,
     QuestTextConverter converter,
-    QuestRewardShow rewards,
+    Checkout checkout,
     TutorialData tutorial,
     ItemPictures pictures,
     LocalizationManager texts,
@@ -140,8 +141,7 @@ public sealed class CareerQuestUiController(
             steps.Children[0].Destroy();
             steps.Add(CreateSteps(done: 1));
             old.Find("Claim")?.Destroy();
-            var reward = career.Claim(quest);
-            await rewards.Show(reward);
+            await checkout.Show(career.Claim(quest));
             if (!IsAlive) return;
             sounds.PlaySound(ESound.UX_QuestDone);
             await old.Play(new Sequence().Wait(0.25f).Then(old.MoveTo(old.Rect!.Position + new Vector2(Width + 80, 0), 0.35f, Ease.In))).WhenDone();
@@ -149,9 +149,10 @@ public sealed class CareerQuestUiController(
         finally
         {
             _isClaiming = false;
+            // If it failed, the button is back.
+            if (IsAlive) Compose();
         }
         if (!IsAlive) return;
-        Compose();
         if (_item is not { } next)
         {
             // The chapter is done, and its chest waits among the quests. Whoever has gone on finds it there.

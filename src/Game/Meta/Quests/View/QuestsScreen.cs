@@ -8,6 +8,7 @@ using Corvane.Meta.Economy;
 using Corvane.Meta.Passes;
 using Corvane.Meta.Passes.Views;
 using Corvane.Meta.Rewards;
+using Corvane.Meta.Shop;
 using Corvane.Services.Ads;
 using Corvane.Services.Sound;
 using Corvane.Ui;
@@ -35,7 +36,7 @@ public sealed class QuestsScreen(
     Func<Counter> createCounter,
     PlayerCurrencyData currencies,
     CurrencyService customCurrencies,
-    QuestRewardShow rewards,
+    Checkout checkout,
     InventoryItemScreenService itemScreens,
     RewardedBreaks breaks,
     SoundController sounds) : Screen, IRehearsed
@@ -132,7 +133,9 @@ public sealed class QuestsScreen(
         };
         if (reward.Received.Count == 0) return;
         sounds.PlaySound(ESound.UX_QuestBtn);
-        await rewards.Show(reward, quest.Section == EQuestSectionType.MainCareer ? new(AdPlacement.CareerQuestDouble, Factor: 3) : null);
+        // A chapter's chest can be had three times, for a short break.
+        RewardOffer? again = quest.Section == EQuestSectionType.MainCareer ? new(AdPlacement.CareerQuestDouble, Factor: 3) : null;
+        await checkout.Show(reward, again, "career_quest_double");
     }
 
     private async Task TakeBreak(Quest quest)

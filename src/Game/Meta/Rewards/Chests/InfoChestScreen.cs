@@ -22,7 +22,7 @@ namespace Corvane.Meta.Rewards.Chests;
 /// </summary>
 public sealed class InfoChestScreen(
     ChestGenerationService chests,
-    ChestOpener opener,
+    PurchaseService purchases,
     InventoryItemScreenService itemScreens,
     ItemCards cards,
     ItemPictures pictures,
@@ -71,7 +71,7 @@ public sealed class InfoChestScreen(
     /// <summary>Offers the chest for a short break.</summary>
     /// <param name="canDecline">The last chance: it has a button to go on without the chest.</param>
     /// <param name="ratingToSave">Rating that the break gives back, too.</param>
-    /// <param name="onTaken">Called with the reward, before it is shown.</param>
+    /// <param name="onTaken">See <see cref="Deal.Grant"/>.</param>
     public void Initialize(ChestData chest, AdPlacement placement, bool canDecline, int ratingToSave = 0, Action? onTaken = null)
     {
         (_placement, _onTaken) = (placement, onTaken);
@@ -169,11 +169,13 @@ public sealed class InfoChestScreen(
     {
         // Whoever has waited gets his chest, but only once.
         if (!await breaks.Take(_placement) || _isTaken) return;
-        _isTaken = true;
-        var received = opener.Open(_chest, _chest.TypeID.ToString(CultureInfo.InvariantCulture));
-        _onTaken?.Invoke();
+        var taken = purchases.Open(_chest, _chest.TypeID.ToString(CultureInfo.InvariantCulture), () =>
+        {
+            _isTaken = true;
+            _onTaken?.Invoke();
+        });
         // It goes before the chest comes: nobody is offered what he has just taken.
         Close(ClosingResult.Buy);
-        await itemScreens.OpenRewardScreen(received, chests: _chest);
+        await itemScreens.OpenRewardScreen(taken.Received, chests: _chest);
     }
 }

@@ -79,18 +79,22 @@ public sealed class Trader(
     public bool TryCall()
     {
         if (CallsLeft < 1 || _trades > 0) return false;
-        data.RefreshTimeInDay++;
-        data.LastUtcTimeAdsRefresh = clock.UtcNow;
-        BringGoods();
+        BringGoods(() =>
+        {
+            data.RefreshTimeInDay++;
+            data.LastUtcTimeAdsRefresh = clock.UtcNow;
+        });
         return true;
     }
 
     public bool TryCallWithPremium()
     {
         if (PremiumCallsLeft < 1 || _trades > 0) return false;
-        premiumData.PremiumStatusFreeShopRefreshTries--;
-        storage.Save(premiumData);
-        BringGoods();
+        BringGoods(() =>
+        {
+            premiumData.PremiumStatusFreeShopRefreshTries--;
+            storage.Save(premiumData);
+        });
         return true;
     }
 
@@ -127,16 +131,19 @@ public sealed class Trader(
         storage.Save(data);
     }
 
-    private void BringGoods()
+    /// <param name="count">Writes down that he was called, once his goods are drawn.</param>
+    private void BringGoods(Action? count = null)
     {
         var (rank, taken) = (ranks.MaxRank, new HashSet<int>());
         var gift = config.GetRandomGiftByRank(rank, random);
+        var tower = gift.InventoryType == EInventoryType.CharacterCard ? DrawTower(ERarityType.Common, taken).Id : 0;
+        var products = Enumerable.Range(0, Products).Select(_ => DrawProduct(rank, taken)).ToList();
+        count?.Invoke();
         data.SetSelectedGift(new()
         {
-            Selected = new() { InventoryType = gift.InventoryType, Count = gift.Count, InventorySubType = gift.SubType },
-            TowerId = gift.InventoryType == EInventoryType.CharacterCard ? DrawTower(ERarityType.Common, taken).Id : 0,
+            Selected = new() { InventoryType = gift.InventoryType, Count = gift.Count, InventorySubType = gift.SubType }, TowerId = tower,
         });
-        data.SetSelectedProducts([.. Enumerable.Range(0, Products).Select(_ => DrawProduct(rank, taken))]);
+        data.SetSelectedProducts(products);
         data.LastUtcTimeRegeneratedItems = clock.UtcNow;
         storage.Save(data);
         Came.Raise();
