@@ -43,7 +43,7 @@ public sealed class MiningRewards(OffersStorageIndexData data, PurchaseService p
         {
             Grant = () =>
             {
-                foreach (var mine in Mines) mine.DelayedRewards.RemoveAll(IsDue);
+                foreach (var mine in Mines) mine.DelayedRewards.RemoveAll(due.Contains);
                 storage.Save(data);
             },
         }).Received;
