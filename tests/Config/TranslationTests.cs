@@ -25,11 +25,30 @@ public sealed partial class TranslationTests
         Faults.MustBeNone(missing.Distinct());
     }
 
+    /// <summary>By its name, or by one that the code puts together in a single string, as $"RANK_{rank}", of words and numbers it has elsewhere.</summary>
+    [Fact]
+    public void Every_text_is_asked_for()
+    {
+        var all = string.Concat(Code.Where(IsForPlayers).Concat(Directory.EnumerateFiles(Path.Combine(Content.Folder, "tables"))).Select(File.ReadAllText));
+        var words = Word.Matches(all).Select(static word => word.Value).ToHashSet();
+        var parts = words.ToHashSet(StringComparer.OrdinalIgnoreCase);
+        var families = Family.Matches(all).Select(static family => family.Groups[1].Value).Distinct()
+            .Select(static family => new Regex($@"^{(family[0] == '{' ? "" : @"(\w+/)?")}{Place.Replace(family, @"(?<part>[\w/]*)")}$"))
+            .ToArray();
+
+        Faults.MustBeNone(
+            from term in LocalizationManager.Read(Path.Combine(Content.Folder, "texts", "en")).Keys
+            where !words.Contains(term) && !words.Contains(term[(term.IndexOf('/') + 1)..]) && !Array.Exists(families, family => Has(family.Match(term)))
+            select $"nobody asks for {term}");
+
+        bool Has(Match name) => name.Success && name.Groups["part"].Captures.All(part => part.Value.All(char.IsAsciiDigit) || parts.Contains(part.Value));
+    }
+
     /// <summary>Turkish has the sign before its number, German a space between them, and Spanish begins a call with another sign.</summary>
     [Fact]
     public void Code_leaves_signs_to_the_languages() => Faults.MustBeNone(
         from file in Code
-        where !file.Contains($"{Path.DirectorySeparatorChar}Dev{Path.DirectorySeparatorChar}")
+        where IsForPlayers(file)
         from line in File.ReadLines(file)
         where Sign.IsMatch(line)
         select $"{Path.GetFileName(file)}: {line.Trim()}");
@@ -37,10 +56,21 @@ public sealed partial class TranslationTests
     private static IEnumerable<string> Code =>
         Directory.EnumerateFiles(Path.Combine(Path.GetDirectoryName(Here())!, "..", "..", "src", "Game"), "*.cs", SearchOption.AllDirectories);
 
+    private static bool IsForPlayers(string file) => !file.Contains($"{Path.DirectorySeparatorChar}Dev{Path.DirectorySeparatorChar}");
+
     private static string Here([CallerFilePath] string path = "") => path;
 
     [GeneratedRegex(@"(?<!\$)""(?:[A-Za-z]+/)?([A-Z][A-Z0-9]*(?:_[A-Z0-9]+)+)""")]
     private static partial Regex Name { get; }
+
+    [GeneratedRegex(@"[\w/]+")]
+    private static partial Regex Word { get; }
+
+    [GeneratedRegex(@"\$""((?:[\w/]|\{[^{}""]*\})*[A-Z]{3}(?:[\w/]|\{[^{}""]*\})*)""")]
+    private static partial Regex Family { get; }
+
+    [GeneratedRegex(@"\{[^{}]*\}")]
+    private static partial Regex Place { get; }
 
     [GeneratedRegex("""[}#0]%"|\}!"|\+ "!["]""")]
     private static partial Regex Sign { get; }

@@ -16,8 +16,8 @@ public sealed class ReadingScreen() : FramedPopup(940, 1320)
     /// <param name="name">Of a text of the game's own rules.</param>
     public void Initialize(string name)
     {
-        Title = Texts.GetLocalization(name + "_TITLE", "Legal");
-        foreach (var line in Texts.GetLocalization(name + "_TEXT", "Legal").Split('\n', StringSplitOptions.RemoveEmptyEntries)) _text.Add(Paragraph(line));
+        Title = Texts.GetLocalization($"Legal/{name}_TITLE");
+        foreach (var line in Texts.GetLocalization($"Legal/{name}_TEXT").Split('\n', StringSplitOptions.RemoveEmptyEntries)) _text.Add(Paragraph(line));
     }
 
     protected override IEnumerable<SceneObject> ComposeContent() =>

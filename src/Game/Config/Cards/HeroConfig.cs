@@ -50,9 +50,9 @@ public sealed class HeroConfig : ICardConfig
     /// <summary>The levels at which the skill learns something new; each has its own name and text.</summary>
     public static IReadOnlyList<int> AbilityLevels { get; } = [1, 5, 10, 15, 20];
 
-    public string GetAbilityNameKeyByLevel(int heroLevel) => $"{AbilityNameKey}_{heroLevel}";
+    public string GetAbilityNameKeyByLevel(int heroLevel) => $"Heroes/HERO_{TypeID}_SKILL_NAME_{heroLevel}";
 
-    public string GetAbilityDescriptionKeyByLevel(int heroLevel) => $"{AbilityDescriptionKey}_{heroLevel}";
+    public string GetAbilityDescriptionKeyByLevel(int heroLevel) => $"Heroes/HERO_{TypeID}_SKILL_TEXT_{heroLevel}";
 
     public IReadOnlyList<AttributeAsset> GetAttributesForInfo() => [.. AttributesVariation.Where(attribute => attribute.IsShowStatInfo)];
 

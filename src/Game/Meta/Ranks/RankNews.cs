@@ -113,7 +113,7 @@ internal sealed class RankNews(
         };
         return events.FirstOrDefault(one => one.GetType() == type) is { IsActive: false } closed
             ? $"{texts.GetLocalization("STARTS_IN", "Ui")} {texts.SetTimeParameter(closed.BeforeActivityStartTime)}"
-            : texts.GetLocalization(activity.LocalizationKey + "_TEXT");
+            : texts.GetLocalization($"{activity.LocalizationKey}_TEXT");
     }
 
     private void AddCards((string Picture, string Name, ERarityType Rarity)[] cards, float top, float height)

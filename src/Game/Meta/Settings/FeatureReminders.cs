@@ -17,7 +17,7 @@ public abstract class FeatureReminders(LocalizationManager texts) : ILocalNotifi
     public abstract IEnumerable<LocalNotificationData> GetNotification();
 
     protected LocalNotificationData Remind(ENotificationId id, string key, DateTime due, string version = "", DateTime? trueUntil = null) =>
-        new(texts.GetLocalization($"{key}_TITLE{version}", "Notifications"), texts.GetLocalization($"{key}_BODY{version}", "Notifications"), due, id)
+        new(texts.GetLocalization($"Notifications/{key}_TITLE{version}"), texts.GetLocalization($"Notifications/{key}_BODY{version}"), due, id)
         {
             TrueUntil = trueUntil ?? DateTime.MaxValue,
         };

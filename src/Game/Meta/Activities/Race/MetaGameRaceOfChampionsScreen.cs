@@ -4,7 +4,6 @@ using Corvane.Engine.Scene;
 using Corvane.Meta.Activities.Tournaments;
 using Corvane.Meta.Rewards;
 using Corvane.Ui.Kit;
-using Corvane.Ui.Texts;
 
 namespace Corvane.Meta.Activities.Race;
 
@@ -27,7 +26,7 @@ public sealed class MetaGameRaceOfChampionsScreen(
         new("Rule", Rect.At(120, 1832, 840, 62))
         {
             new Visual(new PanelLook(Palette.DarkPanel) { Radius = 31, HasShadow = false, Outline = 5 }),
-            new Label(Texts.GetLocalization("INFO_4_3", "Events").With(race.Config.Goal), Lettering.Plain(32, Palette.SoftText)),
+            new Label(Texts.GetLocalization("INFO_4_3", "Events"), Lettering.Plain(32, Palette.SoftText)),
         },
     ];
 

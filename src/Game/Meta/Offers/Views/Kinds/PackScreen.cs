@@ -11,7 +11,7 @@ public sealed class PackScreen : OfferScreen
         var stage = OfferStages.Create(Offer.Id, [.. Offers.GetPacks(Offer)[0].Rewards.Select(Rewards.LookOf)]);
         Present(stage.Mood);
         Stand.Add(new SceneObject(stage.GetType().Name, Rect.Fill()) { stage });
-        if (stage.Goods.Count == 0) ShowNote(Texts.GetLocalization($"{Offer.Id}_TEXT", "Offers"));
+        if (stage.Goods.Count == 0) ShowNote(Texts.GetLocalization($"Offers/{Offer.Id}_TEXT"));
         ShowPack();
     }
 }
