@@ -20,8 +20,6 @@ public sealed class HeroConfig : ICardConfig
 
     public string AbilityNameKey => $"Heroes/HERO_{TypeID}_SKILL_NAME";
 
-    public string AbilityDescriptionKey => $"Heroes/HERO_{TypeID}_SKILL_TEXT";
-
     public required ERarityType RarityType { get; init; }
 
     public required string PreviewSprite { get; init; }
