@@ -145,6 +145,24 @@ public sealed class ScreensTests : IDisposable
         Assert.Equal(1, bought);
     }
 
+    [Fact]
+    public void The_note_to_wait_goes_when_the_button_answers()
+    {
+        const string note = "Wait a moment, then tap.";
+        var bought = 0;
+        _player.Loop.Stage.Root.Add(Parts.Button(Rect.At(100, 150, 200, 100), new("BUY") { Price = "30", Currency = PriceTag.Gems }, () => bought++));
+        Cover();
+        for (var taps = 0; taps < 8; taps++)
+        {
+            Assert.Equal(taps > 1, _player.Sees(note));
+            Tap(200, 1.2f);
+        }
+
+        _player.WaitUntil(() => !_player.Sees(note), most: 1);
+        Tap(200, 0.1f);
+        Assert.Equal(1, bought);
+    }
+
     [Theory]
     [InlineData("30", "30", 1, 2)]
     [InlineData("30", "60", 1, 1)]

@@ -32,6 +32,9 @@ public sealed class Pointer(Stage stage)
 
     public bool IsDown { get; private set; }
 
+    /// <summary>For so long that nothing refuses the next click as hardly meant.</summary>
+    public bool HasRested => !IsDown && _row.IsOver;
+
     public void Down(Vector2 position) => _events.Enqueue((Kind.Down, position, 0));
 
     public void Move(Vector2 position) => _events.Enqueue((Kind.Move, position, 0));

@@ -26,13 +26,16 @@ internal sealed class TapRow(Stage stage)
     private double _restsSince = double.NegativeInfinity;
     private int _refusals;
 
+    /// <summary>The next tap begins another one, and is taken wherever it is.</summary>
+    public bool IsOver => Now - _restsSince >= ReadSeconds;
+
     private double Now => stage.Clock.RealTime;
 
     /// <returns>How many taps the area has refused, this one included; 0 if it takes it.</returns>
     public int Tap(Vector2 position, PointerArea? area)
     {
         var rest = Now - _restsSince;
-        if (rest >= ReadSeconds || (position - _place)?.Length() > Distance) (_first, _longestRest) = (Look(area), ReadSeconds);
+        if (IsOver || (position - _place)?.Length() > Distance) (_first, _longestRest) = (Look(area), ReadSeconds);
         else if (Look(Pointer.Find(stage.Root, _place ?? position)) != _there) (_metAt, _longestRest, _refusals) = (Now, rest, 0);
         else _longestRest = Math.Max(_longestRest, rest);
         (_place, _there) = (position, Look(area));
@@ -48,7 +51,7 @@ internal sealed class TapRow(Stage stage)
     /// <summary>While the hand rests. What has just come under it couldn't be read before.</summary>
     public void Watch()
     {
-        if (Now - _restsSince >= ReadSeconds) End();
+        if (IsOver) End();
         else if (_place is { } place && Look(Pointer.Find(stage.Root, place)) is var there && there != _seen)
         {
             _seen = there;

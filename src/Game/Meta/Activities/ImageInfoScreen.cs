@@ -2,6 +2,7 @@ using Corvane.Data.Records.Activities;
 using Corvane.Data.Saves;
 using Corvane.Engine.Drawing;
 using Corvane.Engine.Scene;
+using Corvane.Meta.Activities.Looks;
 using Corvane.Ui;
 using Corvane.Ui.Kit;
 
@@ -17,12 +18,12 @@ public sealed class ImageInfoScreen(LocalStorage storage) : FramedPopup(860, 900
     public void Initialize(IMetaGameActivityController activity)
     {
         Initialize(activity.Config, activity.JoinData, activity.Record);
-        KeepTrue(() => ShowNote(activity.NoteKey), () => activity.NoteKey);
+        KeepTrue(() => _note.Tell(activity.NoteKey, Texts), () => activity.NoteKey);
     }
 
     public void Initialize(MetaGameActivityConfig config, JoinData join, ISaveData record)
     {
-        ShowNote(null);
+        _note.Tell(null, Texts);
         _picture.Name = config.Picture;
         (Title, _what.Text, _aim.Text) = (Texts.GetLocalization(config.Info[0]), Texts.GetLocalization(config.Info[1]), Texts.GetLocalization(config.Info[2]));
         join.ShowedTutorial = true;
@@ -46,11 +47,5 @@ public sealed class ImageInfoScreen(LocalStorage storage) : FramedPopup(860, 900
             Parts.Text(Rect.At(60, 800, 740, 50), Texts.GetLocalization("PRESS_TO_CONTINUE_KEY"), Lettering.Plain(34, Palette.SecondaryText)),
             new("Tap", Rect.At(0, 0, 860, 900)) { BodyScreenButton },
         ];
-    }
-
-    private void ShowNote(string? key)
-    {
-        _note.Object.Active = key is not null;
-        if (key is not null) _note.Look = new PillLook(Texts.GetLocalization(key), Palette.Orange.Face) { Room = (250, 250) };
     }
 }

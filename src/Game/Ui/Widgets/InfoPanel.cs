@@ -6,10 +6,10 @@ using Corvane.Ui.Kit;
 
 namespace Corvane.Ui.Widgets;
 
-/// <summary>A short note that goes by itself after three seconds, or at a tap.</summary>
+/// <summary>A short note that goes by itself after a while, or at a tap.</summary>
 public sealed class InfoPanel : Behaviour
 {
-    private const float Seconds = 3, Air = 12, Gap = 20, End = 30;
+    private const float Air = 12, Gap = 20, End = 30;
 
     private static readonly TextStyle Style = Lettering.Plain(36, Palette.SoftText);
 
@@ -18,7 +18,7 @@ public sealed class InfoPanel : Behaviour
     private SceneObject _view = null!;
     private Tween? _sequence;
 
-    public bool IsShown => _view.Active;
+    public float Seconds { get; init; } = 3;
 
     private float TextStart => Rect.Height - 2 * Air + 2 * Gap;
 
@@ -32,8 +32,7 @@ public sealed class InfoPanel : Behaviour
         _sequence = _view.Play(new Sequence()
             .Then(_view.ScaleTo(1, 0.2f, Ease.Back))
             .Wait(Seconds)
-            .Then(_view.ScaleTo(0, 0.3f, Ease.In))
-            .Then(() => _view.Active = false));
+            .Then(Hide));
     }
 
     /// <summary>How wide the note is that has the text on one line.</summary>
@@ -41,6 +40,12 @@ public sealed class InfoPanel : Behaviour
     {
         using var layout = new TextLayout(Stage.Assets.Fonts, text, Style);
         return TextStart + layout.Width + 1 + End;
+    }
+
+    public void Hide()
+    {
+        _sequence?.Stop();
+        _sequence = _view.Play(new Sequence().Then(_view.ScaleTo(0, 0.3f, Ease.In)).Then(() => _view.Active = false));
     }
 
     public void ForceHide()

@@ -15,6 +15,7 @@ public sealed class JoinMetaGameActivityInfoScreen(ClockPill clock, DateTimeServ
 {
     private readonly Visual _scene = new(new ActivityScene(""));
     private readonly Picture _picture = new("") { Floats = true };
+    private readonly Visual _note = new(new PillLook("", Palette.Orange.Face));
     private readonly Label _text = new("", Lettering.Plain(42)) { Wraps = true };
     private readonly Button _join = new(new()) { Breathes = true };
     private IMetaGameActivityController _activity = null!;
@@ -26,6 +27,7 @@ public sealed class JoinMetaGameActivityInfoScreen(ClockPill clock, DateTimeServ
         (Title, Mood) = (Texts.GetLocalization(config.HeaderScreenKey), ActivityScene.TonesOf(config.Id));
         (_scene.Look, _picture.Name, _text.Text) =
             (new ActivityScene(config.Id) { IsFramed = true }, activity.Picture, Texts.GetLocalization(config.DescriptionScreenKey));
+        _note.Tell(activity.NoteKey, Texts);
         _join.Look = new(Texts.GetLocalization(config.TransitionButtonKey).ToUpper(Texts)) { Lip = 14, TextSize = 70 };
         _activity = activity;
         var end = dateTime.Now + activity.BeforeActivityEndTime;
@@ -41,6 +43,7 @@ public sealed class JoinMetaGameActivityInfoScreen(ClockPill clock, DateTimeServ
         return
         [
             new("Scene", Rect.At(24, 24, 812, 540)) { _scene, new SceneObject("Picture", Rect.At(236, 130, 340, 340)) { _picture } },
+            new("Note", Rect.At(280, 492, 300, 52)) { _note },
             Parts.Button(Rect.At(48, 108, 80, 72), new() { Picture = "ui/info", Tones = Palette.Blue, Lip = 9 }, () =>
                 Stage.Errors.Forget(nameof(ImageInfoScreen), OpenSubScreen<ImageInfoScreen>(screen => screen.Initialize(_activity)))),
             new("Time left", Rect.At(566, 114, 246, 60)) { clock },
