@@ -37,6 +37,15 @@ public sealed class StartTests
         public void Dispose() => IsClosed = true;
     }
 
+    private sealed class Lost : IStartStep
+    {
+        public ETurn Turn => throw new InvalidOperationException("No turn.");
+
+        public void Start()
+        {
+        }
+    }
+
     [Fact]
     public void A_game_that_ends_leaves_the_log_to_the_others()
     {
@@ -87,6 +96,15 @@ public sealed class StartTests
         player.Start();
         player.WaitUntil(() => player.Sees("Quit"));
         Assert.Contains(player.Texts, text => text.Contains("towers.json is damaged.", StringComparison.Ordinal));
+    }
+
+    /// <summary>Which turn it is, for one, is asked before the step itself.</summary>
+    [Fact]
+    public void Whatever_fails_between_the_steps_nobody_waits_for_ever()
+    {
+        using var player = new Player(static builder => builder.RegisterInstance<IStartStep>(new Lost()), throwOnError: false);
+        player.Start();
+        player.WaitUntil(() => player.Sees("Quit"));
     }
 
     [Fact]
