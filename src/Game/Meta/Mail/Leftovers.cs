@@ -34,7 +34,7 @@ public sealed class Leftovers(Func<IEnumerable<ITimedRewards>> find, InventoryIt
         }
         finally
         {
-            Post(letter, left);
+            errors.Insist($"The letter {letter}", () => Post(letter, left));
         }
     }
 
@@ -43,7 +43,7 @@ public sealed class Leftovers(Func<IEnumerable<ITimedRewards>> find, InventoryIt
         // What can't be unpacked here is unpacked when it is claimed.
         errors.Guard("Unpacking a letter", () => left = items.GetUnpackItems(left));
         if (left.Count == 0) return;
-        mail.AddMail(letter, left);
         logger.Print($"letter {letter}: {string.Join(", ", left)}");
+        mail.AddMail(letter, left);
     }
 }

@@ -61,8 +61,8 @@ public sealed class MailController(
         }
         // It stays the same letter: the player may have it open, and two letters would be paid twice.
         if (box.GetMailRecord(id) is not MailRecordExtended letter) box.MailRecords.Add(letter = new() { Id = id, ConfigId = id });
-        letter.Rewards = InventoryItemsService.Collapse(letter.ClaimedRewards ? rewards : [.. letter.Rewards, .. rewards]);
         letter.FireTime = dateTime.Now.Ticks;
+        letter.Rewards = InventoryItemsService.Collapse(letter.ClaimedRewards ? rewards : [.. letter.Rewards, .. rewards]);
         letter.ClaimedRewards = letter.Viewed = false;
         box.MailPopupRequest = true;
         Update();
