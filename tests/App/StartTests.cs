@@ -9,6 +9,7 @@ using Corvane.Data.Saves;
 using Corvane.Engine;
 using Corvane.Engine.Files;
 using Corvane.Engine.Platform;
+using Corvane.Meta.Menu;
 using Corvane.Tests.Playing;
 using Corvane.Ui;
 using Xunit;
@@ -105,6 +106,19 @@ public sealed class StartTests
         using var player = new Player(static builder => builder.RegisterInstance<IStartStep>(new Lost()), throwOnError: false);
         player.Start();
         player.WaitUntil(() => player.Sees("Quit"));
+    }
+
+    [Fact]
+    public void A_menu_that_cannot_be_made_is_tried_once_more()
+    {
+        var tries = 0;
+        using var player = Player.InMenu(
+            configure: builder => builder.RegisterType<MainScreen>().ExternallyOwned().OnActivating(_ =>
+            {
+                if (++tries == 1) throw new InvalidOperationException("No menu.");
+            }),
+            throwOnError: false);
+        Assert.Equal(2, tries);
     }
 
     [Fact]
