@@ -46,6 +46,17 @@ public sealed class SceneLoaderTests
     }
 
     [Fact]
+    public void A_scene_that_cannot_clear_up_is_gone_all_the_same()
+    {
+        using var player = Play(throwOnError: false);
+        var scenes = player.Get<SceneLoader>();
+        Go(player, scenes.GoToMenuScene);
+        _menu.Jam = new InvalidOperationException("The door is jammed.");
+        Go(player, () => scenes.GoToBattleScene());
+        Assert.Single(player.Texts, "Room");
+    }
+
+    [Fact]
     public void The_menu_stays_until_nothing_of_the_battle_is_missing()
     {
         using var player = Play();
@@ -84,11 +95,13 @@ public sealed class SceneLoaderTests
         task.GetAwaiter().GetResult();
     }
 
-    private Player Play() => new(builder =>
-    {
-        builder.RegisterInstance(_menu).Keyed<IScene>(EScene.Menu);
-        builder.RegisterInstance(_battle).Keyed<IScene>(EScene.Game);
-    });
+    private Player Play(bool throwOnError = true) => new(
+        builder =>
+        {
+            builder.RegisterInstance(_menu).Keyed<IScene>(EScene.Menu);
+            builder.RegisterInstance(_battle).Keyed<IScene>(EScene.Game);
+        },
+        throwOnError: throwOnError);
 
     private sealed record SlowLook(ManualResetEventSlim Painted) : Look
     {
@@ -103,9 +116,13 @@ public sealed class SceneLoaderTests
 
         public Look Ground { get; set; } = new PanelLook(Palette.DarkPanel);
 
+        /// <summary>As it begins.</summary>
         public Exception? Failure { get; set; }
 
-        public void Install(ContainerBuilder builder) => builder.Register(_ => new Light(() => Ended++)).InstancePerLifetimeScope();
+        /// <summary>As it ends.</summary>
+        public Exception? Jam { get; set; }
+
+        public void Install(ContainerBuilder builder) => builder.Register(_ => new Light(End)).InstancePerLifetimeScope();
 
         public async Task Begin(ILifetimeScope services)
         {
@@ -119,6 +136,12 @@ public sealed class SceneLoaderTests
             });
             await Task.Yield();
             if (Failure is not null) throw Failure;
+        }
+
+        private void End()
+        {
+            Ended++;
+            if (Jam is not null) throw Jam;
         }
     }
 

@@ -9,6 +9,7 @@ using Corvane.Data.Saves;
 using Corvane.Engine;
 using Corvane.Engine.Files;
 using Corvane.Engine.Platform;
+using Corvane.Meta.Menu;
 using Corvane.Tests.Playing;
 using Corvane.Ui;
 using Xunit;
@@ -35,6 +36,15 @@ public sealed class StartTests
         }
 
         public void Dispose() => IsClosed = true;
+    }
+
+    private sealed class Lost : IStartStep
+    {
+        public ETurn Turn => throw new InvalidOperationException("No turn.");
+
+        public void Start()
+        {
+        }
     }
 
     [Fact]
@@ -87,6 +97,28 @@ public sealed class StartTests
         player.Start();
         player.WaitUntil(() => player.Sees("Quit"));
         Assert.Contains(player.Texts, text => text.Contains("towers.json is damaged.", StringComparison.Ordinal));
+    }
+
+    /// <summary>Which turn it is, for one, is asked before the step itself.</summary>
+    [Fact]
+    public void Whatever_fails_between_the_steps_nobody_waits_for_ever()
+    {
+        using var player = new Player(static builder => builder.RegisterInstance<IStartStep>(new Lost()), throwOnError: false);
+        player.Start();
+        player.WaitUntil(() => player.Sees("Quit"));
+    }
+
+    [Fact]
+    public void A_menu_that_cannot_be_made_is_tried_once_more()
+    {
+        var tries = 0;
+        using var player = Player.InMenu(
+            configure: builder => builder.RegisterType<MainScreen>().ExternallyOwned().OnActivating(_ =>
+            {
+                if (++tries == 1) throw new InvalidOperationException("No menu.");
+            }),
+            throwOnError: false);
+        Assert.Equal(2, tries);
     }
 
     [Fact]

@@ -1,6 +1,7 @@
 using Autofac;
 using Corvane.Data;
 using Corvane.Data.Features;
+using Corvane.Data.Records;
 using Corvane.Data.Records.Passes;
 using Corvane.Data.Saves;
 using Corvane.Meta.Activities.Hub;
@@ -79,7 +80,7 @@ public sealed class LeftoversTests
         foreach (var rewards in game.Get<IEnumerable<ITimedRewards>>())
         {
             Assert.NotNull(game.Get<MailBoxConfig>().GetConfig(rewards.Letter));
-            rewards.TakeLeft();
+            _ = rewards.TakeLeft().ToArray();
             Assert.Empty(rewards.TakeLeft());
         }
         Veteran.TakeAll(game);
@@ -87,6 +88,16 @@ public sealed class LeftoversTests
         Faults.MustBeNone(game.Get<IEnumerable<INews>>()
             .Where(static news => news is not (CollectionNews or SummonNews or EventsNews) && news.Ready > 0)
             .Select(static news => $"{nameof(Veteran)} doesn't take what waits in {news.GetType().Name}"));
+    }
+
+    [Fact]
+    public void What_was_taken_before_something_fails_is_sent_and_the_rest_once_more()
+    {
+        using var game = new StartedGame(
+            TestFolder.Create(), static builder => builder.RegisterInstance<ITimedRewards>(new Stumbling()), throwOnError: false);
+        game.Get<GameCalendar>().BringUpToDate();
+        Veteran.TakeAll(game, "letters");
+        Assert.Equal(12, game.Get<PlayerCurrencyData>().SoftCurrency.Value);
     }
 
     /// <summary>Whoever taps again has lost nothing, because whatever can fail comes before the mark.</summary>
@@ -154,6 +165,22 @@ public sealed class LeftoversTests
         wealth.Where(static one => one.Key != $"{ECustomCurrency.XDna}")
             .GroupBy(static one => one.Key.Split(' ') is [.., "cards" or "pieces"] kind ? kind[^1] : one.Key, static one => one.Value)
             .ToDictionary(static kind => kind.Key, static kind => kind.Sum());
+
+    /// <summary>Has ten and two gold, and fails between them.</summary>
+    private sealed class Stumbling : ITimedRewards
+    {
+        private readonly Queue<int> _left = new([10, 0, 2]);
+
+        public string Letter => "rating";
+
+        public bool AreOver => _left.Count > 0;
+
+        public IEnumerable<InventoryItem> TakeLeft()
+        {
+            while (_left.TryDequeue(out var gold))
+                yield return gold > 0 ? new(EInventoryType.SoftCurrency, gold) : throw new InvalidOperationException(Fault);
+        }
+    }
 
     /// <summary>Chance decides what a chest brings, but not how much.</summary>
     private sealed class Fair() : Random(1)

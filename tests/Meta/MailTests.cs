@@ -2,6 +2,7 @@ using Autofac;
 using Corvane.Data.Records;
 using Corvane.Data.Records.Mail;
 using Corvane.Meta.Mail;
+using Corvane.Meta.Menu;
 using Corvane.Meta.Menu.Flow;
 using Corvane.Meta.Ranks;
 using Corvane.Tests.Playing;
@@ -113,6 +114,20 @@ public sealed class MailTests
 
         player.GoToBattle();
         Assert.Equal(2, player.Get<MailBoxData>().MailRecords.Count(static letter => letter is MailRecordExtended { Viewed: false }));
+    }
+
+    [Fact]
+    public void A_letter_that_cannot_be_opened_keeps_nobody_from_the_menu()
+    {
+        using var player = Player.InMenu(configure: static builder => builder.Register<Func<Type, Screen?>>(static context =>
+        {
+            var scope = context.Resolve<ILifetimeScope>();
+            return type => type == typeof(MailReadPopup) ? null : scope.ResolveOptional(type) as Screen;
+        }).InstancePerLifetimeScope());
+        player.Get<MailController>().AddMail("hill", [new(SoftCurrency, 1)]);
+        player.Get<MenuFlow>().Ask();
+        player.Wait(2);
+        Assert.IsType<MainScreen>(player.Open.Last());
     }
 
     private static MailRecordExtended Letter(StartedGame game, string id) => (MailRecordExtended)game.Get<MailBoxData>().GetMailRecord(id)!;

@@ -67,14 +67,21 @@ public sealed class SceneLoader(ILifetimeScope root, Stage stage) : IDisposable
         catch
         {
             // The old scene stays: better than nothing on the screen.
-            await services.DisposeAsync();
+            End(services);
             throw;
         }
         await stage.Painter.WaitFor(canvas, MostSeconds);
         canvas.Alpha = 1;
         var last = Services;
         (Services, Current) = (services, next);
-        if (last is not null) await last.DisposeAsync();
+        if (last is not null) End(last);
         OnChanged?.Invoke(next);
+    }
+
+    /// <summary>Whatever fails on its way out, its pages don't stay before the player's eyes.</summary>
+    private void End(ILifetimeScope services)
+    {
+        services.Resolve<CanvasMenu>().Object.Destroy();
+        stage.Errors.Guard("The end of a scene", services.Dispose);
     }
 }

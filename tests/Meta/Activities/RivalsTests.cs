@@ -64,7 +64,7 @@ public sealed class RivalsTests : IDisposable
             events.OnEndBattle.Raise(new(isWon ? EBattleResultType.WON : EBattleResultType.LOSE, EBattleMode.Pvp, [], 1, _random.Next(7, 11), hearts));
         }
         _clock.Now += TimeSpan.FromHours(1);
-        table.TakeLeft();
+        _ = table.TakeLeft().ToArray();
         return table.History.Now!.Value;
     }
 
@@ -89,7 +89,7 @@ public sealed class RivalsTests : IDisposable
             race.BringUpToDate();
         }
         _clock.Now += TimeSpan.FromDays(1);
-        race.TakeLeft();
+        _ = race.TakeLeft().ToArray();
         return race.History.Now!.Value;
 
         void Earn(int points) => events.OnGetPassPoints.Raise(new(points, "race"));

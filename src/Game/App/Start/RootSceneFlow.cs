@@ -33,15 +33,11 @@ public sealed class RootSceneFlow(
         try
         {
             await entryPoint.ActivatePoints();
+            await GoOn(loading);
         }
         catch (StartFailedException exception)
         {
             loading.ShowFailure(exception.Message);
-            return;
-        }
-        try
-        {
-            await GoOn(loading);
         }
         catch (Exception exception)
         {

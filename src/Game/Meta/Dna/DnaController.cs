@@ -107,23 +107,23 @@ public sealed class DnaController : IEventsNews, ITimedRewards, IStartStep
     public IReadOnlyList<InventoryItem> TakeReward(int reward)
     {
         if (!CanTakeReward(reward)) return [];
-        return _purchases.Buy(new(Placement, _config.Rewards[reward].RewardItem)
-        {
-            Grant = () =>
-            {
-                _data.TakenRewards.Add(reward);
-                Save();
-            },
-        }).Received;
+        return _purchases.Buy(new(Placement, _config.Rewards[reward].RewardItem) { Grant = () => MarkTaken(reward) }).Received;
     }
 
-    public IReadOnlyList<InventoryItem> TakeLeft()
+    public IEnumerable<InventoryItem> TakeLeft()
     {
-        int[] earned = [.. GetEarned()];
-        InventoryItem[] left = [.. earned.Select(reward => _config.Rewards[reward].RewardItem)];
-        _data.TakenRewards.AddRange(earned);
+        foreach (var reward in GetEarned().ToArray())
+        {
+            var item = _config.Rewards[reward].RewardItem;
+            MarkTaken(reward);
+            yield return item;
+        }
+    }
+
+    private void MarkTaken(int reward)
+    {
+        _data.TakenRewards.Add(reward);
         Save();
-        return left;
     }
 
     private void BeginAnew()

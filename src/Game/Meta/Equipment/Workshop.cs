@@ -104,11 +104,14 @@ public sealed class Workshop(
     /// <summary>Makes items of random types of the kind, as many as were ordered, or none.</summary>
     public IReadOnlyList<EquipmentState> TryBuild(EPieceEquipmentType kind, int count)
     {
-        if (count is < 1 or > MostAtOnce) return [];
-        var drawn = Enumerable.Range(0, count)
-            .Select(_ => (Type: EquipmentHelper.GetRandomEquipmentType(kind, random), Factions: EquipmentHelper.DrawFactionSet(random))).ToArray();
-        return items.Spend(GetBuildingPrice(kind, count), "equipment_creation")
-            ? [.. drawn.Select(item => equipment.AddState(item.Type, 1, item.Factions))]
-            : [];
+        if (count is < 1 or > MostAtOnce || !CanBuild(kind, count)) return [];
+        // Nobody pays for what can't be made.
+        EquipmentState[] built =
+        [
+            .. Enumerable.Range(0, count)
+                .Select(_ => equipment.AddState(EquipmentHelper.GetRandomEquipmentType(kind, random), 1, EquipmentHelper.DrawFactionSet(random))),
+        ];
+        items.Spend(GetBuildingPrice(kind, count), "equipment_creation");
+        return built;
     }
 }

@@ -19,8 +19,8 @@ public interface ITimedRewards
     ETurn Turn => ETurn.Feature;
 
     /// <summary>
-    /// Marks all as taken that the player could have claimed. Asked again, it has nothing more. It counts first, and marks last: if it fails, it
-    /// is asked once more.
+    /// All that the player could have claimed. Each is marked as taken right before it is handed over: if one fails, those before it are sent,
+    /// and the others are asked for once more.
     /// </summary>
-    IReadOnlyList<InventoryItem> TakeLeft();
+    IEnumerable<InventoryItem> TakeLeft();
 }

@@ -1,3 +1,4 @@
+using Corvane.Data;
 using Corvane.Data.Features;
 using Corvane.Engine;
 using Corvane.Meta.Economy;
@@ -23,14 +24,26 @@ public sealed class Leftovers(Func<IEnumerable<ITimedRewards>> find, InventoryIt
             });
     }
 
-    /// <summary>The letter and the mark that it was sent are saved in one frame.</summary>
+    /// <summary>The letter and the marks of what it brings are saved in one frame.</summary>
     public void Send(ITimedRewards rewards)
     {
-        var (letter, left) = (rewards.Letter, rewards.TakeLeft());
-        // They are marked as taken by now. What can't be unpacked here is unpacked when it is claimed.
+        var (letter, left) = (rewards.Letter, new List<InventoryItem>());
+        try
+        {
+            foreach (var item in rewards.TakeLeft()) left.Add(item);
+        }
+        finally
+        {
+            errors.Insist($"The letter {letter}", () => Post(letter, left));
+        }
+    }
+
+    private void Post(string letter, List<InventoryItem> left)
+    {
+        // What can't be unpacked here is unpacked when it is claimed.
         errors.Guard("Unpacking a letter", () => left = items.GetUnpackItems(left));
         if (left.Count == 0) return;
-        mail.AddMail(letter, left);
         logger.Print($"letter {letter}: {string.Join(", ", left)}");
+        mail.AddMail(letter, left);
     }
 }

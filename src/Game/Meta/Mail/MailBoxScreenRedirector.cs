@@ -19,7 +19,9 @@ public sealed class MailBoxScreenRedirector(MailBoxData box, MailBoxConfig confi
     /// <summary>Ends as soon as the player does something else.</summary>
     public async Task Show()
     {
-        while (!flow.IsCovered && Waiting.FirstOrDefault(static letter => !letter.Viewed) is { } letter) await Open(letter);
+        // One that can't be opened stays unread: asked for again and again, it would hang the window.
+        var shown = new HashSet<MailRecord>();
+        while (!flow.IsCovered && Waiting.FirstOrDefault(letter => !letter.Viewed && shown.Add(letter)) is { } next) await Open(next);
     }
 
     /// <summary>Also those that he has seen before, until he leaves one unpaid.</summary>

@@ -61,11 +61,13 @@ public sealed class MailController(
         }
         // It stays the same letter: the player may have it open, and two letters would be paid twice.
         if (box.GetMailRecord(id) is not MailRecordExtended letter) box.MailRecords.Add(letter = new() { Id = id, ConfigId = id });
+        (letter.FireTime, letter.Viewed) = (dateTime.Now.Ticks, false);
+        Sort();
+        // Whoever tries again after a fault sends nothing twice.
         letter.Rewards = InventoryItemsService.Collapse(letter.ClaimedRewards ? rewards : [.. letter.Rewards, .. rewards]);
-        letter.FireTime = dateTime.Now.Ticks;
-        letter.ClaimedRewards = letter.Viewed = false;
+        letter.ClaimedRewards = false;
         box.MailPopupRequest = true;
-        Update();
+        Tell();
     }
 
     /// <summary>Pays a letter's rewards, each letter once.</summary>
@@ -97,12 +99,19 @@ public sealed class MailController(
 
     private void Update()
     {
-        box.MailRecords =
-        [
-            .. box.MailRecords.OrderBy(letter => letter.Viewed)
-                .ThenByDescending(letter => (letter as MailRecordExtended)?.FireTime ?? 0)
-                .ThenByDescending(letter => letter.IsImportant),
-        ];
+        Sort();
+        Tell();
+    }
+
+    private void Sort() => box.MailRecords =
+    [
+        .. box.MailRecords.OrderBy(letter => letter.Viewed)
+            .ThenByDescending(letter => (letter as MailRecordExtended)?.FireTime ?? 0)
+            .ThenByDescending(letter => letter.IsImportant),
+    ];
+
+    private void Tell()
+    {
         storage.Save(box);
         Changed.Raise();
     }

@@ -27,9 +27,16 @@ public sealed class MenuScene(SoundController sounds, GameCalendar calendar, Tut
     }
 
     /// <summary>Without its frame nobody could go anywhere. If that can't come, it is tried once more.</summary>
-    private static async Task ShowMenu(Screens screens)
+    private async Task ShowMenu(Screens screens)
     {
-        await screens.ShowScreenOnMainLayer<MainScreen>();
+        try
+        {
+            await screens.ShowScreenOnMainLayer<MainScreen>();
+        }
+        catch (Exception exception) when (!errors.ThrowOn)
+        {
+            errors.Report(nameof(MainScreen), exception);
+        }
         if (screens.Screen<MainScreen>() is null) await screens.ShowScreenOnMainLayer<MainScreen>();
     }
 }

@@ -132,7 +132,7 @@ public sealed class OffersService(
     }
 
     /// <summary>What the player has won into his jar is his, also when he forgot to open it.</summary>
-    public IReadOnlyList<InventoryItem> TakeLeft() =>
+    public IEnumerable<InventoryItem> TakeLeft() =>
         [.. Remove(IsForgottenJar).Select(static offer => ((CrystalMoneyBoxContext)offer.Context!).DynamicRewardsState.CurrentItem)];
 
     /// <summary>What has ended goes, and what is about to end asks for a last look.</summary>
@@ -231,8 +231,8 @@ public sealed class OffersService(
     {
         var removed = data.IdleOffers.FindAll(isOver);
         if (removed.Count == 0) return removed;
-        data.IdleOffers.RemoveAll(removed.Contains);
         foreach (var offer in removed) markers.ForgetOffer(KeyOf(offer));
+        data.IdleOffers.RemoveAll(removed.Contains);
         // Whoever hears of it asks again what is over.
         Save();
         return removed;

@@ -40,7 +40,7 @@ public sealed class ChampionsBattlePassController(
     }
 
     /// <summary>The track begins with a gift. Who has never had a medal doesn't know of it.</summary>
-    public override IReadOnlyList<InventoryItem> TakeLeft() => Points > 0 || IsPremium ? base.TakeLeft() : [];
+    public override IEnumerable<InventoryItem> TakeLeft() => Points > 0 || IsPremium ? base.TakeLeft() : [];
 
     private void Count(int gems)
     {

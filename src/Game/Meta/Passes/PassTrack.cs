@@ -71,17 +71,24 @@ public abstract class PassTrack(PurchaseService purchases, GameEventsController 
     public Receipt ClaimAll() => Pay([.. Waiting], WaitingChests);
 
     /// <summary>Takes off the track what was reached on it and left there. Its chests are drawn as on the track.</summary>
-    public virtual IReadOnlyList<InventoryItem> TakeLeft()
+    public virtual IEnumerable<InventoryItem> TakeLeft()
     {
-        var (places, chests, draw) = (Waiting.ToArray(), WaitingChests, BeginDraws());
-        var left = RewardsOf(places, chests);
-        if (left.Count == 0) return [];
-        // Whatever can fail comes before the mark.
-        if (draw is not null)
-            left = [.. left.SelectMany(item =>
-                item.InventoryType != EInventoryType.Chest ? [item] : Enumerable.Range(0, item.Count).SelectMany(_ => draw(item.SubType).ActualRewards))];
-        MarkTaken(places, chests);
-        return left;
+        var draw = BeginDraws();
+        foreach (var place in Waiting.ToArray())
+            foreach (var item in Take([place], 0)) yield return item;
+        while (WaitingChests > 0)
+            foreach (var item in Take([], 1)) yield return item;
+
+        List<InventoryItem> Take(PassPlace[] places, int chests)
+        {
+            var left = RewardsOf(places, chests);
+            // Whatever can fail comes before the mark.
+            if (draw is not null)
+                left = [.. left.SelectMany(item =>
+                    item.InventoryType != EInventoryType.Chest ? [item] : Enumerable.Range(0, item.Count).SelectMany(_ => draw(item.SubType).ActualRewards))];
+            MarkTaken(places, chests);
+            return left;
+        }
     }
 
     /// <summary>The points that bring the player so many levels further.</summary>

@@ -75,7 +75,7 @@ public abstract class SeasonPass(
 
     public override bool IsTaken(PassPlace place) => TakenOf(place)[place.Row] != 0;
 
-    public override IReadOnlyList<InventoryItem> TakeLeft()
+    public override IEnumerable<InventoryItem> TakeLeft()
     {
         FindLostClaims();
         FitClaims();

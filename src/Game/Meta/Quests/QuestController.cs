@@ -75,7 +75,7 @@ public sealed class QuestController(
         engine.Save();
     }
 
-    public IReadOnlyList<InventoryItem> TakeLeft()
+    public IEnumerable<InventoryItem> TakeLeft()
     {
         OpenSaved();
         return engine.TakeLeft(SeasonQuests, Placement);

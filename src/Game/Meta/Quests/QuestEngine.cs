@@ -82,26 +82,24 @@ public sealed class QuestEngine(
     }
 
     /// <summary>What finished quests still owe, whose time is over. Only their points count at once, for the track that they lead on.</summary>
-    public IReadOnlyList<InventoryItem> TakeLeft(IEnumerable<Quest> quests, string placement)
+    public IEnumerable<InventoryItem> TakeLeft(IEnumerable<Quest> quests, string placement)
     {
-        List<InventoryItem> left = [];
         // Some of them may count the others, and be finished by them.
         foreach (var quest in quests) quest.Listen();
-        while (quests.Where(CanClaim).ToArray() is { Length: > 0 } done)
+        while (quests.FirstOrDefault(CanClaim) is { } done)
         {
-            var rewards = done.SelectMany(quest => GetRewards(quest.Config))
+            var rewards = GetRewards(done.Config)
                 .ToLookup(static item => item.InventoryType == EInventoryType.BPPoint || item.IsCurrency(ECustomCurrency.Loot));
-            purchases.Buy(new(placement, [.. rewards[true]]) { Grant = () => Array.ForEach(done, Mark) });
-            left.AddRange(rewards[false]);
-            Array.ForEach(done, Tell);
+            purchases.Buy(new(placement, [.. rewards[true]]) { Grant = () => Mark(done) });
+            foreach (var item in rewards[false]) yield return item;
+            Tell(done);
         }
-        return left;
     }
 
     private void Mark(Quest quest)
     {
-        quest.Record.RewardState = EGiftState.Got;
         quest.StopListening();
+        quest.Record.RewardState = EGiftState.Got;
         storage.Save(data);
     }
 

@@ -108,22 +108,25 @@ public sealed class RatingGifts(
     }
 
     /// <summary>Takes all that wait, to be sent to the player. Unlocks need no letter: they are done.</summary>
-    public IReadOnlyList<InventoryItem> TakeLeft()
+    public IEnumerable<InventoryItem> TakeLeft()
     {
-        int[] open = [.. Enumerable.Range(0, gifts.Count).Where(index => gifts.GetStateAtIndex(index) == EGiftState.Open)];
-        var left = open.SelectMany(index => config.GetRatings()[index].Data.InventoryItems).ToLookup(InventoryItem.IsUnblockReward);
-        MarkTaken(open);
-        items.ApplyReward(left[true], Placement);
-        return [.. left[false]];
+        for (var index = 0; index < gifts.Count; index++)
+        {
+            if (gifts.GetStateAtIndex(index) != EGiftState.Open) continue;
+            var gift = config.GetRatings()[index].Data.InventoryItems.ToLookup(InventoryItem.IsUnblockReward);
+            MarkTaken(index);
+            items.ApplyReward(gift[true], Placement);
+            foreach (var item in gift[false]) yield return item;
+        }
     }
 
     /// <summary>Whether the player can have the gift twice, for a short break. Nobody has two faces.</summary>
     public static bool CanDouble(int index, IReadOnlyList<InventoryItem> received) =>
         index >= FirstDoubled && !received.Any(static item => item.InventoryType is EInventoryType.Avatar or EInventoryType.AvatarFrame);
 
-    private void MarkTaken(params ReadOnlySpan<int> steps)
+    private void MarkTaken(int index)
     {
-        foreach (var index in steps) gifts.SetStateAtIndex(index, EGiftState.Got);
+        gifts.SetStateAtIndex(index, EGiftState.Got);
         storage.Save(gifts);
     }
 

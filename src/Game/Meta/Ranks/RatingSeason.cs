@@ -39,7 +39,7 @@ public sealed class RatingSeason(
     public void Start() => events.OnStartedNewSeason.Listen(StartSeason);
 
     /// <summary>The chest of the season before, if the player hasn't seen its finale.</summary>
-    public IReadOnlyList<InventoryItem> TakeLeft()
+    public IEnumerable<InventoryItem> TakeLeft()
     {
         if (DrawChest() is not { } chest) return [];
         MarkChestTaken();

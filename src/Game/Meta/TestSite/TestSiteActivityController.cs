@@ -81,7 +81,7 @@ public sealed class TestSiteActivityController(
     }
 
     /// <summary>The first reward waits for everybody. Whoever has never been there has not left it lying.</summary>
-    public IReadOnlyList<InventoryItem> TakeLeft() => JoinData.HasVisitActivityScreen || pass.Points > 0 ? pass.TakeLeft() : [];
+    public IEnumerable<InventoryItem> TakeLeft() => JoinData.HasVisitActivityScreen || pass.Points > 0 ? pass.TakeLeft() : [];
 
     public void BringUpToDate()
     {

@@ -16,19 +16,7 @@ public sealed class AnalyticsHelper(IAnalytics analytics, BattleResultsData batt
     public void LogTutorial(string stepName) => analytics.LogEvent("tutorial", ("step_name", stepName));
 
     /// <summary>The collection: what the player has, and what its next levels still need.</summary>
-    public void LogSessionStart()
-    {
-        var found = characters.CharacterStates.Where(state => state.Found && towers.Value.CheckTowerId(state.Id))
-            .Select(state => (State: state, Next: towers.Value.GetLevelDataForNextLevel(state.Level, towers.Value.GetConfigByTowerId(state.Id).RarityType)))
-            .ToList();
-        analytics.LogEvent(
-            "session_start",
-            ("session_list_id", string.Join(',', found.Select(card => card.State.Id))),
-            ("session_list_lvl", string.Join(',', found.Select(card => card.State.Level))),
-            ("session_list_card", string.Join(',', found.Select(card => card.State.Cards))),
-            ("session_list_card_upg", string.Join(',', found.Select(card => card.Next.CardsCount - card.State.Cards))),
-            ("session_list_soft", string.Join(',', found.Select(card => card.Next.SoftCurrency))));
-    }
+    public void LogSessionStart() => analytics.LogEvent("session_start", DescribeCollection());
 
     /// <param name="placement">Where in the game it came from or went to. Without one, nothing is taken down.</param>
     public void LogCurrency(string eventName, int value, int balance, string placement)
@@ -151,6 +139,19 @@ public sealed class AnalyticsHelper(IAnalytics analytics, BattleResultsData batt
         EBattleMode.TestSite => "test_site",
         _ => "none",
     };
+
+    /// <summary>It is counted while the event is written down: there, a fault keeps nobody from playing.</summary>
+    private IEnumerable<(string Key, object? Value)> DescribeCollection()
+    {
+        var found = characters.CharacterStates.Where(state => state.Found && towers.Value.CheckTowerId(state.Id))
+            .Select(state => (State: state, Next: towers.Value.GetLevelDataForNextLevel(state.Level, towers.Value.GetConfigByTowerId(state.Id).RarityType)))
+            .ToList();
+        yield return ("session_list_id", string.Join(',', found.Select(card => card.State.Id)));
+        yield return ("session_list_lvl", string.Join(',', found.Select(card => card.State.Level)));
+        yield return ("session_list_card", string.Join(',', found.Select(card => card.State.Cards)));
+        yield return ("session_list_card_upg", string.Join(',', found.Select(card => card.Next.CardsCount - card.State.Cards)));
+        yield return ("session_list_soft", string.Join(',', found.Select(card => card.Next.SoftCurrency)));
+    }
 
     private void LogCollectionUpgrade(string type, int id) =>
         analytics.LogEvent("collection_upgrade", ("collection_type", type), ("collection_name_id", id));

@@ -124,13 +124,12 @@ public sealed class ChallengeQuestController(
     public Receipt Claim() => !IsParticipates ? Receipt.None : engine.Claim(Quest!, Placement, Complete);
 
     /// <summary>He did it in time, and has forgotten to say so.</summary>
-    public IReadOnlyList<InventoryItem> TakeLeft()
+    public IEnumerable<InventoryItem> TakeLeft()
     {
         OpenSaved();
-        if (Quest is null || !engine.CanClaim(Quest)) return [];
-        var left = engine.TakeLeft([Quest], Placement);
+        if (Quest is null || !engine.CanClaim(Quest)) yield break;
+        foreach (var item in engine.TakeLeft([Quest], Placement)) yield return item;
         Complete();
-        return left;
     }
 
     private void OpenSaved()

@@ -99,15 +99,16 @@ public sealed class RaceOfChampionsController(
     }
 
     /// <summary>The race has ended for him, and he gets what his place has earned.</summary>
-    public IReadOnlyList<InventoryItem> TakeLeft()
+    public IEnumerable<InventoryItem> TakeLeft()
     {
-        if (!Save.UnclaimedRewardFlag) return [];
+        if (!Save.UnclaimedRewardFlag) yield break;
         if (!IsCurrent) CatchUp(Started.AddHours(Config.Hours));
-        Save.UnclaimedRewardFlag = false;
         var place = Save.Data.UserPlace();
+        var prize = RewardsAt(place);
         History.End(place, Config);
+        Save.UnclaimedRewardFlag = false;
+        foreach (var item in prize) yield return item;
         Tell();
-        return RewardsAt(place);
     }
 
     private void Join()

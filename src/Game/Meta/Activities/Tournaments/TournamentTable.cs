@@ -78,24 +78,24 @@ public sealed class TournamentTable(
     }
 
     /// <summary>It has ended, and he gets what his place has earned.</summary>
-    public IReadOnlyList<InventoryItem> TakeLeft()
+    public IEnumerable<InventoryItem> TakeLeft()
     {
-        if (!Save.UnclaimedRewardFlag) return [];
+        if (!Save.UnclaimedRewardFlag) yield break;
         if (Joined is not { } tournament)
         {
             Save.UnclaimedRewardFlag = false;
             Tell();
-            return [];
+            yield break;
         }
         if (dateTime.Now >= End) CatchUp(End);
         var place = Save.Data.UserPlace();
         var prize = RewardsAt(place);
         History.End(place, tournament);
         Save.UnclaimedRewardFlag = false;
+        foreach (var item in prize) yield return item;
         Tell();
         analytics.LogEvent("tournamentevent_place", ("reward_lvl", place + 1), ("event_name", tournament.Id));
         events.OnEndTournamentActivity.Raise(place);
-        return prize;
     }
 
     private void Count(BattleResultData battle)

@@ -154,14 +154,7 @@ public sealed class MetaGameQuestController(
     public IReadOnlyList<InventoryItem> TakeReward()
     {
         if (!CanTake) return [];
-        List<InventoryItem> received = [.. purchases.Buy(new("questevent", Config.Rewards[Step].Reward)
-        {
-            Grant = () =>
-            {
-                week.MetaGameQuestActivityRewardTaken.Add(1);
-                storage.Save(week);
-            },
-        }).Received];
+        List<InventoryItem> received = [.. purchases.Buy(new("questevent", Config.Rewards[Step].Reward) { Grant = MarkTaken }).Received];
         analytics.LogEvent("questevent_reward_got", ("reward_lvl", Step));
         if (Step == Config.Rewards.Count)
         {
@@ -175,13 +168,17 @@ public sealed class MetaGameQuestController(
     }
 
     /// <summary>The week ends. What he has finished still fills the track, and what is left on that is his.</summary>
-    public IReadOnlyList<InventoryItem> TakeLeft()
+    public IEnumerable<InventoryItem> TakeLeft()
     {
         if (_quests is null) OpenQuests();
-        List<InventoryItem> left = [.. engine.TakeLeft(_quests!.Values.SelectMany(static day => day), QuestsPlacement)];
-        left.AddRange(Config.Rewards.Skip(Step).TakeWhile(step => step.Loot <= Loot).Select(static step => step.Reward));
+        foreach (var item in engine.TakeLeft(_quests!.Values.SelectMany(static day => day), QuestsPlacement)) yield return item;
+        while (CanTake)
+        {
+            var reward = Config.Rewards[Step].Reward;
+            MarkTaken();
+            yield return reward;
+        }
         End();
-        return left;
     }
 
     /// <summary>Part of its purchase.</summary>
@@ -191,6 +188,12 @@ public sealed class MetaGameQuestController(
         storage.Save(week);
         BringUpToDate();
         engine.Save();
+    }
+
+    private void MarkTaken()
+    {
+        week.MetaGameQuestActivityRewardTaken.Add(1);
+        storage.Save(week);
     }
 
     private void Begin()

@@ -49,8 +49,9 @@ public sealed class CareerQuestUiController(
 
     public int Order => 25;
 
-    public bool IsDue => IsShown && career.ActiveSubQuest is { IsReady: true, Config.Id: FirstQuest }
-        && screens.Screen<LoadingBattleScreen>() is null && Object.Find("Claim") is { ActiveInHierarchy: true };
+    public bool IsDue => IsShown && IsFirstReward && screens.Screen<LoadingBattleScreen>() is null && Object.Find("Claim") is { ActiveInHierarchy: true };
+
+    private bool IsFirstReward => career.ActiveSubQuest is { IsReady: true, Config.Id: FirstQuest };
 
     /// <summary>Everything else is dark until the first reward is taken.</summary>
     public async Task Show()
@@ -58,7 +59,7 @@ public sealed class CareerQuestUiController(
         ClaimLockScreen? cover = null;
         Stage.Errors.Forget(
             nameof(ClaimLockScreen), screens.ShowScreenOnTopLayer<ClaimLockScreen>(screen => (cover = screen).Initialize(() => Object.Find("Claim"))));
-        await Stage.Waits.Until(() => career.IsCompleted(FirstQuest), this);
+        await Stage.Waits.Until(() => !IsFirstReward, this);
         cover?.Close();
     }
 
