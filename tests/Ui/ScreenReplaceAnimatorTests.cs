@@ -16,7 +16,10 @@ public sealed class ScreenReplaceAnimatorTests : IDisposable
         builder.RegisterType<BlueTab>();
     });
 
-    private readonly Canvas _canvas = new(540, 960);
+    /// <summary>Wider than the game, which stands in its middle.</summary>
+    private readonly Canvas _canvas = new(700, 960);
+
+    public ScreenReplaceAnimatorTests() => _player.Resize(700, 960);
 
     public void Dispose()
     {

@@ -9,6 +9,9 @@ internal sealed class AtlasSheet(Surface target, float scale, int? height = null
     /// <summary>Neighbours must not shine through when a sprite is turned or scaled.</summary>
     private const int Gap = 2;
 
+    /// <summary>As a share of the width: room for all that a battle begins with.</summary>
+    private const float FirstHeight = 0.625f;
+
     /// <summary>Hardly a shimmer.</summary>
     private const uint MostUnseen = 0x02FFFFFF;
 
@@ -82,7 +85,7 @@ internal sealed class AtlasSheet(Surface target, float scale, int? height = null
         if (seen.Width > _shelves.Width) throw new InvalidOperationException("A sprite is too wide for an atlas.");
         SKRectI place;
         while (!_shelves.TryPlace(seen.Size, out place))
-            _shelves.Grow(_shelves.Height > 0 ? _shelves.Width / 4 : height is > 0 and var known ? known : _shelves.Width / 2);
+            _shelves.Grow(_shelves.Height > 0 ? _shelves.Width / 4 : height is > 0 and var known ? known : (int)(_shelves.Width * FirstHeight));
         if (_shelves.Height > _height) Grow();
         // Beside the image's edge, too, there has to be something empty.
         place.Offset(Gap, Gap);

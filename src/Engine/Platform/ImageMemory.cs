@@ -20,10 +20,10 @@ public static unsafe class ImageMemory
         if (setOption != null) _ = setOption(OwnBlocksFrom, 1 << 20);
     }
 
-    /// <summary>For the game's own thread, after each frame. Once a second, the system gets what is free: that takes a millisecond.</summary>
+    /// <summary>To be called after each frame. Once a second, the system gets what is free: after a whole scene, that takes longer than a frame has.</summary>
     public static void GiveBack()
     {
-        if (Trim != null && ++s_frames % FramesUntilGivenBack == 0) _ = Trim(0);
+        if (Trim != null && ++s_frames % FramesUntilGivenBack == 0) Task.Run(static () => Trim(0));
     }
 
     private static nint Find(string name) => Library != 0 && NativeLibrary.TryGetExport(Library, name, out var function) ? function : 0;

@@ -89,12 +89,14 @@ public sealed class StagePainter : IDisposable
         return places.Count > 0;
     }
 
-    /// <summary>The canvas as it would be drawn now; nothing before the first frame. The caller disposes of it.</summary>
-    public SKImage? TakePicture()
+    /// <summary>All strokes of the canvas as it would be drawn now, from its corner; nothing before the first frame. The caller disposes of them.</summary>
+    public SKPicture? TakePicture()
     {
         if (_surface is null) return null;
         using var frame = Record(_surface);
-        return StagePictures.Take(_surface, frame, Field);
+        var canvas = _recorder.BeginRecording(SKRect.Create(Field.Width, Field.Height));
+        canvas.DrawPicture(frame, -MathF.Round(Field.Left), -MathF.Round(Field.Top));
+        return _recorder.EndRecording();
     }
 
     /// <summary>The canvas as it would be drawn now, out of focus and behind a veil.</summary>

@@ -9,21 +9,12 @@ internal static class StagePictures
     /// <summary>What is blurred needs few pixels, but one that is drawn as a whole number of them is drawn much faster.</summary>
     private const float Reduced = 0.25f, MostWidth = 720;
 
-    /// <param name="field">The part of the frame that is wanted.</param>
-    public static SKImage Take(Surface surface, SKPicture frame, SKRect field, float size = 1)
-    {
-        using var picture = surface.CreateSimilar((int)(field.Width * size), (int)(field.Height * size));
-        picture.Canvas.Scale(size);
-        picture.Canvas.Translate(-field.Left, -field.Top);
-        picture.Canvas.DrawPicture(frame);
-        return surface.Finish(picture);
-    }
-
     /// <summary>Out of focus and behind a veil.</summary>
+    /// <param name="field">The part of the frame that is wanted.</param>
     /// <param name="sigma">In pixels of the frame.</param>
     public static async Task<SKImage> TakeBlurred(Surface surface, SKPicture frame, SKRect field, float sigma, SKColor veil, TaskScheduler? helpers)
     {
-        using var small = Take(surface, frame, field, Reduced);
+        using var small = TakeSmall(surface, frame, field);
         var divisor = MathF.Ceiling(field.Width / MostWidth);
         var size = new SKSizeI((int)(field.Width / divisor), (int)(field.Height / divisor));
         if (surface is { Gpu: not null, IsSoftware: false }) return Blur(small, sigma * Reduced, veil, size, surface.CreateSimilar);
@@ -34,6 +25,15 @@ internal static class StagePictures
             () => Blur(pixels, sigma * Reduced, veil, size, Create), CancellationToken.None, TaskCreationOptions.None, helpers));
 
         SKSurface Create(int width, int height) => SKSurface.Create(new SKImageInfo(width, height, surface.ColorType, SKAlphaType.Premul));
+    }
+
+    private static SKImage TakeSmall(Surface surface, SKPicture frame, SKRect field)
+    {
+        using var picture = surface.CreateSimilar((int)(field.Width * Reduced), (int)(field.Height * Reduced));
+        picture.Canvas.Scale(Reduced);
+        picture.Canvas.Translate(-field.Left, -field.Top);
+        picture.Canvas.DrawPicture(frame);
+        return surface.Finish(picture);
     }
 
     private static SKImage Blur(SKImage picture, float sigma, SKColor veil, SKSizeI size, Func<int, int, SKSurface> create)

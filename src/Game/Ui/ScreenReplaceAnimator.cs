@@ -14,7 +14,7 @@ public sealed class ScreenReplaceAnimator(Stage stage) : IDisposable
 {
     private const float Seconds = 0.3f;
 
-    private SKImage? _texture;
+    private SKPicture? _texture;
     private SceneObject? _oldScreen, _newScreen;
     private Tween? _slide;
 
@@ -27,7 +27,8 @@ public sealed class ScreenReplaceAnimator(Stage stage) : IDisposable
     public void MakeTexture()
     {
         _texture?.Dispose();
-        _texture = stage.Painter.TakePicture();
+        // While the last one slides, nobody will see it, and it would keep all images of the old screen.
+        _texture = IsProcessAnimation ? null : stage.Painter.TakePicture();
     }
 
     /// <param name="isLeft">The new screen comes from the left.</param>
@@ -75,21 +76,18 @@ public sealed class ScreenReplaceAnimator(Stage stage) : IDisposable
             .Then(old.Destroy));
     }
 
-    private sealed class Snapshot(SKImage image, Edges frame) : Behaviour, IDraw
+    private sealed class Snapshot(SKPicture picture, Edges frame) : Behaviour, IDraw
     {
-        private static readonly SKSamplingOptions Copy = new(SKFilterMode.Nearest);
-        private static readonly SKPaint Replace = new() { BlendMode = SKBlendMode.Src };
-
         public void Draw(Painter painter)
         {
-            var canvas = painter.Stroke(new(0, 0, Rect.Width, Rect.Height));
+            var canvas = painter.Stroke(new(0, 0, Rect.Width, Rect.Height), picture);
             canvas.ClipRect(new(0, 0, Rect.Width, Rect.Height));
             // From pixel to pixel, software is much faster.
             var corner = canvas.TotalMatrix.MapPoint(-frame.Left, -frame.Top);
             canvas.SetMatrix(SKMatrix.CreateTranslation(MathF.Round(corner.X), MathF.Round(corner.Y)));
-            canvas.DrawImage(image, 0, 0, Copy, Replace);
+            canvas.DrawPicture(picture);
         }
 
-        protected override void OnDestroyed() => image.Dispose();
+        protected override void OnDestroyed() => picture.Dispose();
     }
 }

@@ -113,8 +113,8 @@ public sealed class StagePainterTests : IDisposable
         Draw();
         _cover.Active = false;
         using var picture = Stage.Painter.TakePicture()!;
-        using var pixels = SKBitmap.FromImage(picture);
-        Assert.All(pixels.Pixels, static pixel => Assert.Equal(SKColors.Red, pixel));
+        _canvas.Surface.Canvas.DrawPicture(picture);
+        Assert.All(_canvas.Pixels, static pixel => Assert.Equal(SKColors.Red, pixel));
     }
 
     /// <summary>Texts, pictures, glyphs and everything else of the kit, by many threads at a time.</summary>
