@@ -4,6 +4,7 @@ using Corvane.Config.Ranks;
 using Corvane.Config.Reading;
 using Corvane.Config.Waves;
 using Corvane.Data;
+using Corvane.Meta.Economy.Purchases;
 using Corvane.Meta.Luck;
 using Corvane.Meta.Passes;
 using Xunit;
@@ -25,6 +26,15 @@ public class TableRulesTests
     [Fact]
     public void A_wave_shorter_than_its_head_start_has_full_health() =>
         Assert.Equal(400, new HealthConfig([100, 400], [], TimePress: 10).GetUnitHpAtTime(1, 8));
+
+    [Fact]
+    public void A_pack_saves_what_it_says_beside_the_smallest()
+    {
+        var shop = Content.Config.Get<ShopConfig>();
+        foreach (var packs in new[] { shop.ConvertSoftItems, shop.AccumsItems })
+            Assert.All(packs, pack => Assert.Equal(
+                packs[0].PriceItem.Count * (pack.RewardItem.Count / packs[0].RewardItem.Count), pack.FakePriceItem.Count));
+    }
 
     [Theory]
     [InlineData(0, "1: 0 of 100")]
