@@ -81,13 +81,16 @@ public sealed class RatingScreenTests
         Assert.Equal(150, Gold(next));
     }
 
-    [Fact]
-    public void The_track_comes_after_the_battle_that_has_raised_the_rating_and_not_after_a_later_defeat()
+    /// <summary>But a new rank has to be celebrated.</summary>
+    [Theory]
+    [InlineData(30, false)]
+    [InlineData(60, true)]
+    public void The_track_comes_after_the_battle_that_has_raised_the_rating_and_not_after_a_later_defeat(int points, bool isRank)
     {
         using var game = new StartedGame(_folder);
         game.Get<TutorialData>().FinishedTutorial.Value = true;
-        game.Get<InventoryItemsService>().PipelineApplyReward(new InventoryItem(EInventoryType.RatingPoints, 30), "test");
-        Assert.Equal((true, false), (ComesAfter(30), ComesAfter(-20)));
+        game.Get<InventoryItemsService>().PipelineApplyReward(new InventoryItem(EInventoryType.RatingPoints, points), "test");
+        Assert.Equal((true, isRank), (ComesAfter(points), ComesAfter(-20)));
 
         bool ComesAfter(int rating)
         {

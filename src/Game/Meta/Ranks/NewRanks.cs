@@ -32,7 +32,7 @@ public sealed class NewRanks(
 
     public RatingPositionData KnownBestRank => FindKnown(rating.MaxRatingPoints.Value);
 
-    /// <summary>The last battle has raised the rating, and the rating screen hasn't opened by itself since.</summary>
+    /// <summary>A battle has raised the rating, and the rating screen hasn't opened by itself since. A defeat ends that, but for a new rank.</summary>
     public bool HasRisen { get; set; }
 
     /// <summary>The highest that opened by itself and was not shown yet, −1 for none.</summary>
@@ -108,7 +108,8 @@ public sealed class NewRanks(
     /// <summary>The track opens in the menu, if there is something new on it.</summary>
     private void EndBattle()
     {
-        HasRisen = spoils[EInventoryType.RatingPoints] > 0;
+        // A gift can wait for the next victory, a rank wants to be celebrated.
+        HasRisen = spoils[EInventoryType.RatingPoints] > 0 || (HasRisen && FirstOpened >= 0);
         if (HasRisen && _unannounced < 0) _unannounced = FirstOpened;
     }
 }
