@@ -140,7 +140,9 @@ internal sealed class RankNews(
         Parts.Picture(Rect.At(20, 70, 300, 300), chests.GetChestConfig(ChestsConfig.FinalSeason).IconPreview),
         Parts.Sentence(
             Rect.At(340, 70, 590, 300),
-            texts.GetLocalization("LEAGUE_CHEST_INFO", "Ranks").With(texts.Exact(ranks.AlwaysIrreducibleRating)),
+            ranks.HasSeasonToEnd
+                ? texts.GetLocalization("LEAGUE_CHEST_COMES", "Ranks")
+                : texts.GetLocalization("LEAGUE_CHEST_INFO", "Ranks").With(texts.Exact(ranks.AlwaysIrreducibleRating)),
             Lettering.Plain(42, Palette.DarkText),
             TextAlign.Left),
     });
