@@ -67,7 +67,8 @@ public sealed class Franklinstone : HeroContent
             ref var passed = ref unit.Get<PassedDistance>().Distance;
             passed = Math.Max(passed - (unit.Has<Boss>() ? BossDistance : Distance), 0);
             ref var path = ref unit.GetTeam().Get<UnitPath>();
-            unit.Get<PositionComponent>().Position = path.GetPointByDistance(passed, out var next);
+            // The view, too, has to know it in this frame: it shows whoever goes back on his way.
+            unit.Get<TransformComponent>().Transform.Position = unit.Get<PositionComponent>().Position = path.GetPointByDistance(passed, out var next);
             unit.Get<WaypointTarget>().Index = next;
             unit.Get<MoveDestination>().Destination = path.Path[next].Position;
         }
