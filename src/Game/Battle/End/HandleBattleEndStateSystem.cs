@@ -3,12 +3,13 @@ using Corvane.Battle.Teams;
 using Corvane.Config;
 using Corvane.Data;
 using Corvane.Ecs;
+using Corvane.Engine;
 using Corvane.Services.Sound;
 
 namespace Corvane.Battle.End;
 
 /// <summary>Hands the result over, once.</summary>
-public sealed class HandleBattleEndStateSystem(IBattleEnd battleEnd, EarlyBattleProfile opening) : EcsSystem
+public sealed class HandleBattleEndStateSystem(IBattleEnd battleEnd, EarlyBattleProfile opening, Errors errors) : EcsSystem
 {
     private Filter _ended = null!, _teams = null!, _towers = null!, _units = null!, _skills = null!;
 
@@ -50,10 +51,18 @@ public sealed class HandleBattleEndStateSystem(IBattleEnd battleEnd, EarlyBattle
             PawnsUpgradesCount = state.Get<PawnsUpgradeCount>().UpgradeForEachWave,
             PawnsInstalled = World.Single<PlayerInstalledTowers>().CountByWaves,
             PawnsMerged = World.Single<PlayerMergedTowers>().CountByWaves,
-            MobPathProgress = BattleProfile.DescribeProgress(_units),
-            BoardProfile = BattleProfile.DescribeTowers(_towers),
-            EarlyBattleProfile = opening.ToString(),
+            MobPathProgress = Describe(() => BattleProfile.DescribeProgress(_units)),
+            BoardProfile = Describe(() => BattleProfile.DescribeTowers(_towers)),
+            EarlyBattleProfile = Describe(opening.ToString),
         };
+    }
+
+    /// <summary>Nobody waits for a statistic.</summary>
+    private string Describe(Func<string> profile)
+    {
+        var text = "";
+        errors.Guard("The battle's profile", () => text = profile());
+        return text;
     }
 
     private TeamBattleResult CreateResult(Entity team, Entity state, bool won)
