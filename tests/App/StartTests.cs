@@ -9,6 +9,7 @@ using Corvane.Data.Saves;
 using Corvane.Engine;
 using Corvane.Engine.Files;
 using Corvane.Engine.Platform;
+using Corvane.Meta.MatchFlow.Search;
 using Corvane.Meta.Menu;
 using Corvane.Tests.Playing;
 using Corvane.Ui;
@@ -118,6 +119,24 @@ public sealed class StartTests
                 if (++tries == 1) throw new InvalidOperationException("No menu.");
             }),
             throwOnError: false);
+        Assert.Equal(2, tries);
+    }
+
+    [Fact]
+    public void A_newcomer_whose_first_battle_cannot_begin_gets_another()
+    {
+        var tries = 0;
+        using var player = new Player(
+            builder => builder.RegisterType<Matchmaker>().OnActivating(_ =>
+            {
+                if (++tries == 1) throw new InvalidOperationException("No battle.");
+            }),
+            throwOnError: false,
+            isNewcomer: true);
+        player.Start();
+        player.WaitUntil(() => player.Sees("OK"));
+        player.Tap("OK");
+        player.WaitUntil(() => player.Get<SceneLoader>().Current == EScene.Game);
         Assert.Equal(2, tries);
     }
 
