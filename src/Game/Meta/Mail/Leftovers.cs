@@ -40,8 +40,8 @@ public sealed class Leftovers(Func<IEnumerable<ITimedRewards>> find, InventoryIt
 
     private void Post(string letter, List<InventoryItem> left)
     {
-        // What can't be unpacked here is unpacked when it is claimed.
-        errors.Guard("Unpacking a letter", () => left = items.GetUnpackItems(left));
+        // What can't be unpacked here is unpacked when it is claimed: by the new season's rank, a chest then holds less.
+        errors.Insist("Unpacking a letter", () => left = items.GetUnpackItems(left));
         if (left.Count == 0) return;
         logger.Print($"letter {letter}: {string.Join(", ", left)}");
         mail.AddMail(letter, left);
