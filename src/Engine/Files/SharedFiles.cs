@@ -37,7 +37,11 @@ public static class SharedFiles
     /// <summary>A file, or a folder with all that is in it.</summary>
     public static void Delete(string path) => Insist(() =>
     {
-        if (Directory.Exists(path)) Directory.Delete(path, recursive: true);
+        var isFolder = Directory.Exists(path);
+        // Windows deletes nothing that is protected against writing.
+        foreach (var file in isFolder ? Directory.GetFiles(path, "*", SearchOption.AllDirectories) : File.Exists(path) ? [path] : [])
+            File.SetAttributes(file, FileAttributes.Normal);
+        if (isFolder) Directory.Delete(path, recursive: true);
         else File.Delete(path);
     });
 
