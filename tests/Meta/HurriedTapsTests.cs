@@ -69,19 +69,20 @@ public sealed class HurriedTapsTests
         Assert.True(faults.IsEmpty, string.Join('\n', faults.Order()));
     }
 
-    /// <summary>A price comes to lie under a hand that taps on, and wanders a little.</summary>
+    /// <summary>A price comes to lie under a hand that taps on, and wanders a little, or has just tapped the reward away elsewhere.</summary>
     [Theory]
     [MemberData(nameof(UnreadPrices))]
-    public void Who_taps_on_pays_no_price_that_he_has_not_read(string what, float pause)
+    public void Who_taps_on_pays_no_price_that_he_has_not_read(string what, float pause, bool returns)
     {
         MakeRich();
         using var player = Begin(nameof(EMenuTab.Battle));
         var (target, meant) = Open(player, what);
         var (place, gems) = (Player.PlaceOf(player.Find(target)), player.Get<PlayerCurrencyData>().HardCurrency);
         var before = gems.Value;
-        for (var taps = 0; taps < 8; taps++)
+        for (var taps = 0; taps < 16; taps++)
         {
-            player.Tap(place.X - 15 * taps, place.Y);
+            if (returns && Explorer.ShowsNews(player)) player.Tap(540, 300);
+            else player.Tap(place.X - (returns ? 0 : 15 * taps), place.Y);
             player.Wait(pause);
         }
         Assert.Equal(before - meant, gems.Value);
@@ -91,8 +92,8 @@ public sealed class HurriedTapsTests
         Assert.True(gems.Value < before - meant, "The price never answers.");
     }
 
-    public static MatrixTheoryData<string, float> UnreadPrices { get; } =
-        new(["in a popup", "on the same button", "of a better offer", "that comes by itself"], [0.5f, 1, 1.5f]);
+    public static MatrixTheoryData<string, float, bool> UnreadPrices { get; } =
+        new(["in a popup", "on the same button", "of a better offer", "that comes by itself"], [0.5f, 1, 1.5f], [false, true]);
 
     /// <returns>Where the hand begins, and how many gems its first tap is meant to cost.</returns>
     private static (string Target, int Meant) Open(Player player, string price)

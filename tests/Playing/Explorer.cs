@@ -3,6 +3,7 @@ using Corvane.Engine.Input;
 using Corvane.Engine.Scene;
 using Corvane.Meta.Rewards;
 using Corvane.Meta.Rewards.Chests;
+using Corvane.Meta.Summon.Views;
 using Corvane.Services.Ads;
 using Screen = Corvane.Ui.Screen;
 
@@ -105,7 +106,7 @@ public sealed class Explorer(Func<Player> begin, Func<Player, Dictionary<string,
     }
 
     /// <summary>Something that only wants to be tapped away.</summary>
-    public static bool ShowsNews(Player player) => Open(player)[^1] is CelebrationScreen or ChestScreen;
+    public static bool ShowsNews(Player player) => Open(player)[^1] is CelebrationScreen or ChestScreen or SummonRevealScreen;
 
     /// <summary>The screens that are open, back to front.</summary>
     public static string PlaceOf(Player player) => string.Join(" > ", Open(player).Select(static screen => screen.GetType().Name));
