@@ -121,22 +121,40 @@ public sealed class TapRowTests : IDisposable
         Assert.Equal(1, bought);
     }
 
+    /// <summary>Also for a hand that has tapped the reward away meanwhile.</summary>
     [Theory]
     [InlineData("30", "30", 1, 2)]
     [InlineData("30", "60", 1, 1)]
     [InlineData(null, "30", 1, 1)]
     [InlineData("30", "60", 1.7f, 2)]
-    public void A_button_with_another_price_is_another_one(string? price, string next, float pause, int bought)
+    [InlineData("30", "30", 1, 2, 900)]
+    [InlineData(null, "30", 1, 1, 900)]
+    public void A_button_with_another_price_is_another_one(string? price, string next, float pause, int bought, float elsewhere = 0)
     {
         var (clicks, button) = (0, new Button(LookOf(price)));
         button.Clicked += () => (clicks, button.Look) = (clicks + 1, LookOf(next));
         _player.Loop.Stage.Root.Add(new SceneObject("shelf", Rect.At(100, 150, 200, 100)) { button });
         _player.Wait(0.1f);
         Tap(200, pause);
+        if (elsewhere > 0) Tap(elsewhere, pause);
         Tap(200, 0.1f);
         Assert.Equal((bought, bought == 1), (clicks, _player.Sees("Wait a moment, then tap.")));
 
         static ButtonLook LookOf(string? price) => price is null ? new("FREE") : new("BUY") { Price = price, Currency = PriceTag.Gems };
+    }
+
+    /// <summary>On it, beside it, and on it again.</summary>
+    [Theory]
+    [InlineData("30", 0)]
+    [InlineData(null, 2)]
+    public void A_finger_that_misses_its_place_has_read_no_price_but_whatever_has_none_answers(string? price, int clicks)
+    {
+        var taken = 0;
+        var look = new ButtonLook("GO") { Price = price, Currency = PriceTag.Gems };
+        _player.Loop.Stage.Root.Add(new SceneObject("shelf", Rect.At(100, 150, 200, 160)) { new Button(look, () => taken++) { NeedsRest = true } });
+        Cover();
+        foreach (var y in (float[])[200, 300, 335, 240]) Tap(y, 0.5f);
+        Assert.Equal(clicks, taken);
     }
 
     /// <summary>The reward before it flies home first.</summary>

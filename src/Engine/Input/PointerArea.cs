@@ -10,6 +10,7 @@ namespace Corvane.Engine.Input;
 public class PointerArea : Behaviour, IUpdate
 {
     private float _heldFor;
+    private string? _lastPrice;
 
     public event Action<Vector2>? Pressed;
 
@@ -48,6 +49,9 @@ public class PointerArea : Behaviour, IUpdate
 
     internal bool TakesClick => Clicked is not null;
 
+    /// <summary>When it last did something, it had another one, or none.</summary>
+    internal bool HasNewPrice => Price is not null && _lastPrice is not null && Price != _lastPrice;
+
     internal bool TakesWheel => Wheeled is not null && Interactable;
 
     internal bool WasLongPressed { get; private set; }
@@ -79,8 +83,13 @@ public class PointerArea : Behaviour, IUpdate
 
     internal void Click()
     {
-        if (Refusals > 0) OnRefused();
-        else Clicked?.Invoke();
+        if (Refusals > 0)
+        {
+            OnRefused();
+            return;
+        }
+        _lastPrice = Price ?? "";
+        Clicked?.Invoke();
     }
 
     internal void StartDrag(Vector2 position) => DragStarted?.Invoke(position);
