@@ -62,9 +62,10 @@ internal sealed class Rehearsal(GameOptions options, ILogger logger, Errors erro
         try
         {
             const string save = "save.json";
+            var own = Path.Combine(options.DataFolder, save);
             Directory.CreateDirectory(folder);
             // Its content alone: the copy of a file that is protected against writing would be protected, too.
-            if (Path.Combine(options.DataFolder, save) is var own && File.Exists(own)) File.WriteAllBytes(Path.Combine(folder, save), SharedFiles.Read(own));
+            if (File.Exists(own)) File.WriteAllBytes(Path.Combine(folder, save), SharedFiles.Read(own));
             // It reads tables of its own: they note down what battles ask of them, and the player may be in one, too.
             var content = Task.Factory.StartNew(
                 () => GameConfig.Load(GameOptions.ContentFolder, logger, ContentFiles.All.Released), CancellationToken.None, TaskCreationOptions.None, Reader);

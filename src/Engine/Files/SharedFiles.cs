@@ -37,12 +37,16 @@ public static class SharedFiles
     /// <summary>A file, or a folder with all that is in it.</summary>
     public static void Delete(string path) => Insist(() =>
     {
-        var isFolder = Directory.Exists(path);
-        // Windows deletes nothing that is protected against writing.
-        foreach (var file in isFolder ? Directory.GetFiles(path, "*", SearchOption.AllDirectories) : File.Exists(path) ? [path] : [])
-            File.SetAttributes(file, FileAttributes.Normal);
-        if (isFolder) Directory.Delete(path, recursive: true);
-        else File.Delete(path);
+        if (Directory.Exists(path))
+        {
+            foreach (var file in Directory.GetFiles(path, "*", SearchOption.AllDirectories)) Unprotect(file);
+            Directory.Delete(path, recursive: true);
+        }
+        else if (File.Exists(path))
+        {
+            Unprotect(path);
+            File.Delete(path);
+        }
     });
 
     /// <summary>What lies beside a file, under its whole name and one more ending.</summary>
@@ -51,6 +55,9 @@ public static class SharedFiles
         var file = Path.GetFullPath(path);
         return Directory.GetFiles(Path.GetDirectoryName(file)!).Where(other => other.StartsWith(file + ".", StringComparison.Ordinal));
     }
+
+    /// <summary>Windows deletes nothing that is protected against writing.</summary>
+    private static void Unprotect(string file) => File.SetAttributes(file, FileAttributes.Normal);
 
     private static void Insist(Action action)
     {
