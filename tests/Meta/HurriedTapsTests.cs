@@ -82,18 +82,22 @@ public sealed class HurriedTapsTests
         for (var taps = 0; taps < 16; taps++)
         {
             if (returns && Explorer.ShowsNews(player)) player.Tap(540, 300);
-            else player.Tap(place.X - (returns ? 0 : 15 * taps), place.Y);
+            else player.Tap(place.X - (returns ? 0 : 15 * (taps % 8)), place.Y);
             player.Wait(pause);
         }
         Assert.Equal(before - meant, gems.Value);
 
-        player.Wait(1.7f);
+        player.Wait(1.8f);
         player.Tap(place.X, place.Y);
         Assert.True(gems.Value < before - meant, "The price never answers.");
     }
 
-    public static MatrixTheoryData<string, float, bool> UnreadPrices { get; } =
-        new(["in a popup", "on the same button", "of a better offer", "that comes by itself"], [0.5f, 1, 1.5f], [false, true]);
+    /// <summary>Whoever has opened a popup himself sees its prices sooner.</summary>
+    public static IEnumerable<TheoryDataRow<string, float, bool>> UnreadPrices =>
+    [
+        ("in a popup", 0.15f, false), ("in a popup", 0.4f, false),
+        .. new MatrixTheoryData<string, float, bool>(["on the same button", "of a better offer", "that comes by itself"], [0.5f, 1, 1.5f], [false, true]),
+    ];
 
     /// <returns>Where the hand begins, and how many gems its first tap is meant to cost.</returns>
     private static (string Target, int Meant) Open(Player player, string price)

@@ -41,7 +41,7 @@ public sealed class ScreensTests : IDisposable
         for (var taps = 0; taps < 2; taps++)
         {
             // It was meant for the button.
-            _player.Wait(0.45f);
+            _player.Wait(0.2f);
             _player.Tap(200, 150);
         }
         _player.Wait(1);

@@ -64,9 +64,10 @@ public sealed class Animator : Behaviour, IAnimate, IEnumerable<AnimatorState>
         return true;
     }
 
-    /// <summary>Forgets all parameters and begins anew, for somebody else who will look like this.</summary>
+    /// <summary>Forgets all parameters and begins anew, for somebody else who will look like this, also if a pause had stopped it.</summary>
     public void Restart()
     {
+        Enabled = true;
         _numbers.Clear();
         if (_current is not null) Begin();
     }

@@ -15,7 +15,7 @@ public sealed class Pointer(Stage stage)
     private enum Kind { Down, Move, Up, Lost, Wheel }
 
     private readonly Queue<(Kind Kind, Vector2 Position, float Turns)> _events = [];
-    private readonly TapRow _row = new(stage);
+    private readonly Glance _glance = new(stage);
 
     /// <summary>The held one may be off, and can't be pressed then. The list that it lies in still follows the hand.</summary>
     private PointerArea? _held, _pressed, _dragged;
@@ -32,9 +32,6 @@ public sealed class Pointer(Stage stage)
 
     public bool IsDown { get; private set; }
 
-    /// <summary>For so long that nothing refuses the next click as hardly meant.</summary>
-    public bool HasRested => !IsDown && _row.IsOver;
-
     public void Down(Vector2 position) => _events.Enqueue((Kind.Down, position, 0));
 
     public void Move(Vector2 position) => _events.Enqueue((Kind.Move, position, 0));
@@ -47,14 +44,14 @@ public sealed class Pointer(Stage stage)
     public void Wheel(Vector2 position, float turns) => _events.Enqueue((Kind.Wheel, position, turns));
 
     /// <summary>Something has come by itself: the next tap may still be meant for what lay there before.</summary>
-    public void Surprise() => _row.Surprise();
+    public void Surprise() => _glance.Surprise();
 
     /// <summary>The topmost area at a place of the stage.</summary>
     public PointerArea? AreaAt(Vector2 position) => Find(stage.Root, position);
 
     internal void Dispatch()
     {
-        if (!IsDown) _row.Watch();
+        if (!IsDown) _glance.Watch();
         while (_events.TryDequeue(out var next))
         {
             Position = next.Position;
@@ -77,21 +74,20 @@ public sealed class Pointer(Stage stage)
                 (IsDown, _pressedAt) = (true, position);
                 AnyPress.Raise(position);
                 _held = AreaAt(position);
-                var refusals = _row.Tap(position, _held);
+                var wait = _glance.Tap(position, _held);
                 _pressed = _held is { Interactable: true } ? _held : null;
-                _pressed?.Press(position, refusals);
+                _pressed?.Press(position, wait);
                 break;
             case Kind.Move when IsDown:
                 Drag(position);
                 break;
             case Kind.Up or Kind.Lost when IsDown:
                 IsDown = false;
-                _row.Rest();
                 Release(position, canClick: kind == Kind.Up);
                 break;
             case Kind.Wheel:
                 // Whoever scrolls looks for something new.
-                _row.End();
+                _glance.End();
                 for (var item = AreaAt(position)?.Object; item is not null; item = item.Parent)
                     if (item.Get<PointerArea>() is { TakesWheel: true } wheeled)
                     {
@@ -128,7 +124,7 @@ public sealed class Pointer(Stage stage)
             if (isClick) Click(pressed);
         }
         if (dragged is null) return;
-        _row.End();
+        _glance.End();
         if (dragged.IsWorking) dragged.EndDrag(position);
     }
 
@@ -148,10 +144,9 @@ public sealed class Pointer(Stage stage)
     internal static PointerArea? Find(SceneObject item, Vector2 position)
     {
         if (item.Rect is not { } rect || !item.ActiveInHierarchy || !item.IsAlive || !item.TakesInput) return null;
-        var inside = rect.Contains(position);
-        if (item.Clips && !inside) return null;
+        if (item.Clips && !rect.Contains(position)) return null;
         for (var i = item.Children.Count - 1; i >= 0; i--)
             if (Find(item.Children[i], position) is { } found) return found;
-        return inside && item.Get<PointerArea>() is { IsWorking: true } area && area.Covers(position) ? area : null;
+        return item.Get<PointerArea>() is { IsWorking: true } area && area.Covers(position) ? area : null;
     }
 }

@@ -10,7 +10,6 @@ namespace Corvane.Engine.Input;
 public class PointerArea : Behaviour, IUpdate
 {
     private float _heldFor;
-    private string? _lastPrice;
 
     public event Action<Vector2>? Pressed;
 
@@ -44,13 +43,13 @@ public class PointerArea : Behaviour, IUpdate
     /// <summary>What it changes is too easily overlooked for a tap that was meant for something else. Whoever still taps on means it.</summary>
     public virtual bool NeedsRest { get; init; }
 
-    /// <summary>How many clicks in a row were refused as hardly meant, the last one included. A calm one counts twice. They do nothing but tell that.</summary>
-    public int Refusals { get; private set; }
+    /// <summary>For so long it refuses clicks as hardly meant: they do nothing but tell that. 0 if it answers.</summary>
+    public float Wait { get; private set; }
 
     internal bool TakesClick => Clicked is not null;
 
-    /// <summary>When it last did something, it had another one, or none.</summary>
-    internal bool HasNewPrice => Price is not null && _lastPrice is not null && Price != _lastPrice;
+    /// <summary>When it last did something, it had no price.</summary>
+    internal bool WasFree { get; private set; }
 
     internal bool TakesWheel => Wheeled is not null && Interactable;
 
@@ -65,12 +64,12 @@ public class PointerArea : Behaviour, IUpdate
         LongPressed();
     }
 
-    /// <summary>Whether it answers at a place of the stage that lies in its rectangle. Else the place belongs to what is below.</summary>
-    protected internal virtual bool Covers(Vector2 position) => true;
+    /// <summary>Whether it answers at a place of the stage. Else the place belongs to what is below.</summary>
+    public virtual bool Covers(Vector2 position) => Rect.Contains(position);
 
-    internal void Press(Vector2 position, int refusals)
+    internal void Press(Vector2 position, float wait)
     {
-        (IsPressed, Refusals, WasLongPressed, _heldFor) = (true, refusals, false, 0);
+        (IsPressed, Wait, WasLongPressed, _heldFor) = (true, wait, false, 0);
         Pressed?.Invoke(position);
     }
 
@@ -83,12 +82,12 @@ public class PointerArea : Behaviour, IUpdate
 
     internal void Click()
     {
-        if (Refusals > 0)
+        if (Wait > 0)
         {
             OnRefused();
             return;
         }
-        _lastPrice = Price ?? "";
+        WasFree = Price is null;
         Clicked?.Invoke();
     }
 

@@ -119,11 +119,11 @@ public sealed class Rect
 
     public Vector2 CentreOf(Rect other) => PlaceOf(other, other.Size / 2);
 
-    /// <summary>Whether a point of the root's space lies in the rectangle.</summary>
-    public bool Contains(Vector2 point)
+    /// <summary>Whether a point of the root's space lies in the rectangle, or so close to it.</summary>
+    public bool Contains(Vector2 point, float around = 0, float below = 0)
     {
         var (own, size) = (FromRoot(point), Size);
-        return own.X >= 0 && own.Y >= 0 && own.X < size.X && own.Y < size.Y;
+        return own.X >= -around && own.Y >= -around && own.X < size.X + around && own.Y < size.Y + around + below;
     }
 
     internal void Own(SceneObject owner) => _owner = owner;

@@ -193,11 +193,12 @@ public abstract class PopupScreen : Screen
 
     private sealed class TapPanel(PopupScreen popup) : PointerArea, IClickSound
     {
-        ESound IClickSound.ClickSound => Refusals > 0 || !popup._isNoticed ? ESound.UX_DisabledBtn : ESound.UX_CommonBtn;
+        ESound IClickSound.ClickSound => Wait > 0 || !popup._isNoticed ? ESound.UX_DisabledBtn : ESound.UX_CommonBtn;
 
         /// <summary>The second tap on a button that opened the popup doesn't close it. Through news, one taps on.</summary>
         public override bool NeedsRest => popup.TaskAnimator is null;
 
-        protected override bool Covers(Vector2 position) => popup.CloseButton is not { IsWorking: true } close || !close.Rect.Contains(position);
+        public override bool Covers(Vector2 position) =>
+            base.Covers(position) && (popup.CloseButton is not { IsWorking: true } close || !close.Covers(position));
     }
 }

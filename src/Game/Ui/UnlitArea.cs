@@ -25,6 +25,6 @@ public sealed class UnlitArea(PointerArea button, Action tapped, Action? held = 
         ESound IClickSound.ClickSound => ESound.UX_DisabledBtn;
 
         /// <summary>Also while a finger is down, the button can be lit: then there is nothing to explain.</summary>
-        protected override bool Covers(Vector2 position) => !button.Interactable;
+        public override bool Covers(Vector2 position) => !button.Interactable && button.Covers(position);
     }
 }

@@ -3,6 +3,7 @@ using Corvane.Battle.Components;
 using Corvane.Battle.Constructor;
 using Corvane.Battle.Lifetime;
 using Corvane.Ecs;
+using Corvane.Engine.Animation;
 using Corvane.Engine.Scene;
 using Xunit;
 
@@ -48,10 +49,12 @@ public sealed class InstantiateTests : IDisposable
         Show(settings, first);
         var animator = first.Get<UnitAnimatorLink>().Animator;
         animator.DesArmorState = true;
+        animator.EnableAnimator(false);
         first.ReturnToPool();
         Show(settings, second);
         Assert.Same(animator, second.Get<UnitAnimatorLink>().Animator);
         Assert.False(animator.DesArmorState);
+        Assert.True(second.Get<PoolData>().SceneObject.Get<Animator>()!.Enabled);
     }
 
     [Fact]

@@ -96,8 +96,8 @@ public sealed class InverseShadowMaskUI : PointerArea, IDraw
         painter.Alpha = alpha;
     }
 
-    protected override bool Covers(Vector2 position) =>
-        !IsOpen || Rect.FromRoot(position) is var own && !_holes.Exists(hole => ((SKRect)hole.Box).Contains(own.X, own.Y));
+    public override bool Covers(Vector2 position) =>
+        base.Covers(position) && (!IsOpen || Rect.FromRoot(position) is var own && !_holes.Exists(hole => ((SKRect)hole.Box).Contains(own.X, own.Y)));
 
     protected override void OnAwake() => Object.Active = IsShown;
 

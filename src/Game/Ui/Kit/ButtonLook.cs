@@ -195,13 +195,15 @@ public sealed record ButtonLook(string Text = "") : FaceLook
 /// <summary>The outline, the side and the shadow of a button.</summary>
 internal sealed record ButtonBaseLook(SKColor Side, float Lip, float Radius, bool HasShadow) : Look
 {
-    protected override (float Sides, float Below) Overhang => HasShadow ? (28, Lip + 38) : (7, Lip + 7);
+    public const float Outline = 6;
+
+    protected override (float Sides, float Below) Overhang => HasShadow ? (28, Lip + 38) : (Outline + 1, Lip + Outline + 1);
 
     public override void Paint(Painter painter)
     {
         var box = new Box(0, 0, Width, Height, Radius);
         if (HasShadow) painter.Canvas.Shadow(box.Lower(Lip + 10), Palette.Ink.Fade(0.35f), 9);
-        painter.Canvas.Fill(box.Inflate(6).Taller(Lip), Palette.Ink);
+        painter.Canvas.Fill(box.Inflate(Outline).Taller(Lip), Palette.Ink);
         painter.Canvas.Fill(box.Taller(Lip), Side);
     }
 }

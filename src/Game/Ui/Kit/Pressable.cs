@@ -1,3 +1,4 @@
+using System.Numerics;
 using Corvane.Engine.Animation;
 using Corvane.Engine.Drawing;
 using Corvane.Engine.Input;
@@ -40,7 +41,7 @@ public class Pressable<TLook> : PointerArea, IDraw, IClickSound where TLook : Fa
     /// <summary>Of a click that does something.</summary>
     public ESound Sound { get; set; } = ESound.UX_CommonBtn;
 
-    ESound IClickSound.ClickSound => Look.IsAffordable && Refusals == 0 ? Sound : ESound.UX_DisabledBtn;
+    ESound IClickSound.ClickSound => Look.IsAffordable && Wait == 0 ? Sound : ESound.UX_DisabledBtn;
 
     /// <summary>For an action that waits to be taken.</summary>
     public bool Breathes { get; set; }
@@ -84,6 +85,9 @@ public class Pressable<TLook> : PointerArea, IDraw, IClickSound where TLook : Fa
         DrawBase(painter, new(-10, -10, width + 20, height / 2 + 10), depth);
         painter.Draw(_face, 0, depth);
     }
+
+    /// <summary>All that is painted answers, its side and its outline, too.</summary>
+    public override bool Covers(Vector2 position) => Rect.Contains(position, ButtonBaseLook.Outline, Look.Lip);
 
     protected override void OnRefused() => _refusedAt = Now;
 

@@ -8,17 +8,17 @@ namespace Corvane.Ui.Widgets;
 /// <summary>Says beside a button that costs gems why it refuses hurried taps: the player could pay, but is too fast. It goes when the button answers.</summary>
 public sealed class HurryNote : Behaviour, IUpdate
 {
-    private const int FromRefusal = 2;
     private const float Height = 96, Gap = 26, Edge = 20;
 
     private readonly InfoPanel _panel = new() { Seconds = float.MaxValue };
-    private readonly Pointer _pointer;
     private readonly Lazy<LocalizationManager> _texts;
     private PointerArea? _refusing;
+    private double _until;
+    private bool _isShown;
 
     public HurryNote(CanvasMenu canvas, Pointer pointer, Lazy<LocalizationManager> texts)
     {
-        (_pointer, _texts) = (pointer, texts);
+        _texts = texts;
         var place = new SceneObject("Hurry", Rect.At(0, 0, 0, Height)) { _panel, this };
         // The next tap may be meant for what it covers.
         place.TakesInput = false;
@@ -29,30 +29,34 @@ public sealed class HurryNote : Behaviour, IUpdate
     public void Update(float deltaTime)
     {
         if (_refusing is null) return;
-        if (_refusing.IsWorking && !_pointer.HasRested)
-        {
-            PutBeside(_refusing.Rect);
-            return;
-        }
-        _refusing = null;
-        _panel.Hide();
+        if (_refusing.IsWorking && Stage.Clock.RealTime < _until) PutBeside(_refusing.Rect);
+        else End();
     }
 
     private void Answer(PointerArea clicked)
     {
-        if (clicked.Refusals == 0)
+        if (clicked.Wait == 0) End();
+        else if (clicked.Price is not null)
         {
-            _refusing = null;
-            _panel.ForceHide();
+            // Half a second is over before it is read.
+            if (!_isShown && (clicked.Wait > 1 || clicked == _refusing)) Show(clicked);
+            (_refusing, _until) = (clicked, Stage.Clock.RealTime + clicked.Wait);
         }
-        else if (clicked is { Price: not null, Refusals: >= FromRefusal } && clicked != _refusing)
-        {
-            var text = _texts.Value.GetLocalization("WAIT_THEN_TAP", "Ui");
-            _refusing = clicked;
-            Rect.Width = _panel.WidthOf(text);
-            PutBeside(clicked.Rect);
-            _panel.Show(text, "ui/time");
-        }
+    }
+
+    private void Show(PointerArea refusing)
+    {
+        var text = _texts.Value.GetLocalization("WAIT_THEN_TAP", "Ui");
+        Rect.Width = _panel.WidthOf(text);
+        PutBeside(refusing.Rect);
+        _panel.Show(text, "ui/time");
+        _isShown = true;
+    }
+
+    private void End()
+    {
+        if (_isShown) _panel.Hide();
+        (_refusing, _isShown) = (null, false);
     }
 
     /// <summary>Above it, where no hand is, or below if there is no room.</summary>
