@@ -11,16 +11,17 @@ public sealed class InfoAdsScreen(RewardedBreaks breaks) : FramedPopup(860, 800)
     private readonly Picture _picture = new("ui/gift") { Floats = true };
     private readonly Label _offer = new("", Lettering.Plain(42)) { Wraps = true };
     private readonly Button _watch = new(new()), _refuse = new(new());
-    private AdPlacement _placement;
+    private AdPlacement? _placement;
 
+    /// <param name="placement">None for whoever has it free with premium.</param>
     /// <param name="answer">The key of what the player says to it.</param>
     /// <param name="refusal">The key of what he says if he does not want it.</param>
     /// <param name="ends">When it is gone, if it ever is.</param>
-    public void Initialize(string title, string offer, string picture, AdPlacement placement, string answer = "BUTTON_GET_MORE", string refusal =
+    public void Initialize(string title, string offer, string picture, AdPlacement? placement, string answer = "BUTTON_GET_MORE", string refusal =
         "BUTTON_CONTINUE", DateTime? ends = null)
     {
         (Title, _offer.Text, _picture.Name, _placement, Ends) = (title, offer, picture, placement, ends);
-        _watch.Look = new(Text(answer).ToUpper(Texts)) { Picture = breaks.Sign };
+        _watch.Look = new(Text(answer).ToUpper(Texts)) { Picture = placement is null ? "ui/premium" : breaks.Sign };
         _refuse.Look = new(Text(refusal).ToUpper(Texts)) { Tones = Palette.Grey };
     }
 
@@ -40,6 +41,6 @@ public sealed class InfoAdsScreen(RewardedBreaks breaks) : FramedPopup(860, 800)
 
     private async Task Watch()
     {
-        if (await breaks.Take(_placement)) Close(ClosingResult.Ads);
+        if (_placement is not { } placement || await breaks.Take(placement)) Close(ClosingResult.Ads);
     }
 }

@@ -1,3 +1,4 @@
+using Corvane.Engine.Animation;
 using Corvane.Engine.Drawing;
 using Corvane.Engine.Input;
 using Corvane.Engine.Scene;
@@ -26,16 +27,13 @@ public sealed class DnaButton(DnaController lab, BattlePassController season, Co
     protected override void OnAwake()
     {
         var isOpen = lab.Access.IsAccessible;
-        _area.Clicked += () =>
-        {
-            if (lab.Access.IsAccessible) Stage.Errors.Forget("DNA lab", screens.ShowScreenOnMainLayer<DnaBoosterScreen>());
-        };
         Object.Add(_area);
         Object.Add(new Visual(isOpen ? new LabLook() : new PanelLook(Palette.Grey.Face) { Radius = 40 }));
         Object.Add(Parts.Picture(Rect.At(30, 10, 150, 150), "activities/7-dna", isOpen ? null : Filters.NotFound));
         Object.Add(Parts.Text(Rect.At(210, 26, 560, 70), texts.GetLocalization("DNA_TITLE", "Ui").ToUpper(texts), Lettering.Loud(58), TextAlign.Left));
         if (isOpen)
         {
+            _area.Clicked += () => Stage.Errors.Forget("DNA lab", screens.ShowScreenOnMainLayer<DnaBoosterScreen>());
             countdown.Until = () => season.EndTime;
             countdown.Align = TextAlign.Left;
             Object.Add(new SceneObject("Season", Rect.At(212, 100, 500, 44)) { countdown });
@@ -43,7 +41,13 @@ public sealed class DnaButton(DnaController lab, BattlePassController season, Co
             Keep(lab.Changed.Listen(ShowSamples));
             ShowSamples();
         }
-        else Object.Add(Parts.Text(Rect.At(212, 100, 500, 44), lab.Access.AccessDescription, Lettering.Loud(34, Palette.YellowText), TextAlign.Left));
+        else
+        {
+            var opens = Parts.Text(Rect.At(212, 100, 500, 44), lab.Access.AccessDescription, Lettering.Loud(34, Palette.YellowText), TextAlign.Left);
+            _area.Clicked += () => opens.Pop(1.1f);
+            Object.Add(Parts.Picture(Rect.At(64, 48, 84, 84), "ui/lock"));
+            Object.Add(opens);
+        }
         Object.Add(new SceneObject("News", Rect.Fill(6, 6, 6, 6)) { new NewsMarker(lab) });
     }
 

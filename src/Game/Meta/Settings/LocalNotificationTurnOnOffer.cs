@@ -1,6 +1,4 @@
 using Corvane.Data;
-using Corvane.Data.Events;
-using Corvane.Data.Features;
 using Corvane.Data.Records;
 using Corvane.Data.Saves;
 using Corvane.Engine.Scene;
@@ -19,20 +17,16 @@ public sealed class LocalNotificationTurnOnOfferController(
     NotificationsData data,
     TutorialData tutorial,
     DateTimeService time,
-    GameEventsController events,
-    LocalStorage storage) : IStartStep
+    BattleResultsData battles,
+    LocalStorage storage)
 {
     private const int MostShows = 2, NeededBattles = 3;
 
     private static readonly TimeSpan Pause = TimeSpan.FromHours(48);
 
-    private int _battleCount;
-
     public bool NeedToShow =>
-        !tutorial.IsActive && reminders.AllSettingIsOff && _battleCount >= NeededBattles
+        !tutorial.IsActive && reminders.AllSettingIsOff && battles is { CommonCompletedBattles.Value: >= NeededBattles, CompletedBattlesInSession.Value: > 0 }
         && data.TurnOnNotificationsOfferShowCount < MostShows && time.Now - data.TurnOnNotificationsOfferLastShow > Pause;
-
-    public void Start() => events.OnEndBattle.Listen(_ => _battleCount++);
 
     public void Showed()
     {

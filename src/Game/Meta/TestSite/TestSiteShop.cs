@@ -15,8 +15,7 @@ public sealed class TestSiteShop(
 
     public int Ready => 0;
 
-    /// <summary>What the player hasn't looked at this week.</summary>
-    public int New => data.NotViewedItemsCount;
+    public int New => Supplies.Prepend(pass.PassDeal).Count(IsNew);
 
     /// <summary>Tickets wait until the player has room for them.</summary>
     public IReadOnlyList<Deal> Supplies => [.. config.Supplies.Select(supply => new Deal("test_site_shop", supply.Reward)
@@ -32,6 +31,10 @@ public sealed class TestSiteShop(
 
     public int GetLeft(Deal deal) => limits.GetLeft(deal);
 
+    /// <summary>It can be had, and the player hasn't looked at it this week. Tokens have no news: what they buy is always there.</summary>
+    public bool IsNew(Deal deal) => deal.Product is { } product && GetLeft(deal) > 0 && deal.IsLeft?.Invoke() != false
+        && !(product == config.PassProduct ? data.HasPassViewed : data.MoneyItems.GetValueOrDefault(product)?.HasViewed ?? true);
+
     public void Begin()
     {
         data.Reset();
@@ -39,12 +42,11 @@ public sealed class TestSiteShop(
         Save();
     }
 
-    /// <summary>The player has seen all that is there.</summary>
-    public void MarkViewed()
+    public void MarkViewed(Deal deal)
     {
-        if (New == 0) return;
-        data.HasPassViewed = true;
-        foreach (var item in data.MoneyItems.Values) item.HasViewed = true;
+        if (!IsNew(deal)) return;
+        if (deal.Product == config.PassProduct) data.HasPassViewed = true;
+        else data.MoneyItems[deal.Product!].HasViewed = true;
         Save();
     }
 

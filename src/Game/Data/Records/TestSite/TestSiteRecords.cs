@@ -88,9 +88,6 @@ public sealed class TestSiteShopData : ISaveData
 
     public Dictionary<string, TestSiteShopMoneyItemData> MoneyItems { get; set; } = [];
 
-    [JsonIgnore]
-    public int NotViewedItemsCount => (HasPassViewed ? 0 : 1) + MoneyItems.Values.Count(item => !item.HasViewed);
-
     public void Reset()
     {
         HasPassViewed = false;

@@ -107,6 +107,11 @@ public sealed class ChallengeQuestPanel(
 
     private async Task Reroll()
     {
-        if (challenge.IsRerollFree || await breaks.Take(AdPlacement.ChallengeQuestRefresh)) challenge.Reroll();
+        var isFree = challenge.IsRerollFree;
+        if (await screens.ShowScreenOnMainLayer<InfoAdsScreen>(screen => screen.Initialize(
+            texts.GetLocalization("QUEST_REFRESH_POP_UP_TITLE_KEY"),
+            texts.GetLocalization(isFree || breaks.AreFree ? "QUEST_REFRESH_FREE_TEXT_KEY" : "QUEST_REFRESH_POP_UP_TEXT_KEY"),
+            "ui/refresh", isFree ? null : AdPlacement.ChallengeQuestRefresh, "BUTTON_GO", "BUTTON_CANCEL", challenge.Next)) == ClosingResult.Ads)
+            challenge.Reroll();
     }
 }

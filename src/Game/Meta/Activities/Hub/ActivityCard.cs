@@ -44,8 +44,8 @@ public sealed class ActivityCard(
         {
             new Button(new() { Picture = "ui/info", Tones = Palette.Blue, Lip = 7, Radius = 18 }, Explain),
         });
-        if (activity.IsCompleted) Object.Add(Parts.Picture(Rect.At(98, 12, 72, 72), "ui/check"));
-        else AddClock();
+        AddClock();
+        if (activity.IsCompleted) Object.Add(Parts.Picture(Rect.At(336, 12, 72, 72), "ui/check"));
         if (foot is not null) Object.Add(new SceneObject("Foot", Rect.Bottom(foot.Height, y: 18, sides: 22)) { foot });
         Object.Add(new SceneObject("News", Rect.Fill(6, 6, 6, 6)) { new NewsMarker(activity) });
     }

@@ -47,13 +47,10 @@ public sealed class MetaGameActivitiesScreen(
     /// <summary>Only what came or went is worth new cards.</summary>
     private void Refresh()
     {
-        var open = activities.Where(static activity => activity.IsOpen()).OrderBy(static activity => activity.IsCompleted)
-            .ThenByDescending(static activity => activity.Config.ShowPriority).ToArray();
+        var open = activities.Where(static activity => activity.IsOpen()).OrderByDescending(static activity => activity.Config.IsLarge)
+            .ThenBy(static activity => activity.IsCompleted).ThenBy(static activity => activity.Config.RankAccess).ToArray();
         var coming = activities.Except(open)
-            .OrderBy(static activity => !activity.IsAccessible)
-            .ThenBy(static activity => activity.IsAccessible ? activity.BeforeActivityStartTime : default)
-                .ThenBy(static activity => activity.Config.RankAccess)
-            .ToArray();
+            .OrderBy(static activity => activity.Config.RankAccess).ThenBy(static activity => activity.BeforeActivityStartTime).ToArray();
         var shown =
             $"{mail.Ready} {string.Join(' ', open.Select(static activity => $"{activity.Config.Id}{activity.IsCompleted}{activity.IsParticipates}"))} / "
                 + $"{string.Join(' ', coming.Select(static activity => $"{activity.Config.Id}{activity.IsAccessible}"))}";

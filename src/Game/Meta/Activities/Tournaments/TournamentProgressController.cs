@@ -1,6 +1,7 @@
 using System.Globalization;
 using Corvane.Engine.Animation;
 using Corvane.Engine.Drawing;
+using Corvane.Engine.Input;
 using Corvane.Engine.Scene;
 using Corvane.Meta.Activities.Race;
 using Corvane.Meta.Menu;
@@ -11,13 +12,20 @@ using Corvane.Ui.Texts;
 
 namespace Corvane.Meta.Activities.Tournaments;
 
-/// <summary>Tells on the battle tab how the player's place in a table has changed, and where he has finished.</summary>
+/// <summary>Tells on the battle tab how the player's place in a table has changed, and where he has finished. A tap leads to the table.</summary>
 public sealed class TournamentProgressController(
-    TournamentTable table, RaceOfChampionsController race, MenuFlow flow, Screens screens, LocalizationManager texts) : BattleTabWidget, IMenuNews
+    TournamentTable table,
+    RaceOfChampionsController race,
+    IEnumerable<IMetaGameActivityController> activities,
+    MenuFlow flow,
+    Screens screens,
+    LocalizationManager texts) : BattleTabWidget, IMenuNews
 {
     private const float Seconds = 2;
 
     private readonly SceneObject _banner = new("Place news", Rect.Fill());
+    private Tween? _shown;
+    private bool _isTapped;
 
     public override Rect Place => Rect.At(210, 450, 660, 150);
 
@@ -62,22 +70,35 @@ public sealed class TournamentProgressController(
             AddChange(history);
             history.MarkSeen();
             await Present();
+            if (_isTapped && activities.FirstOrDefault(activity => activity.IsParticipates && activity.Config == running) is { } activity)
+                await activity.Open(screens);
         }
     }
 
     private void Begin(MetaGameActivityConfig activity)
     {
         foreach (var old in _banner.Children.ToArray()) old.Destroy();
-        _banner.Add(Parts.Panel(Rect.Fill()));
-        _banner.Add(Parts.Picture(Rect.At(22, 12, 126, 126), activity.Picture));
+        _isTapped = false;
+        var area = new PointerArea();
+        area.Clicked += () =>
+        {
+            _isTapped = true;
+            _shown?.Finish();
+        };
+        _banner.Add(
+        [
+            new("Tap", Rect.Fill()) { area, new Visual(new PanelLook()) },
+            Parts.Picture(Rect.At(22, 12, 126, 126), activity.Picture),
+            Parts.Button(Rect.At(612, -26, 76, 70), new("×") { Tones = Palette.Red, Lip = 7, TextSize = 70 }, () => _shown?.Finish()),
+        ]);
     }
 
     private async Task Present()
     {
         Object.MoveToFront();
         (_banner.Active, _banner.Transform.Scale) = (true, 0);
-        _banner.Play(_banner.ScaleTo(1, 0.3f, Ease.Back));
-        if (!await Stage.Waits.Seconds(Seconds, this)) _banner.Active = false;
+        _shown = _banner.Play(new Sequence().Then(_banner.ScaleTo(1, 0.3f, Ease.Back)).Wait(Seconds));
+        if (!await _shown.WhenDone()) _banner.Active = false;
     }
 
     private void AddChange(PlaceHistory history)

@@ -1,5 +1,6 @@
 using Corvane.Data;
 using Corvane.Engine.Drawing;
+using Corvane.Engine.Input;
 using Corvane.Engine.Scene;
 using Corvane.Meta.Quests;
 using Corvane.Meta.Quests.View;
@@ -29,6 +30,7 @@ public sealed class MetaGameQuestActivityScreen(
     private const float TabsTop = 474;
 
     private readonly SceneObject _tabs = new("Tabs", Rect.At(24, TabsTop, 1032, 112));
+    private readonly PointerArea _loot = new(), _next = new();
     private bool _showsRewards;
 
     protected override IEnumerable<SceneObject> ComposeGround() => [new("Ground", Rect.Fill())
@@ -44,6 +46,12 @@ public sealed class MetaGameQuestActivityScreen(
         quests.Asked += Explain;
         rewards.Taken += () => Stage.Errors.Forget("A reward of the week", Take());
         rewards.Asked += Explain;
+        _loot.Clicked += () => Explain(new(ECustomCurrency.Loot, 0));
+        _next.Clicked += () =>
+        {
+            if (week.CanTake) Stage.Errors.Forget("A reward of the week", Take());
+            else Explain(progress.Reward);
+        };
         return
         [
             new("Quests page", Rect.At(24, TabsTop + 134, 1032, 1360)) { quests },
@@ -51,7 +59,9 @@ public sealed class MetaGameQuestActivityScreen(
             new("Track", Rect.At(24, 326, 1032, 126))
             {
                 new Visual(new PanelLook(new Shade(Palette.Rgb(0x5244AE), Palette.Rgb(0x2F2A78))) { Radius = 40 }),
+                _loot,
                 progress,
+                new SceneObject("Next step", Rect.At(880, 0, 152, 126)) { _next },
             },
             _tabs,
         ];
@@ -83,8 +93,8 @@ public sealed class MetaGameQuestActivityScreen(
     private void ShowTabs()
     {
         foreach (var old in _tabs.Children.ToArray()) old.Destroy();
-        AddTab("BUTTON_QUESTS", 0, isRewards: false, Enumerable.Range(0, week.OpenDays).Sum(week.ReadyOn));
-        AddTab("REWARDS", 350, isRewards: true, week.CanTake ? 1 : 0);
+        AddTab("BUTTON_QUESTS", 0, isRewards: false, Enumerable.Range(0, week.OpenDays).Sum(week.ReadyOn), week.New > 0);
+        AddTab("REWARDS", 350, isRewards: true, week.CanTake ? 1 : 0, hasNew: false);
         if (week.HasTicket)
         {
             _tabs.Add(Parts.Show(Rect.At(700, 0, 332, 100), new PillLook("", Palette.Green.Face)));
@@ -99,7 +109,7 @@ public sealed class MetaGameQuestActivityScreen(
             Parts.Text(Rect.At(206, 46, 110, 48), price.Price!, price.IsAffordable ? Lettering.Loud(44) : Lettering.Loud(44, Palette.PriceTooHigh)));
     }
 
-    private void AddTab(string key, float x, bool isRewards, int ready)
+    private void AddTab(string key, float x, bool isRewards, int ready, bool hasNew)
     {
         var tab = Parts.Button(
             Rect.At(x, 0, 332, 100),
@@ -109,8 +119,11 @@ public sealed class MetaGameQuestActivityScreen(
                 TextSize = 46,
             },
             () => Go(isRewards));
-        if (ready > 0 && isRewards != _showsRewards) tab.Add(Parts.Marker(Palette.Red, ready > 1 ? $"{ready}" : ""));
         _tabs.Add(tab);
+        // Whoever is there needs no marker.
+        if (isRewards == _showsRewards) return;
+        if (ready > 0) tab.Add(Parts.Marker(Palette.Red, ready > 1 ? $"{ready}" : ""));
+        else if (hasNew) tab.Add(Parts.Marker(Palette.Orange, radius: 18));
     }
 
     private void AddTicket(params ReadOnlySpan<SceneObject> beside)

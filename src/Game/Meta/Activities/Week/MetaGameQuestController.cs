@@ -46,7 +46,7 @@ public sealed class MetaGameQuestController(
 
     public Type MainScreenType => typeof(MetaGameQuestActivityScreen);
 
-    public int Ready => !IsParticipates ? 0 : (CanTake ? 1 : 0) + Enumerable.Range(0, OpenDays).Sum(ReadyOn);
+    public int Ready => !IsParticipates ? 0 : Config.Rewards.Skip(Step).Count(step => Loot >= step.Loot) + Enumerable.Range(0, OpenDays).Sum(ReadyOn);
 
     /// <summary>How many is not worth a number.</summary>
     public int New => IsParticipates && Enumerable.Range(0, OpenDays).Any(HasNew) ? 1 : 0;

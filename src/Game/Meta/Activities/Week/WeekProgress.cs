@@ -18,6 +18,11 @@ public sealed class WeekProgress(
     private readonly SceneObject _next = new("Next reward", new());
     private (int Have, int Need) _loot;
 
+    /// <summary>Waits at the next step, or did at the last one.</summary>
+    public InventoryItem Reward => week.Config.Rewards[Next].Reward;
+
+    private int Next => Math.Min(week.Step, week.Config.Rewards.Count - 1);
+
     public InventoryTypeData Kind => new InventoryItem(ECustomCurrency.Loot, 0).Kind;
 
     /// <summary>The bag.</summary>
@@ -25,11 +30,9 @@ public sealed class WeekProgress(
 
     public void Show()
     {
-        var steps = week.Config.Rewards;
-        var next = Math.Min(week.Step, steps.Count - 1);
-        _step.Look = new StepCoinLook(next + 1, IsReached: true);
-        _reward.Name = pictures.Of(steps[next].Reward);
-        _count.Text = ItemCards.CountOf(steps[next].Reward, texts);
+        _step.Look = new StepCoinLook(Next + 1, IsReached: true);
+        _reward.Name = pictures.Of(Reward);
+        _count.Text = ItemCards.CountOf(Reward, texts);
     }
 
     public void LateUpdate(float deltaTime)

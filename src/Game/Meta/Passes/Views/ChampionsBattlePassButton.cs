@@ -1,3 +1,4 @@
+using Corvane.Engine.Animation;
 using Corvane.Engine.Drawing;
 using Corvane.Engine.Input;
 using Corvane.Engine.Scene;
@@ -25,8 +26,6 @@ public sealed class ChampionsBattlePassButton(
     protected override void OnAwake()
     {
         var isOpen = pass.IsAccessible;
-        _area.Interactable = isOpen;
-        _area.Clicked += () => Stage.Errors.Forget(nameof(ChampionsBattlePassScreen), screens.ShowScreenOnMainLayer<ChampionsBattlePassScreen>());
         clock.Until = () => pass.EndTime;
         Object.Add(_area);
         Object.Add(
@@ -43,13 +42,16 @@ public sealed class ChampionsBattlePassButton(
         if (!isOpen)
         {
             Object.Add(Parts.Picture(Rect.At(36, 166, 92, 92), "ui/lock"));
-            Object.Add(Parts.Sentence(
+            var opens = Parts.Sentence(
                 Rect.At(146, 162, 480, 100),
                 texts.OpensAtRank(GameConstants.ChampionsBpOpenRankNumber),
                 Lettering.Loud(40) with { LineHeight = 1 },
-                TextAlign.Left));
+                TextAlign.Left);
+            _area.Clicked += () => opens.Pop(1.1f);
+            Object.Add(opens);
             return;
         }
+        _area.Clicked += () => Stage.Errors.Forget(nameof(ChampionsBattlePassScreen), screens.ShowScreenOnMainLayer<ChampionsBattlePassScreen>());
         Object.Add(new SceneObject("Ends", Rect.At(42, 126, 230, 56)) { clock });
         Object.Add(new SceneObject("Progress", Rect.At(40, 204, 560, 88)) { progress });
         Object.Add(new SceneObject("News", Rect.Fill(10, 10, 10, 10)) { new NewsMarker(pass) });

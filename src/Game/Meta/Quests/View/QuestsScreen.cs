@@ -146,7 +146,8 @@ public sealed class QuestsScreen(
     private async Task Replace(Quest quest)
     {
         if (await OpenSubScreen<InfoAdsScreen>(screen => screen.Initialize(
-            Texts.GetLocalization("QUEST_REFRESH_POP_UP_TITLE_KEY"), Texts.GetLocalization("QUEST_REFRESH_POP_UP_TEXT_KEY"), "ui/refresh",
+            Texts.GetLocalization("QUEST_REFRESH_POP_UP_TITLE_KEY"),
+            Texts.GetLocalization(breaks.AreFree ? "QUEST_REFRESH_FREE_TEXT_KEY" : "QUEST_REFRESH_POP_UP_TEXT_KEY"), "ui/refresh",
             AdPlacement.QuestRefresh, "BUTTON_GO", "BUTTON_CANCEL", days.NextDay)) == ClosingResult.Ads)
             days.Replace(quest);
     }

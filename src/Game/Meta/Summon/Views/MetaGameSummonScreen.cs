@@ -36,6 +36,7 @@ public sealed class MetaGameSummonScreen(
     ItemSources sources,
     RewardedBreaks breaks,
     SoundController sounds,
+    Func<Countdown> createCountdown,
     Countdown week,
     Countdown adsBack,
     Counter power,
@@ -50,10 +51,13 @@ public sealed class MetaGameSummonScreen(
     private readonly PointerArea _look = new();
     private readonly Button _forBreak = new(new()), _one = new(new()), _ten = new(new());
     private readonly Label _rule = new("", Lettering.Plain(34, Palette.SoftText));
-    private readonly SceneObject _lock = new("Lock", Rect.Fill()) { new PointerArea() }, _flash = Parts.Show(Rect.Fill(), new FlatLook(SKColors.White));
+    private readonly PointerArea _skip = new();
+    private readonly SceneObject _lock = new("Lock", Rect.Fill()), _flash = Parts.Show(Rect.Fill(), new FlatLook(SKColors.White));
     private readonly Dictionary<ESummonTabCode, Tab> _tabs = [];
     private readonly Dictionary<ESummonTabCode, Marker> _ready = [];
+    private readonly Dictionary<ESummonTabCode, SceneObject> _ends = [];
     private SceneObject _week = null!, _adsBack = null!, _breakDot = null!, _stage = null!;
+    private Tween? _show;
     private ESummonTabCode _tab;
 
     public void Initialize(ESummonTabCode tab) => Choose(tab);
@@ -68,6 +72,8 @@ public sealed class MetaGameSummonScreen(
         _one.Clicked += () => Stage.Errors.Forget(nameof(Summon), Summon(1));
         _ten.Clicked += () => Stage.Errors.Forget(nameof(Summon), Summon(10));
         _forBreak.Clicked += () => Stage.Errors.Forget(nameof(SummonForBreak), SummonForBreak());
+        _skip.Clicked += () => _show?.Finish();
+        _lock.Add(_skip);
         (_lock.Active, _flash.Alpha, _flash.TakesInput) = (false, 0, false);
         return
         [
@@ -135,6 +141,10 @@ public sealed class MetaGameSummonScreen(
                 tab,
                 new SceneObject("Ready", Rect.At(300, 34, 0, 0)) { _ready[code] },
             });
+            if (code == ESummonTabCode.Common) continue;
+            var ends = createCountdown();
+            ends.Until = () => legends.End;
+            bar.Add(_ends[code] = new SceneObject("Ends", Rect.At((int)code * 360 + 60, 134, 240, 40)) { ends });
         }
         return bar;
     }
@@ -157,6 +167,8 @@ public sealed class MetaGameSummonScreen(
         Initializer = screen => ((MetaGameSummonScreen)screen).Initialize(code);
         var isCommon = code == ESummonTabCode.Common;
         foreach (var (other, tab) in _tabs) tab.IsChosen = other == code;
+        // The chosen one says it at the top.
+        foreach (var (other, ends) in _ends) ends.Active = other != code;
         _sky.Look = new SummonSkyLook(isCommon ? CommonSky : LegendarySky);
         machine.Show(isCommon ? "items/battery" : "items/accumulator", isCommon ? ERarityType.Rare : ERarityType.Legendary);
         (_card.Enabled, _look.Enabled, _any.Object.Active, _week.Active) = (!isCommon, !isCommon, isCommon, !isCommon);
@@ -227,7 +239,8 @@ public sealed class MetaGameSummonScreen(
         {
             sounds.PlaySound(ESound.UX_EnergySummonAnimation);
             machine.Drain();
-            await _stage.Play(new Sequence().Then(_stage.ScaleTo(1.12f, SummonMachine.Seconds, Ease.In))).WhenDone();
+            _show = _stage.Play(_stage.ScaleTo(1.12f, SummonMachine.Seconds, Ease.In));
+            await _show.WhenDone();
             if (!IsAlive) return;
             await _flash.Play(_flash.FadeTo(1, 0.12f)).WhenDone();
             if (!IsAlive) return;

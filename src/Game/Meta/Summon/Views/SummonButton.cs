@@ -1,4 +1,5 @@
 using Corvane.Data.Records.Activities;
+using Corvane.Engine.Animation;
 using Corvane.Engine.Drawing;
 using Corvane.Engine.Input;
 using Corvane.Engine.Scene;
@@ -29,16 +30,18 @@ public sealed class SummonButton(
     protected override void OnAwake()
     {
         Object.Add(new Visual(new SummonPanelLook(texts.GetLocalization("SUMMON", "Ui").ToUpper(texts))));
+        var panel = new PointerArea();
+        Object.Add(panel);
         if (!news.IsOpen)
         {
+            var opens = Parts.Text(Rect.At(390, 58, 560, 80), texts.OpensAtRank(Config.GameConstants.SummonOpenRankNumber), Lettering.Loud(44));
+            panel.Clicked += () => opens.Pop(1.1f);
             Object.Add(Parts.Picture(Rect.At(300, 58, 80, 80), "ui/lock"));
-            Object.Add(Parts.Text(Rect.At(390, 58, 560, 80), texts.OpensAtRank(Config.GameConstants.SummonOpenRankNumber), Lettering.Loud(44)));
+            Object.Add(opens);
             return;
         }
         // The crystal ball is as good as a button.
-        var panel = new PointerArea();
         panel.Clicked += () => Open(ESummonTabCode.FirstLegend);
-        Object.Add(panel);
         Add(ESummonTabCode.FirstLegend, 216, 248);
         Add(ESummonTabCode.SecondLegend, 484, 248);
         Add(ESummonTabCode.Common, 752, 252);

@@ -91,7 +91,6 @@ public sealed class TestSiteMainScreen(
             // Whoever is there needs no marker.
             tab.News.Active = i != index;
         }
-        if (index == 1) goods.MarkViewed();
     }
 
     private void Explain() => Stage.Errors.Forget(nameof(ImageInfoScreen), OpenSubScreen<ImageInfoScreen>(screen => screen.Initialize(activity)));

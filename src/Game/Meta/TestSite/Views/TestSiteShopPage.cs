@@ -38,6 +38,7 @@ public sealed class TestSiteShopPage(
 
     private readonly Button _pass = new(new()) { Breathes = true };
     private readonly List<(GoodsTile Tile, Deal Deal, bool IsLarge)> _tiles = [];
+    private readonly List<(SceneObject Mark, Deal Deal)> _news = [];
 
     protected override void OnAwake()
     {
@@ -51,6 +52,7 @@ public sealed class TestSiteShopPage(
                 new Visual(new PassBannerLook()),
                 Parts.Sentence(Rect.At(34, 16, 330, 148), Own("TESTER_PASS"), Lettering.Loud(64), TextAlign.Left),
                 new SceneObject("Get the pass", Rect.At(34, 168, 330, 84)) { _pass },
+                MarkNew(pass.PassDeal),
             },
             Title(444, "SUPPLIES", "ui/gift"),
             new("Ends", Rect.At(806, 452, 240, 56)) { clock },
@@ -61,6 +63,7 @@ public sealed class TestSiteShopPage(
         AddRow([.. tokens.Take(LargeItems)], 946, 370, isLarge: true);
         AddRow([.. tokens.Skip(LargeItems)], 1356, 300, isLarge: false);
         Keep(pass.Changed.Listen(Refresh));
+        Keep(shop.Changed.Listen(Refresh));
         Keep(player.TestSiteTickets.Subscribe(_ => Refresh()));
     }
 
@@ -79,13 +82,21 @@ public sealed class TestSiteShopPage(
         {
             var tile = createTile();
             tile.Clicked.Listen(() => Stage.Errors.Forget(nameof(TestSiteShopPage), Buy(deal)));
-            Object.Add(new SceneObject(pictures.Of(deal.Rewards[0]), Rect.At(Edge + i * (width + Gap), y, width, height)) { tile });
+            Object.Add(new SceneObject(pictures.Of(deal.Rewards[0]), Rect.At(Edge + i * (width + Gap), y, width, height)) { tile, MarkNew(deal) });
             _tiles.Add((tile, deal, isLarge));
         }
     }
 
+    private SceneObject MarkNew(Deal deal)
+    {
+        var mark = new SceneObject("New", Rect.At(8, 8, 0, 0)) { new Marker(new(Palette.Orange, "", 18)) };
+        _news.Add((mark, deal));
+        return mark;
+    }
+
     private void Refresh()
     {
+        foreach (var (mark, deal) in _news) mark.Active = shop.IsNew(deal);
         _pass.Interactable = !pass.IsPremium;
         _pass.Look = pass.IsPremium
             ? new ButtonLook { Picture = "ui/check", Lip = 10, Radius = 30 }
@@ -108,6 +119,7 @@ public sealed class TestSiteShopPage(
 
     private async Task Buy(Deal deal)
     {
+        shop.MarkViewed(deal);
         // Tokens are earned, not sold.
         var receipt = purchases.GetPrice(deal) is { } price
             ? await checkout.AskAndBuy(deal, blocksWhenTooDear: price.InventoryType == EInventoryType.TesterToken)
@@ -119,6 +131,7 @@ public sealed class TestSiteShopPage(
 
     private async Task OfferPass()
     {
+        shop.MarkViewed(pass.PassDeal);
         if (await screens.ShowScreenOnMainLayer<TestSitePassOfferPopup>() != ClosingResult.Buy) return;
         sounds.PlaySound(ESound.UX_GotRewardOpen);
         if (IsAlive) Refresh();
