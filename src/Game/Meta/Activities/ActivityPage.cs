@@ -46,13 +46,23 @@ public abstract class ActivityPage(float sceneHeight) : Screen, IActivityScreen
         Keep(activity.Changed.Listen(Refresh));
     }
 
+    /// <summary>Below the clock, or beside it in a low scene.</summary>
+    private Rect PlaceOfPicture
+    {
+        get
+        {
+            const float underClock = 236, ground = 30;
+            var size = Math.Min(270, sceneHeight - ground - underClock);
+            return size > 100 ? Rect.At(540 - size / 2, sceneHeight - ground - size, size, size) : Rect.At(44, sceneHeight - 214, 310, 310);
+        }
+    }
+
     protected sealed override IEnumerable<SceneObject> Compose() =>
     [
         new("Cover", Rect.Fill()) { new PointerArea() },
         .. ComposeGround(),
         new("Scene", Rect.Top(sceneHeight)) { _scene },
-        // In a low scene, the clock stands in the middle.
-        new("Picture", sceneHeight > 400 ? Rect.At(405, sceneHeight - 300, 270, 270) : Rect.At(44, sceneHeight - 214, 310, 310)) { _picture },
+        new("Picture", PlaceOfPicture) { _picture },
         .. ComposeContent(),
         new("Name", Rect.At(190, 34, 700, 100)) { _ribbon },
         new("Info", Rect.At(24, 40, 88, 80)) { new Button(new() { Picture = "ui/info", Tones = Palette.Blue, Lip = 9 }, Explain) },

@@ -22,7 +22,7 @@ namespace Corvane.Meta.Menu;
 public sealed class CustomCurrencyPanel(
     CurrencyService currencies, TestSitePlayerData testSite, DnaController lab, ItemPictures pictures, Screens screens, LocalizationManager texts) : Behaviour
 {
-    private const float Width = 470;
+    private const float Width = 560;
 
     private static readonly ECustomCurrency[] Currencies = Enum.GetValues<ECustomCurrency>();
 
@@ -76,11 +76,11 @@ public sealed class CustomCurrencyPanel(
             area,
             Parts.Picture(Rect.At(0, 0, 76, 76), pictures.Of(item)),
             Parts.Text(
-                Rect.At(92, 10, 220, 56),
+                Rect.At(92, 10, 290, 56),
                 texts.GetLocalization(GameConstantsWord.GetInventoryItemLocalizationKey(item.InventoryType, item.SubType)),
                 Lettering.Loud(32),
                 TextAlign.Left),
-            new SceneObject("Count", Rect.At(316, 10, 110, 56)) { count },
+            new SceneObject("Count", Rect.At(402, 10, 110, 56)) { count },
         };
         Keep(GetOwned(currency).CombineLatest(_asked, static (owned, asked) => (owned, asked)).Subscribe(now =>
         {

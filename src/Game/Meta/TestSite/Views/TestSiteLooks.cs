@@ -32,7 +32,7 @@ internal sealed record TestSiteSceneLook(ETestSiteMode Mode) : Look
         canvas.Glow(Width * 0.74f, Height * 0.55f, 380, SKColors.White.Fade(0.9f));
         canvas.Fill(new Box(0, floor, Width, Height - floor), new(Palette.Rgb(0x8C9AC8), Palette.Rgb(0x6A78AC)));
         var (left, middle, right) = Figures;
-        foreach (var (picture, x, size) in new[] { (left, 0.58f, 190f), (right, 0.9f, 190f), (middle, 0.74f, 250f) })
+        foreach (var (picture, x, size) in new[] { (left, 0.58f, 165f), (right, 0.91f, 165f), (middle, 0.745f, 215f) })
         {
             canvas.Oval(Width * x, floor + 22, size * 0.36f, 14, Palette.Ink.Fade(0.3f));
             painter.Picture(picture, Width * x, floor + 26 - size / 2, size);

@@ -38,7 +38,7 @@ public sealed class TestSiteTrackPage(
             Parts.Show(Rect.At(0, 0, 1080, HeadHeight - 8), new TestSiteSceneLook(mode)),
             Parts.Show(Rect.At(0, HeadHeight - 8, 1080, 18), new StripesLook { HasEdges = true }),
             Parts.Text(
-                Rect.At(32, 136, 560, 92),
+                Rect.At(32, 132, 640, 92),
                 texts.GetLocalization(config.GetVariant(mode).NameKey).ToUpper(texts),
                 Lettering.Loud(78, Palette.Gold),
                 TextAlign.Left),
