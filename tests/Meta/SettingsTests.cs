@@ -2,7 +2,6 @@ using System.Numerics;
 using System.Text;
 using Autofac;
 using Corvane.Data;
-using Corvane.Data.Events;
 using Corvane.Data.Records;
 using Corvane.Data.Saves;
 using Corvane.Engine.Files;
@@ -184,10 +183,12 @@ public sealed class SettingsTests
     public void Whoever_finds_a_letter_after_his_battle_is_not_asked_about_reminders_too(bool hasLetter)
     {
         using var player = Player.InMenu();
-        for (var i = 0; i < 3; i++)
-            player.Get<GameEventsController>().OnEndBattle.Raise(new(EBattleResultType.WON, EBattleMode.Coop, [1, 2, 3, 5, 6], 0, 1, 3));
-        if (hasLetter) player.Get<MailController>().AddMail("heart", [new(EInventoryType.HardCurrency, 20)]);
         player.GoToBattle();
+        var battles = player.Get<BattleResultsData>();
+        battles.COOPCompletedBattles = 2;
+        battles.OnLoaded();
+        battles.ProcessBattleFinish(EBattleMode.Coop, default, EBattleResultType.WON);
+        if (hasLetter) player.Get<MailController>().AddMail("heart", [new(EInventoryType.HardCurrency, 20)]);
         player.Get<SceneLoader>().GoToMenuScene();
         player.WaitUntil(() => player.Open.LastOrDefault() is MailReadPopup or LocalNotificationTurnOnOfferScreen);
         Assert.Equal(hasLetter, player.Open.Last() is MailReadPopup);
