@@ -14,7 +14,7 @@ public sealed class PauseTests
     /// <summary>Clocks, what loads, what protects or strengthens for a time, and looks.</summary>
     private static readonly HashSet<Type> GoesOn =
     [
-        typeof(BattleTime), typeof(TimeComponent), typeof(Delay), typeof(WaitSpawn), typeof(DelayBeforeBotCanUseTower),
+        typeof(BattleTime), typeof(TimeComponent), typeof(Delay), typeof(DelayBeforeBotCanUseTower),
         typeof(HeroSkillCooldown), typeof(SkillCountDown),
         typeof(AbilityProtectionTimer), typeof(AttackTimeModificator),
         typeof(ProjectileNormalizedMoveData), typeof(ProjectileWeapon),

@@ -55,7 +55,7 @@ public sealed class SpawnUnitTool(IBuildContext context, BattleTemplates templat
 
 public sealed class WaitSpawnSystem : EntitySystem
 {
-    protected override FilterBuilder Match(FilterBuilder filter) => filter.With<WaitSpawn>();
+    protected override FilterBuilder Match(FilterBuilder filter) => filter.With<WaitSpawn>().Without<Pause>();
 
     protected override void Update(Entity entity, float deltaTime)
     {

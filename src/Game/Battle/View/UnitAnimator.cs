@@ -7,7 +7,7 @@ namespace Corvane.Battle.View;
 public sealed class UnitAnimator(Animator animator) : Behaviour
 {
     public const string Electrified = "IElectrified", Sluggish = "ISluggish", Sport = "ISport", Burst = "Burst",
-        Frozen = "IFrozen", Poisoned = "IPoisoned", BrokenShield = "IBrokenShield";
+        Run = "Run", Frozen = "IFrozen", Poisoned = "IPoisoned", BrokenShield = "IBrokenShield";
 
     public bool DesArmorState
     {
@@ -24,7 +24,7 @@ public sealed class UnitAnimator(Animator animator) : Behaviour
     /// <param name="bursts">A boss who was beaten does not simply tip over.</param>
     public void SetDeath(bool bursts = false) => animator.SetTrigger(bursts ? Burst : "Die");
 
-    public void SetRun(bool run) => animator.SetBool("Run", run);
+    public void SetRun(bool run) => animator.SetBool(Run, run);
 
     public void SetFrozen(bool frozen) => animator.SetBool(Frozen, frozen);
 

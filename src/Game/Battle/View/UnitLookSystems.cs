@@ -7,12 +7,13 @@ namespace Corvane.Battle.View;
 /// <summary>Lets units run while they are on their way. Slow ones run too.</summary>
 public sealed class MovingUnitAnimatorSystem : EntitySystem
 {
-    protected override FilterBuilder Match(FilterBuilder filter) => filter.With<Unit>().With<MoveSpeed>().With<UnitAnimatorLink>();
+    protected override FilterBuilder Match(FilterBuilder filter) => filter.With<Unit>().With<UnitAnimatorLink>();
 
     protected override void Update(Entity entity, float deltaTime)
     {
         var isHeld = entity.Has<StopMove>() || entity.Has<StunEffect>() || entity.Has<NcStunFlag>() || entity.Has<Pause>();
-        entity.Get<UnitAnimatorLink>().Animator.SetRun(entity.Get<MoveSpeed>().Speed > 0 && entity.Has<MoveDestination>() && !isHeld);
+        var isOnTheWay = entity.Has<MoveSpeed>() && entity.Get<MoveSpeed>().Speed > 0 && entity.Has<MoveDestination>();
+        entity.Get<UnitAnimatorLink>().Animator.SetRun(isOnTheWay && !isHeld);
     }
 }
 

@@ -62,7 +62,8 @@ public sealed class TowerView(BattleLooks looks, TowerConfig config, Animator an
 
     public void Update(float deltaTime)
     {
-        _time += deltaTime;
+        // In a pause it holds its breath, but can still be bought, dragged and merged.
+        if (animator.Enabled) _time += deltaTime;
         _age += deltaTime;
         if (_isMerging) Shrink(_age / MergeSeconds);
         else if (_isTaken) _figure.Scale = Transform.Scale * Dwindle(_age / ShrinkSeconds, isDying: true);

@@ -17,7 +17,7 @@ public sealed class UnitView(BattleLooks looks, UnitConfig config, Animator anim
 {
     public const float CastSeconds = 0.4f, ShockSeconds = 0.3f;
     private const float FlashSeconds = 0.05f, FlashPause = 0.4f, BossFlashPause = 1, DieSeconds = 0.22f, BurstSeconds = 0.12f,
-        ComeSeconds = 0.25f, PortalSeconds = 0.15f, BossBarHeight = 56, CarriedPerSecond = 16;
+        ComeSeconds = 0.25f, PortalSeconds = 0.15f, HaltSeconds = 0.1f, BossBarHeight = 56, CarriedPerSecond = 16;
 
     private readonly UnitFigure _figure = new(looks.Atlas, config.Icon, Size(config.UnitType), config.UnitType == EUnitType.BOSS)
     {
@@ -37,7 +37,8 @@ public sealed class UnitView(BattleLooks looks, UnitConfig config, Animator anim
 
     public bool IsBoss => config.UnitType == EUnitType.BOSS;
 
-    public bool ShowsHealth => _sinceDeath < 0 && _age > 0 && _inPortal <= 0 && _unit.IsValid();
+    /// <summary>From the moment when it has come out of the ground.</summary>
+    public bool ShowsHealth => _sinceDeath < 0 && _age > 0 && _inPortal <= 0 && _unit.IsValid() && !_unit.Has<WaitSpawn>();
 
     public void Show(Entity unit)
     {
@@ -61,6 +62,7 @@ public sealed class UnitView(BattleLooks looks, UnitConfig config, Animator anim
         }
         else ShowHealth(_unit.Get<HealthValue>());
         if (bursts && !_hasBurst && _sinceDeath > BurstSeconds) Burst();
+        _figure.Stride = Math.Clamp(_figure.Stride + (animator.GetBool(UnitAnimator.Run) ? deltaTime : -deltaTime) / HaltSeconds, 0, 1);
         _figure.Fall = bursts ? 0 : Math.Clamp(_sinceDeath / DieSeconds, 0, 1);
         var step = deltaTime / PortalSeconds;
         _inPortal = Math.Clamp(_inPortal + (_unit.IsValid() && _unit.Has<NcPortalProcess>() ? step : -step), 0, 1);
@@ -108,7 +110,7 @@ public sealed class UnitView(BattleLooks looks, UnitConfig config, Animator anim
 
     public void DrawSigns(WorldPainter painter)
     {
-        if (_sinceDeath >= 0 || _age == 0 || _inPortal > 0) return;
+        if (!ShowsHealth) return;
         var (place, before) = (painter.ToCanvas(Place), looks.HealthLabels.CountBefore(this));
         _figure.HealthLift = IsBoss ? before * BossBarHeight : 0;
         _figure.HidesNumber = !IsBoss && before > 0;

@@ -102,6 +102,9 @@ public sealed class UnitFigure(Atlas atlas, string picture, float size, bool isB
     /// <summary>Hops a second, for both feet.</summary>
     public float Pace { get; set; } = 3;
 
+    /// <summary>How high it hops: 0 for one that stands.</summary>
+    public float Stride { get; set; } = 1;
+
     /// <summary>The health left, written above the bar.</summary>
     public string Number { get; set; } = "";
 
@@ -115,7 +118,7 @@ public sealed class UnitFigure(Atlas atlas, string picture, float size, bool isB
 
     public void DrawBody(SpriteBatch batch, float x, float y, float time)
     {
-        var step = Is(UnitLook.Frozen) ? 0 : MathF.Sin(time * Pace * MathF.PI);
+        var step = Is(UnitLook.Frozen) ? 0 : Stride * MathF.Sin(time * Pace * MathF.PI);
         var side = LooksBack ? -1 : 1;
         var (tilt, foot) = (side * Fall * MostTilt, size * 0.44f);
         batch.AddStretched(
