@@ -61,6 +61,7 @@ public static class VfxIds
     public const string Plague = "plague";
     public const string BikerTrap = "biker_trap";
     public const string RacketeerPuddle = "racketeer_puddle";
+    public const string RacketeerHotPuddle = "racketeer_hot_puddle";
     public const string PilotBox = "pilot_box";
     public const string PilotOpenBox = "pilot_open_box";
     public const string NunHum = "nun_hum";

@@ -53,10 +53,13 @@ public sealed class GeniusTests
         Assert.Empty(battle.All<GeniusMine>());
     }
 
-    [Fact]
-    public void A_mine_too_many_sets_off_the_oldest_at_once()
+    /// <param name="takesTime">The only one that may lie goes off like any other.</param>
+    [Theory]
+    [InlineData(20, false)]
+    [InlineData(5, true)]
+    public void A_mine_too_many_sets_off_the_oldest(int heroLevel, bool takesTime)
     {
-        using var battle = new HeadlessBattle(hero: HeroIds.Genius, heroLevel: 20);
+        using var battle = new HeadlessBattle(hero: HeroIds.Genius, heroLevel: heroLevel);
         var most = battle.User.Get<HeroSkillLink>().HeroSkillEntity.Get<GeniusRobotAbility>().MinePossibleCount;
         var mines = new List<Corvane.Ecs.Entity>();
         while (mines.Count <= most)
@@ -69,6 +72,8 @@ public sealed class GeniusTests
             mines.Add(battle.All<GeniusMine>().Last());
         }
         battle.Step(0.1f);
+        Assert.Equal(mines.Skip(takesTime ? 0 : 1), battle.All<GeniusMine>());
+        battle.Step(0.2f);
         Assert.Equal(mines.Skip(1), battle.All<GeniusMine>());
     }
 

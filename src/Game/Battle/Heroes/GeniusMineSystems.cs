@@ -1,5 +1,6 @@
 using Corvane.Battle.Components;
 using Corvane.Battle.Constructor;
+using Corvane.Battle.End;
 using Corvane.Battle.Sounds;
 using Corvane.Battle.View;
 using Corvane.Config;
@@ -17,7 +18,7 @@ public sealed class ActivateGeniusMineSystem(IBuildContext context) : EntitySyst
 
     protected override void Update(Entity entity, float deltaTime)
     {
-        if ((entity.Get<GeniusMine>().ActivationTime -= deltaTime) >= 0) return;
+        if (World.IsPaused() || (entity.Get<GeniusMine>().ActivationTime -= deltaTime) >= 0) return;
         _damage.Perform(entity);
         World.CreateVfx(VfxIds.PilotCarpetBombingExplosion, entity.Get<PositionComponent>().Position);
         entity.PlayOwnSound(ESound.Battle_HeroMinerSkill_Explosion);

@@ -41,7 +41,7 @@ public sealed class PerformGeniusRobotAbilitySystem(BattleTemplates templates) :
         team.Set(obstacle);
 
         var place = path.GetPointByDistance(Math.Min(obstacle.PassedDistance + ability.BirthOffset, path.MoveTargetDistance), out _);
-        var robot = World.Summon(templates.GetSummon("summons/robot", RobotSize), place, skill.Get<InTeam>());
+        var robot = World.Summon(templates.GetSummon("summons/robot", RobotSize, shines: ability.MinePossibleCount > 0), place, skill.Get<InTeam>());
         skill.Set(new GeniusRobotEffect { Robot = robot, TimeLeft = ability.Time });
         World.CreateVfx(VfxIds.HitDust, place);
         skill.PlayOwnSound(ESound.Battle_HeroGeniusSkill_RobotSpawn);
@@ -100,7 +100,7 @@ public sealed class FinishRobotEffectSystem(BattleTemplates templates) : EntityS
     public override void Awake()
     {
         base.Awake();
-        _mines = World.Filter.With<GeniusMine>().With<InTeam>().Without<ReachedByUnit>().Build();
+        _mines = World.Filter.With<GeniusMine>().With<InTeam>().Without<ClearEntity>().Build();
     }
 
     protected override FilterBuilder Match(FilterBuilder filter) => filter.With<GeniusRobotEffect>().With<GeniusRobotAbility>().Without<Pause>();
@@ -136,13 +136,15 @@ public sealed class FinishRobotEffectSystem(BattleTemplates templates) : EntityS
         }
         if (count >= ability.MinePossibleCount)
         {
-            oldest!.Get<GeniusMine>().ActivationTime = 0;
+            // The only one gives way as if an enemy had walked past it.
+            if (ability.MinePossibleCount > 1) oldest!.Get<GeniusMine>().ActivationTime = 0;
             oldest!.Set<ReachedByUnit>();
         }
 
         var team = skill.GetTeam();
         var place = team.Get<RobotObstacle>().PassedDistance + ability.BirthOffset;
-        var mine = World.Summon(templates.GetSummon("summons/mine", MineSize), robot.Get<PositionComponent>().Position, skill.Get<InTeam>());
+        var template = templates.GetSummon("summons/mine", MineSize, shines: ability.DamageIncreaseWithMinePercent > 0);
+        var mine = World.Summon(template, robot.Get<PositionComponent>().Position, skill.Get<InTeam>());
         mine.Set(new GeniusMine { ActivationTime = ability.MineActivationTime });
         mine.Set(new NormalizedPassedDistance { NormalizedValue = Math.Min(team.Get<UnitPath>().GetNormalizedDistance(place), LastMinePlace) });
         mine.Set<ReachedByUnitListener>();

@@ -79,7 +79,8 @@ public sealed class BattleTemplates(BattleLooks? looks = null)
 
     /// <summary>Something that a hero or a tower puts on the board.</summary>
     /// <param name="flies">It hangs over its place instead of standing there.</param>
-    public Template GetSummon(string picture, float size, bool flies = false) => Get(picture, picture, 0, item =>
+    /// <param name="shines">It does more than it did at first.</param>
+    public Template GetSummon(string picture, float size, bool flies = false, bool shines = false) => Get((picture, size, shines), picture, 0, item =>
     {
         var animator = new Animator
         {
@@ -88,7 +89,7 @@ public sealed class BattleTemplates(BattleLooks? looks = null)
             new AnimatorState("Die") { Trigger = "Die" },
         };
         item.Add(animator);
-        if (looks is not null) item.Add(new SummonView(looks, picture, size, flies, animator));
+        if (looks is not null) item.Add(new SummonView(looks, picture, size, flies, shines, animator));
     });
 
     /// <param name="shot">A picture of what flies, or lightning.</param>

@@ -19,13 +19,13 @@ namespace Corvane.Content.Heroes;
 /// <summary>His monster storms out of the house against the enemies and shoves each of them back.</summary>
 public sealed class Franklinstone : HeroContent
 {
-    private const float MonsterSize = 132;
+    private const float MonsterSize = 132, BigMonsterSize = 176;
 
     public override int HeroId => HeroIds.Franklinstone;
 
     public override AbilityTrees Build(HeroConfig hero)
     {
-        var storm = If(HasLevel(10), Storm(hero, "bigRadius", "bigPush")).Else(Storm(hero, "radius", "push"));
+        var storm = If(HasLevel(10), Storm(hero, BigMonsterSize, "bigRadius", "bigPush")).Else(Storm(hero, MonsterSize, "radius", "push"));
         var (time, best) = (hero.Always("killTime"), new HighestTowerPlaces { CountProvider = Count(1) });
         var spark = new PlaceBuffs(new FranklinstoneTowerPlaceEffect())
             .With<NcFranklinstoneKillBuff>(new FranklinstoneKillBuffProvider { ValueProvider = hero.Stat("MonsterSpark") });
@@ -41,8 +41,8 @@ public sealed class Franklinstone : HeroContent
             ]))));
     }
 
-    private static NodeConfig Storm(HeroConfig hero, string radius, string push) =>
-        HeroSkills.Run(new SummonTemplate { Picture = "summons/monster", Size = MonsterSize }, hero.Always("speed"), hero.Always(radius), isReversed: true,
+    private static NodeConfig Storm(HeroConfig hero, float size, string radius, string push) =>
+        HeroSkills.Run(new SummonTemplate { Picture = "summons/monster", Size = size }, hero.Always("speed"), hero.Always(radius), isReversed: true,
         [
             If(HasLevel(15), OnLinked(Target, new SetMutagenRewardMultiplierANodeConfig
             {

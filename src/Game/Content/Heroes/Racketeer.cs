@@ -73,7 +73,7 @@ public sealed class Racketeer : HeroContent
         };
         return HeroSkills.Make(
             Copy<PositionComponent>(),
-            new InstantiateGoWithBindingEntityANodeConfig { InstantiateSettings = new InstantiateVfxSettings { VfxId = VfxIds.RacketeerPuddle } },
+            If(HasLevel(10), Show(VfxIds.RacketeerHotPuddle)).Else(Show(VfxIds.RacketeerPuddle)),
             Set(new ColliderEffectConfig(
                 new IfEnterPositionANodeConfig
                 {
@@ -89,6 +89,9 @@ public sealed class Racketeer : HeroContent
             new DryUp(),
             new SetClearEntityTimerANodeConfig { FloatValueProvider = hero.Stat("RacketeerPuddleLifetime") - Value(DrySeconds) });
     }
+
+    private static InstantiateGoWithBindingEntityANodeConfig Show(string puddle) =>
+        new() { InstantiateSettings = new InstantiateVfxSettings { VfxId = puddle } };
 
     private static NodeConfig Many(NodeConfig[] steps) => new ManyNodeConfig().Then(steps);
 

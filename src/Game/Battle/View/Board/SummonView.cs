@@ -3,17 +3,20 @@ using Corvane.Engine.Animation;
 using Corvane.Engine.Drawing;
 using Corvane.Engine.Scene;
 using Corvane.Engine.Worlds;
+using Corvane.Ui.Kit;
+using Corvane.Ui.Kit.Figures;
 
 namespace Corvane.Battle.View.Board;
 
 /// <summary>Comes up out of the ground, or down from the sky, with a bounce, flinches when it is hit, and goes as it came.</summary>
-public sealed class SummonView(BattleLooks looks, string picture, float size, bool flies, Animator animator) : Behaviour, IWorldDraw, IUpdate
+public sealed class SummonView(BattleLooks looks, string picture, float size, bool flies, bool shines, Animator animator) : Behaviour, IWorldDraw, IUpdate
 {
     public const float FlinchSeconds = 0.25f;
     private const float ComeSeconds = 0.4f, GoSeconds = 0.35f, Height = 46;
 
     private readonly Sprite _body = looks.Atlas.Get(new PictureArt(picture, size));
     private readonly Sprite _ground = looks.Atlas.Get(new Ui.Kit.Figures.GroundLook(MathF.Round(size * 0.36f), MathF.Round(size * 0.11f)));
+    private readonly Sprite? _light = shines ? looks.Atlas.Get(new AuraLook(Palette.Rgb(0x31B8FF), MathF.Round(size * 0.6f))) : null;
     private float _age, _sinceHit, _sinceEnd, _step;
     private Vector3 _last;
 
@@ -30,6 +33,7 @@ public sealed class SummonView(BattleLooks looks, string picture, float size, bo
     {
         var place = painter.ToCanvas(Transform.Position);
         painter.Sprites.Add(_ground, place.X, place.Y + size * 0.4f, Math.Min(Presence, 1));
+        if (_light is not null) painter.Sprites.Add(_light, place.X, place.Y, Presence * (1 + 0.08f * MathF.Sin(_age * 4)));
     }
 
     public void Draw(WorldPainter painter)

@@ -27,11 +27,9 @@ public sealed record DiscLook(Shade Colour) : Artwork
     }
 }
 
-/// <summary>Lies round a tower that strengthens its neighbours.</summary>
-public sealed record AuraLook(SKColor Colour) : Artwork
+/// <summary>Lies round whoever strengthens others.</summary>
+public sealed record AuraLook(SKColor Colour, float Radius = 90) : Artwork
 {
-    private const float Radius = 90;
-
     public override SKRect Measure(Assets assets) => Box.Circle(0, 0, Radius + 8);
 
     public override void Paint(Painter painter)
