@@ -46,8 +46,9 @@ public abstract record TowerButtonLook : FaceLook
         Talents?.Paint(painter, 32, 68, 44);
         PaintField(painter, new(14, Height - 60, Width - 28, 48, 20));
         if (Count == 0) return;
-        canvas.Fill(Box.Circle(Width - 28, 28, 22), Palette.Ink);
-        painter.Write($"{Count}", Width - 28, 38, Lettering.Value(29, Palette.YellowText));
+        // The week's mark may hang above it.
+        canvas.Fill(Box.Circle(Width - 32, Height - 84, 22), Palette.Ink);
+        painter.Write($"{Count}", Width - 32, Height - 74, Lettering.Value(29, Palette.YellowText));
     }
 
     /// <summary>What stands below the picture.</summary>
@@ -113,9 +114,13 @@ public sealed record TowerSkillLook(string Picture, ERarityType Rarity, string T
 }
 
 /// <summary>One of the opponent's towers, small in the corner of the battle.</summary>
-public sealed record SmallCardLook(string Picture, ERarityType Rarity, int Level) : Look
+/// <param name="Level">Nothing for those that have none.</param>
+public sealed record SmallCardLook(string Picture, ERarityType Rarity, int? Level) : Look
 {
     public TalentMark? Talents { get; init; }
+
+    /// <summary>Of its towers, for kinds that are stronger together; 0 for others.</summary>
+    public int Count { get; init; }
 
     /// <summary>A very short text with a place for the level.</summary>
     public string LevelText { get; init; } = "{0}";
@@ -129,10 +134,14 @@ public sealed record SmallCardLook(string Picture, ERarityType Rarity, int Level
         canvas.Clip(box);
         canvas.Fill(box, tones.Face);
         canvas.Fill(new Box(4, 4, Width - 8, Height * 0.4f, 13), SKColors.White.Fade(0.24f));
-        painter.Picture(Picture, Width / 2, Height * 0.4f, Width * 0.86f);
-        canvas.Fill(new Box(0, Height - 30, Width, 30), tones.Lip);
+        painter.Picture(Picture, Width / 2, Height * (Level is null ? 0.5f : 0.4f), Width * 0.86f);
+        if (Level is not null) canvas.Fill(new Box(0, Height - 30, Width, 30), tones.Lip);
         canvas.Restore();
-        painter.Write(LevelText.With(Level), Width / 2, Height - 6, Lettering.Value(25, SKColors.White), TextAlign.Centre, Width - 12);
+        if (Level is { } level)
+            painter.Write(LevelText.With(level), Width / 2, Height - 6, Lettering.Value(25, SKColors.White), TextAlign.Centre, Width - 12);
         Talents?.Paint(painter, 15, 15, 32);
+        if (Count == 0) return;
+        canvas.Fill(Box.Circle(Width - 15, Height - 44, 15), Palette.Ink);
+        painter.Write($"{Count}", Width - 15, Height - 36, Lettering.Value(22, Palette.YellowText));
     }
 }

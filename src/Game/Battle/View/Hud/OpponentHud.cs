@@ -2,6 +2,7 @@ using Corvane.Battle.Components;
 using Corvane.Battle.Teams;
 using Corvane.Config;
 using Corvane.Config.Cards;
+using Corvane.Ecs;
 using Corvane.Engine.Input;
 using Corvane.Engine.Scene;
 using Corvane.Engine.Text;
@@ -35,25 +36,28 @@ public sealed class OpponentHud(BattleSetup setup, ScopeWorld battle, GameConfig
         if (battle.World.FindOpponent() is not { } team) return;
         if (!setup.IsCoop) _hearts.Count = team.Get<PlayerHealthValue>().Value;
         if ((int)team.Get<Mana>().Value is var mana && mana != _shownMana) _mana.Text = texts.Amount(_shownMana = mana);
-        for (var i = 0; i < _cards.Length; i++)
-        {
-            var level = team.GetTowerUpgrade(_deck[i]);
-            if (_cards[i].Look is SmallCardLook card && card.Level != level) _cards[i].Look = card with { Level = level };
-        }
+        for (var i = 0; i < _cards.Length; i++) ShowCard(_cards[i], team, _deck[i]);
     }
 
     protected override void OnAwake()
     {
         Object.Add(Parts.Show(Rect.Fill(), new OpponentGroundLook(setup.IsCoop)));
+        // What is seen on the cards may reach over it.
+        Object.Add(new SceneObject("Purse", setup.IsCoop ? Rect.At(454, 4, 146, 58) : Rect.At(914, 20, 146, 58))
+        {
+            new Visual(new PanelLook(new(Palette.Rgb(0x5A2A78), Palette.Rgb(0x38184E))) { Outline = 5, HasShadow = false }),
+            Parts.Picture(Rect.At(-6, -2, 62, 62), "items/mana"),
+            new SceneObject("Mana", Rect.At(48, 5, 92, 48)) { _mana },
+        });
         Object.Add(Parts.Text(setup.IsCoop ? Rect.At(148, 8, 270, 52) : Rect.At(166, 14, 186, 52), setup.Opponent.Name, Lettering.Loud(36), TextAlign.Left));
         if (!setup.IsCoop) Object.Add(new SceneObject("Hearts", Rect.At(166, 78, 160, 54)) { _hearts });
         for (var i = 0; i < _cards.Length; i++)
         {
             var tower = config.TowersConfig.GetConfigByTowerId(_deck[i]);
-            _cards[i] = new(new SmallCardLook(tower.TowerUpgradeSprite, tower.RarityType, 1)
+            _cards[i] = new(new SmallCardLook(tower.TowerUpgradeSprite, tower.RarityType, tower.HaveSkill ? null : 1)
             {
-                Talents = TalentMark.Of(config.TalentsConfig.GetMaxTier(setup.Opponent.Talents, tower.Id)), LevelText = texts.GetLocalization(
-                    "LEVEL_SHORT", "Ui"),
+                Talents = TalentMark.Of(config.TalentsConfig.GetMaxTier(setup.Opponent.Talents, tower.Id)),
+                LevelText = texts.GetLocalization("LEVEL_SHORT", "Ui"),
             });
             var area = new PointerArea();
             area.Clicked += () => Tapped?.Invoke(tower);
@@ -63,12 +67,20 @@ public sealed class OpponentHud(BattleSetup setup, ScopeWorld battle, GameConfig
                 area,
             });
         }
-        Object.Add(new SceneObject("Purse", setup.IsCoop ? Rect.At(454, 4, 146, 58) : Rect.At(914, 20, 146, 58))
-        {
-            new Visual(new PanelLook(new(Palette.Rgb(0x5A2A78), Palette.Rgb(0x38184E))) { Outline = 5, HasShadow = false }),
-            Parts.Picture(Rect.At(-6, -2, 62, 62), "items/mana"),
-            new SceneObject("Mana", Rect.At(48, 5, 92, 48)) { _mana },
-        });
         Object.Add(new SceneObject("Units", Rect.At(914, setup.IsCoop ? 112 : 98, 146, 52)) { new UnitCount(battle, static world => world.FindOpponent()) });
+    }
+
+    /// <summary>Towers with a skill have it in place of upgrades.</summary>
+    private void ShowCard(Visual card, Entity team, int tower)
+    {
+        var look = (SmallCardLook)card.Look;
+        var level = look.Level is null ? (int?)null : team.GetTowerUpgrade(tower);
+        var count = team.GetTowerType(tower)!.Get<TowerTypeCounter>().Counter;
+        if (look.Level == level && look.Count == count) return;
+        if (level < look.Level) TowerUpgradeButton.ShowLoss(card.Object);
+        var text = level == GameConstants.MaxTowerUpgradeLevel
+            ? texts.GetLocalization("UPGRADE_MAX", "Battle").ToUpper(texts)
+            : texts.GetLocalization("LEVEL_SHORT", "Ui");
+        card.Look = look with { Level = level, Count = count, LevelText = text };
     }
 }

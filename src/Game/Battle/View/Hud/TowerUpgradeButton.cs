@@ -36,7 +36,7 @@ public sealed class TowerUpgradeButton(
         // Nobody gets stronger before there is somebody.
         var isShut = !guide.CanUpgrade(tower.Id) || team.Get<Team>().BoughtTowers == 0;
         _button.Interactable = !isShut && team.Get<Mana>().Value >= price && !_isLocked;
-        if (level < _button.Look.Level) ShowLoss();
+        if (level < _button.Look.Level) ShowLoss(Object);
         var text = price?.ToString(CultureInfo.InvariantCulture);
         var count = team.GetTowerType(tower.Id)!.Get<TowerTypeCounter>().Counter;
         var look = _button.Look;
@@ -64,10 +64,11 @@ public sealed class TowerUpgradeButton(
     }
 
     /// <summary>A boss has taken an upgrade.</summary>
-    private void ShowLoss()
+    /// <param name="card">Of the tower, whoever has it.</param>
+    public static void ShowLoss(SceneObject card)
     {
-        SceneObject arrow = new("Loss", Rect.At(60, 10, 80, 80)) { new Visual(new ArrowLook()) };
-        Object.Add(arrow);
+        SceneObject arrow = new("Loss", Rect.At(card.Rect!.Width / 2 - 40, 10, 80, 80)) { new Visual(new ArrowLook()) };
+        card.Add(arrow);
         arrow.Play(new Sequence().Then(arrow.MoveBy(new(0, -70), 0.7f, Ease.OutQuad)).Then(arrow.FadeTo(0, 0.3f)).Then(arrow.Destroy));
     }
 
