@@ -20,7 +20,7 @@ public sealed class EmojisConfig(IReadOnlyList<EmojiViewConfig> configs)
 /// <param name="DescriptionText">Tells how to get it.</param>
 /// <param name="IsPremiumStatus">Usable only while the premium status lasts.</param>
 /// <param name="IsDefault">Everybody has it.</param>
-/// <param name="FromAvailable">The day from which bots may send it.</param>
+/// <param name="FromAvailable">The day from which every bot may send it.</param>
 public sealed record EmojiViewConfig(
     int Id,
     string PreviewSprite,

@@ -10,6 +10,7 @@ public sealed class EmojiTalk(
     Func<EmojiBubble, EmojiPanel> createPanel,
     Func<EmojiBubble, BotChat> createChat,
     TutorialData tutorial,
+    ApplicationSettingsData settings,
     BattleSetup setup) : Behaviour
 {
     protected override void OnAwake()
@@ -20,10 +21,13 @@ public sealed class EmojiTalk(
         panel.Chosen += own.Show;
         panel.Chosen += chat.Answer;
         Object.Add(new SceneObject("Opponent says", Rect.At(44, 190, 400, 180)) { other, chat });
+        var muted = Parts.Picture(Rect.At(40, -14, 60, 60), "ui/mute");
         Object.Add(new SceneObject("Talk", setup.IsCoop ? Rect.At(972, 1000, 84, 84) : Rect.At(20, 746, 84, 84))
         {
             new Button(new() { Picture = "ui/speech", Tones = Palette.Blue, Lip = 8 }, panel.Open),
+            muted,
         });
+        KeepTrue(() => muted.Active = !settings.EmojiTalkEnable.Value, () => settings.EmojiTalkEnable.Value);
         own.IsOnRight = setup.IsCoop;
         Object.Add(new SceneObject("Player says", setup.IsCoop ? Rect.At(650, 1104, 400, 180) : Rect.At(44, 850, 400, 180)) { own });
         Object.Add(new SceneObject("Panel", Rect.Fill()) { panel });
