@@ -52,6 +52,23 @@ public sealed class BotHeroTests
     }
 
     [Fact]
+    public void The_monster_answers_a_hero_who_was_called_long_ago()
+    {
+        using var battle = new HeadlessBattle(
+            hero: HeroIds.Franklinstone, heroLevel: 5, bots: static settings => settings.CustomBotLogicBlocks = EBotLogicBlock.None);
+        battle.Step(10);
+        battle.UseHero();
+        var skill = battle.Opponent.Get<HeroSkillLink>().HeroSkillEntity;
+        var seconds = battle.StepUntil(() =>
+        {
+            // They would be a reason, too.
+            foreach (var unit in battle.All<Unit>()) unit.Set<ClearEntity>();
+            return skill.Has<BotPerformDelay>();
+        });
+        Assert.Equal(40, seconds, 0.2f);
+    }
+
+    [Fact]
     public void Who_gives_up_calls_nobody_any_more()
     {
         using var battle = new HeadlessBattle(hero: HeroIds.Pilot, bots: static settings => settings.CustomBotLogicBlocks = EBotLogicBlock.None);

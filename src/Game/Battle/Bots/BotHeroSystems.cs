@@ -3,11 +3,12 @@ using Corvane.Battle.Heroes;
 using Corvane.Battle.Teams;
 using Corvane.Data;
 using Corvane.Ecs;
+using Corvane.Engine;
 
 namespace Corvane.Battle.Bots;
 
 /// <summary>Notices when a bot's hero is worth calling. Like a player, the bot needs a moment to press the button.</summary>
-public sealed class BaseHeroLogicSystem(Random random, DevSettings settings, BattleSetup setup) : EntitySystem
+public sealed class BaseHeroLogicSystem(Random random, DevSettings settings, BattleSetup setup, ILogger logger) : EntitySystem
 {
     private readonly HeroSituation _situation = new();
 
@@ -24,7 +25,9 @@ public sealed class BaseHeroLogicSystem(Random random, DevSettings settings, Bat
             || World.First<EndBattleState>() is not null) return;
         _situation.Look(entity, World.Single<CommonWavesData>(), setup.IsCoop);
         var hero = entity.Get<HeroSkill>().Config;
-        if (HeroRules.IsTime(hero.Id, _situation)) entity.Set(new BotPerformDelay { Value = hero.AbilityBotDelayTime.Draw(random) });
+        if (!HeroRules.IsTime(hero.Id, _situation)) return;
+        entity.Set(new BotPerformDelay { Value = hero.AbilityBotDelayTime.Draw(random) });
+        if (settings.BotLogs) logger.Print($"Bot -> {(entity.GetTeam().Has<Player>() ? "P" : "B")} -> Hero {hero.Key}: {_situation}");
     }
 }
 

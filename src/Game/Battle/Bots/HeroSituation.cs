@@ -1,6 +1,5 @@
 using Corvane.Battle.Components;
 using Corvane.Battle.Constructor;
-using Corvane.Battle.Heroes;
 using Corvane.Battle.Teams;
 using Corvane.Ecs;
 
@@ -37,7 +36,7 @@ internal sealed class HeroSituation
     /// <summary>Since the other player's hero has begun to reload.</summary>
     public float? TimeSinceOtherHero =>
         _skill.GetTeam(opposite: true) is var other && other.Has<HeroSkillLink>() && other.Get<HeroSkillLink>().HeroSkillEntity is var skill && skill.IsValid()
-            ? skill.Get<HeroSkill>().FullReloadTime - skill.GetReloadTimeLeft()
+            ? skill.Get<HeroSkill>().FullReloadTime - skill.Get<HeroSkill>().LeftTime
             : null;
 
     public void Look(Entity skill, in CommonWavesData waves, bool isCoop)
@@ -59,6 +58,9 @@ internal sealed class HeroSituation
         }
         return false;
     }
+
+    public override string ToString() =>
+        $"wave {Wave}, {TimeBeforeBoss:0} s before the boss, {TimeSinceOtherHero:0} s after the other hero, own {Own}, rival's {Rival}";
 
     private void Count(Entity team, bool isOwn)
     {

@@ -37,7 +37,9 @@ public sealed class NsStartHeroSkillEffectSystem : HookSystem<StartHeroSkillEffe
         if (entity.Has<Pause>() || entity.GetReloadTimeLeft() > 0) return;
         entity.Set<IsHeroSkillActive>();
         base.Update(entity, deltaTime);
-        entity.Get<HeroSkill>().UseCount++;
+        ref var skill = ref entity.Get<HeroSkill>();
+        skill.LeftTime = skill.FullReloadTime;
+        skill.UseCount++;
     }
 }
 

@@ -3,6 +3,7 @@ using Corvane.Config;
 using Corvane.Config.Cards;
 using Corvane.Data;
 using Corvane.Data.Records;
+using Corvane.Engine;
 using Corvane.Meta.Economy;
 
 namespace Corvane.Meta.Players;
@@ -21,7 +22,8 @@ public sealed class PlayersDataBuilder(
     PlayerAvatarController avatars,
     OpponentBuilder opponents,
     TowersConfig towers,
-    DevSettings settings)
+    DevSettings settings,
+    ILogger logger)
 {
     public PlayerData CreateUser()
     {
@@ -51,6 +53,9 @@ public sealed class PlayersDataBuilder(
     public PlayerData CreateBot(BotStrength strength)
     {
         var bot = opponents.Build(strength);
+        if (settings.BotLogs)
+            logger.Print($"Bot -> {strength.Bot.Name} as {bot.Name}: difficulty {bot.Difficulty}, rating {bot.RatingPoints}, crit {bot.GlobalCrit:0}, "
+                + $"damage ×{bot.CheatMultiplyDamage:0.##}, hero {bot.HeroId} of level {bot.HeroLvl}, cards {string.Join(' ', bot.Deck.Zip(bot.DeckLevels))}");
         return bot with
         {
             AvatarId = avatars.GetBotAllowedAvatarConfigByStringHash(bot.Name, bot.RatingPoints).Id,
