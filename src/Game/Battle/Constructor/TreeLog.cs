@@ -15,6 +15,9 @@ public sealed class TreeLog(ILogger logger)
     /// <summary>Writes what a developer has asked for, each time.</summary>
     public void Trace(string text) => logger.PrintError(text);
 
+    /// <summary>Writes what a developer may want to know, each time.</summary>
+    public void Tell(string text) => logger.Print(text);
+
     public void Warning(string text)
     {
         if (_said.Add(text)) logger.PrintWarning(text);

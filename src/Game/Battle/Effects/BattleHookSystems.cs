@@ -6,13 +6,14 @@ using Corvane.Ecs;
 
 namespace Corvane.Battle.Effects;
 
-/// <summary>Lets each tower of a deck prepare its team, once both teams stand.</summary>
-public sealed class NsPostInitializedTeamEffectSystem(IBuildContext context) : EcsInitializer
+/// <summary>Lets each tower of a deck prepare its team, once both teams stand. In a test battle any tower may come.</summary>
+public sealed class NsPostInitializedTeamEffectSystem(BattleSetup setup, IBuildContext context) : EcsInitializer
 {
     public override void Awake()
     {
         foreach (var team in World.Filter.With<Team>().With<InTeam>().With<TowersDeck>().Without<ClearEntity>().Build())
-            foreach (var tower in team.Get<TowersDeck>().TowerConfigs) context.Storage.Trees.Of(tower).PostInitializedTeamEffect?.Build(context).Perform(team);
+            foreach (var tower in setup.IsTest ? context.Storage.GameConfig.TowersConfig.Towers : team.Get<TowersDeck>().TowerConfigs)
+                context.Storage.Trees.Of(tower).PostInitializedTeamEffect?.Build(context).Perform(team);
     }
 }
 

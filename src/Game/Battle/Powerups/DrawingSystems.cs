@@ -97,7 +97,7 @@ public static class PowerupExtensions
     {
         if (kind == PowerupKind.None) return;
         var powerup = world.CreateEntity();
-        powerup.Set<Powerup>();
+        powerup.Set(new Powerup { Kind = kind });
         switch (kind)
         {
             case PowerupKind.BurstOfMana: powerup.Set<BurstOfManaPowerup>(); break;

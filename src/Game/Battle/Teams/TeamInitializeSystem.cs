@@ -129,7 +129,7 @@ public sealed class TeamInitializeSystem(
                 EDnaAttribute.MoreSlow => new DnaMoreSlow { Value = value },
                 EDnaAttribute.LessArmor => new DnaLessArmor { Value = value },
                 EDnaAttribute.MoreStun => new DnaMoreStun { Value = value },
-                EDnaAttribute.RemoveNegativeEffectChance => new DnaRemoveNegativeEffectChance { Value = value },
+                EDnaAttribute.RemoveNegativeEffectChance => new DnaRemoveNegativeEffectChance { Value = value, Log = context.Storage.Log },
                 EDnaAttribute.LessHeroCD => new DnaLessHeroCD { Value = value },
                 EDnaAttribute.LessBossHealth => new DnaLessBossHealth { Value = value },
                 EDnaAttribute.MoreDamageAfterKill => new DnaMoreDamageAfterKill { Value = value },

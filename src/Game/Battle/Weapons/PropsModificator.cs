@@ -77,7 +77,9 @@ public static class PropsModificator
             tower.Remove<AbilityProtectionAvailableTag>();
             return false;
         }
-        return !TryGetFromTeam<DnaRemoveNegativeEffectChance>(tower, out var dna) || dna.Value <= random.NextSingle();
+        if (!TryGetFromTeam<DnaRemoveNegativeEffectChance>(tower, out var dna) || dna.Value <= random.NextSingle()) return true;
+        dna.Log.Tell("DNA has kept a bad effect off a tower.");
+        return false;
     }
 
     private static bool TryGetFromTeam<T>(Entity? entity, out T component) where T : struct, IComponent

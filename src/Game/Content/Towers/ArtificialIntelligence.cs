@@ -71,7 +71,7 @@ public sealed class ArtificialIntelligence : TowerContent
         {
             var (ability, tower) = (Attacker.GetEntity(entity)!, Other.GetEntity(entity)!);
             var charge = ability.Get<NcAi>();
-            if (ability.Get<TowerTypeEntity>().Entity.Has<AiTalent_1_1_SimilarToHimself>() && IsOwnFaction(ability, tower))
+            if (ability.Has<TowerTypeEntity>() && ability.Get<TowerTypeEntity>().Entity.Has<AiTalent_1_1_SimilarToHimself>() && IsOwnFaction(ability, tower))
             {
                 charge.BlueBuffValue *= 1 + MoreForOwnFaction;
                 charge.RedBuffValue *= 1 + MoreForOwnFaction;

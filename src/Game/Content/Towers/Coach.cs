@@ -46,13 +46,14 @@ public sealed class Coach : TowerContent
         {
             var merged = entity.Get<MergeTowers>();
             var (coach, trained) = (Ability(merged.TowerDrag).Get<NcCoach>(), Ability(merged.TowerTarget));
-            var talents = entity.GetTeam().GetTowerType(TowerIds.Coach)!;
+            // A developer may put him up beside any deck.
+            var talents = entity.GetTeam().GetTowerType(TowerIds.Coach);
 
             var protein = Count<CoachTalent_1_1_ProteinBarFlag>(trained);
             entity.AddBuff(new NcCoachSpeedBuff { Value = coach.AddSpeedValue, Timer = coach.Duration * (1 + LongerPerBar * protein) });
-            if (talents.Has<CoachTalent_1_1_ProteinBar>()) Add<CoachTalent_1_1_ProteinBarFlag>(entity, protein + 1);
+            if (talents?.Has<CoachTalent_1_1_ProteinBar>() == true) Add<CoachTalent_1_1_ProteinBarFlag>(entity, protein + 1);
 
-            if (!talents.Has<CoachTalent_1_2_EnergyBar>()) return;
+            if (talents?.Has<CoachTalent_1_2_EnergyBar>() != true) return;
             var energy = Math.Min(Count<CoachTalent_1_2_EnergyBarFlag>(trained) + 1, MostBars);
             Add<CoachTalent_1_2_EnergyBarFlag>(entity, energy);
             entity.AddBuff(new CoachTalent_1_2_EnergyBarBuff { Value = StrongerPerBar * energy });

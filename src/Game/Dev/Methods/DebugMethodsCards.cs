@@ -56,6 +56,15 @@ public sealed class DebugMethodsCards(
         }
     }
 
+    public void AddHeroesCards(int count)
+    {
+        foreach (var hero in heroes.Heroes.Where(static hero => !hero.InDevelop))
+        {
+            Give(EInventoryType.UnblockHeroCard, 1, hero.Id);
+            Give(EInventoryType.HeroCard, count, hero.Id);
+        }
+    }
+
     public void AddAllEquipments()
     {
         foreach (var type in Enum.GetValues<EEquipmentType>()) Give(EInventoryType.Equipment, 1, (int)type);

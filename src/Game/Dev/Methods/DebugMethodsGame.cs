@@ -24,7 +24,8 @@ public enum EDevTeam
 }
 
 /// <summary>What developers do to the battle that is played. A battle that stands still keeps its units and towers.</summary>
-public sealed class DebugMethodsGame(ScopeWorld battle, LessonBattle lesson, Clock clock, GameEventsController events, DeckStateData decks)
+public sealed class DebugMethodsGame(
+    ScopeWorld battle, LessonBattle lesson, Clock clock, GameEventsController events, DeckStateData decks, DevSettings settings, ResourcesConfig resources)
 {
     /// <summary>Both sides stand.</summary>
     public bool HasBegun => lesson.HasBegun;
@@ -61,10 +62,12 @@ public sealed class DebugMethodsGame(ScopeWorld battle, LessonBattle lesson, Clo
         if (Team(EDevTeam.Player) is { } player) player.Get<PlayerHealthValue>().Value = 0;
     }
 
-    /// <summary>The usual units of the wave are skipped.</summary>
+    /// <summary>The usual units of the wave are skipped. Whoever was chosen as the next boss comes already.</summary>
     public void RunBoss()
     {
-        if (World.First<PVPWavesData>() is not { } state || IsPaused || !state.Get<PVPWavesData>().HasWave) return;
+        if (World.First<PVPWavesData>() is not { } state || IsPaused || !state.Get<PVPWavesData>().HasWave || WaveTime == TimeSpan.Zero) return;
+        if (settings.BossId is { } boss) state.Set(new ComingBoss { PickedBosses = [resources.UnitsConfigs.FindByName(boss)] });
+        settings.BossId = null;
         var wave = state.Get<PVPWavesData>();
         foreach (var side in World.Filter.With<PVPUnitSpawn>().With<InTeam>().Build())
             side.Get<PVPUnitSpawn>().UnitSpawnedByCurve = (int)wave.WaveConfigs[side.Get<InTeam>().Team.Id].CurveUnitSpawn.Last.Value;
@@ -100,13 +103,22 @@ public sealed class DebugMethodsGame(ScopeWorld battle, LessonBattle lesson, Clo
         if (Team(EDevTeam.Bot) is { } bot && !bot.Has<GiveUp>()) bot.Set<GiveUp>();
     }
 
-    /// <summary>Only co-op battles know them.</summary>
-    public void SetCoopPowerup(PowerupKind kind) => World.CreatePowerup(kind);
+    public bool HasCoopPowerup(PowerupKind kind) => FindPowerup(kind) is not null;
+
+    /// <summary>Begins it, or ends the one that works already. Only co-op battles know them.</summary>
+    public void SwitchCoopPowerup(PowerupKind kind)
+    {
+        if (FindPowerup(kind) is { } running) running.Set<ClearEntity>();
+        else World.CreatePowerup(kind);
+    }
 
     public void ClearAllCoopPowerups()
     {
         foreach (var powerup in World.Filter.With<Powerup>().Without<ClearEntity>().Build()) powerup.Set<ClearEntity>();
     }
+
+    /// <summary>Since the wave began.</summary>
+    public TimeSpan WaveTime => TimeSpan.FromSeconds(World.First<CommonWavesData>()?.Get<CommonWavesData>().TimeSinceStartWave ?? 0);
 
     /// <summary>What each tower of a side's deck has taken from its enemies so far.</summary>
     public IEnumerable<(int Tower, double Damage)> GetDamages(EDevTeam team) =>
@@ -210,6 +222,13 @@ public sealed class DebugMethodsGame(ScopeWorld battle, LessonBattle lesson, Clo
     }
 
     private Entity? Team(EDevTeam team) => Teams(team).FirstOrDefault();
+
+    private Entity? FindPowerup(PowerupKind kind)
+    {
+        foreach (var powerup in World.Filter.With<Powerup>().Without<ClearEntity>().Build())
+            if (powerup.Get<Powerup>().Kind == kind) return powerup;
+        return null;
+    }
 
     private Entity? FindTower(EDevTeam team, (int X, int Y) cell) => Team(team)?.Get<TeamTowerPlaces>().TowerPlaces[cell.X, cell.Y].TowerOnPlace();
 

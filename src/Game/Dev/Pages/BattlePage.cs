@@ -35,8 +35,8 @@ public sealed class PowerupsPage(DebugMethodsGame game) : DevPage
     public override IEnumerable<SceneObject> Compose() =>
     [
         Lines.Buttons(("Away with all", game.ClearAllCoopPowerups)),
-        Lines.Buttons(3, [.. Enum.GetValues<PowerupKind>()
+        Lines.Choices(3, game.HasCoopPowerup, (kind, _) => game.SwitchCoopPowerup(kind), Enum.GetValues<PowerupKind>()
             .Where(static kind => kind != PowerupKind.None)
-            .Select(kind => ($"{kind}", (Action)(() => game.SetCoopPowerup(kind))))]),
+            .Select(static kind => ($"{kind}", kind))),
     ];
 }

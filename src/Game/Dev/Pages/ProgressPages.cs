@@ -14,14 +14,13 @@ using Corvane.Ui.Texts;
 namespace Corvane.Dev.Pages;
 
 [DevPage(EDevGroup.DATA, "Quests")]
-public sealed class QuestsPage(DebugQuestsSave saved, CareerQuestController career, QuestController days, QuestsData data) : DevPage
+public sealed class QuestsPage(
+    DebugQuestsSave saved, CareerQuestController career, QuestController days, QuestLoader loader, QuestsData data) : DevPage
 {
-    private const int Rows = 40;
-
     public override IEnumerable<SceneObject> Compose() =>
     [
-        Lines.Buttons(("Next career quest", GoOn), ("Another day's quests", DrawDay)),
-        Lines.Note(() => string.Join('\n', saved.Items.Take(Rows)), Rows),
+        Lines.Buttons(("Next career quest", GoOn), ("Another day's quests", DrawDay), ("Another season's", DrawSeason)),
+        Lines.Note(() => string.Join('\n', saved.Items), saved.Items.Count()),
     ];
 
     private void GoOn()
@@ -29,12 +28,21 @@ public sealed class QuestsPage(DebugQuestsSave saved, CareerQuestController care
         if ((career.ActiveSubQuest ?? career.ActiveMainQuest) is not { } quest) return;
         quest.Add(quest.Target);
         career.Claim(quest);
+        Recompose();
     }
 
     private void DrawDay()
     {
         data.LastFillDayQuest = default;
         days.BringUpToDate();
+        Recompose();
+    }
+
+    private void DrawSeason()
+    {
+        loader.RemoveSeasonQuests();
+        days.BringUpToDate();
+        Recompose();
     }
 }
 

@@ -1,12 +1,13 @@
 using Corvane.Dev.Methods;
 using Corvane.Dev.Panel;
 using Corvane.Engine.Scene;
+using Corvane.Meta.Economy;
 
 namespace Corvane.Dev.Pages;
 
 /// <summary>How far the player has come.</summary>
 [DevPage(EDevGroup.DATA, "Rank and progress", Order = -1)]
-public sealed class RankPage(DebugMethodsData data) : DevPage
+public sealed class RankPage(DebugMethodsData data, PremiumStatusController premium) : DevPage
 {
     public override IEnumerable<SceneObject> Compose() =>
     [
@@ -14,7 +15,7 @@ public sealed class RankPage(DebugMethodsData data) : DevPage
         Lines.Choice(8, () => data.Rank, rank => data.Rating = data.Ranks.First(one => one.RatingNumber == rank).LowRatingPoints,
             data.Ranks.Select(static rank => ($"{rank.RatingNumber}", rank.RatingNumber))),
         Lines.Number("Rating", () => data.Rating, rating => data.Rating = rating, most: 20_000),
-        Lines.Buttons(("Forget taken gifts", data.ClearGifts), ("Reset the shop", data.ClearShopState)),
+        Lines.Buttons(("Forget taken gifts", data.ClearGifts), ("Reset the shop", data.ClearShopState), ("End premium", premium.ResetRewardPremium)),
         Lines.Number("Battles played", () => data.BattlesPlayed, count => data.BattlesPlayed = count, most: 100_000),
     ];
 }

@@ -94,11 +94,19 @@ public sealed class AnalyticsPage(
     }
 }
 
+/// <summary>Music goes on until another one is chosen, or another scene begins.</summary>
 [DevPage(EDevGroup.DEV, "Sounds")]
-public sealed class SoundPage(SoundController sounds) : DevPage
+public sealed class SoundPage(SoundController sounds, SoundsConfig config) : DevPage
 {
     public override IEnumerable<SceneObject> Compose() =>
-        [Lines.Buttons(3, [.. Enum.GetValues<ESound>().Select(sound => ($"{sound}", (Action)(() => sounds.PlaySound(sound))))])];
+        [Lines.Buttons(3, [.. Enum.GetValues<ESound>().Select(sound => ($"{sound}", (Action)(() => Play(sound))))])];
+
+    private void Play(ESound sound)
+    {
+        if (config.GetSoundItem(sound) is { SoundGroup: ESoundGroup.MUSIC_MENU or ESoundGroup.MUSIC_GAME or ESoundGroup.MUSIC_BOSS } music)
+            sounds.PlayMusic(music.SoundGroup, sound, reset: true);
+        else sounds.PlaySound(sound);
+    }
 }
 
 /// <summary>Whether errors reach the log, and nobody else.</summary>

@@ -9,13 +9,13 @@ using Corvane.Ui.Texts;
 
 namespace Corvane.Dev.Panel;
 
-/// <summary>Tells beside each board how much damage its towers have done.</summary>
+/// <summary>Tells beside each board how much damage its towers have done, and between them how old the wave is.</summary>
 public sealed class DebugBattlePanel(SceneLoader scenes, Footage footage, TowersConfig towers, LocalizationManager texts) : Behaviour, IUpdate
 {
     private const float SecondsBetweenLooks = 0.5f;
 
     private readonly SceneObject _panel = new("Damage", Rect.Fill());
-    private readonly Label _bot = Write(), _player = Write();
+    private readonly Label _bot = Write(), _player = Write(), _wave = Write();
     private float _next;
 
     public bool IsShown { get; set; }
@@ -23,15 +23,18 @@ public sealed class DebugBattlePanel(SceneLoader scenes, Footage footage, Towers
     public void Update(float deltaTime)
     {
         _panel.Active = IsShown && !footage.HidesControls && scenes.Current == EScene.Game;
-        if (!_panel.Active || (_next -= Stage.Clock.RealDeltaTime) > 0) return;
-        _next = SecondsBetweenLooks;
+        if (!_panel.Active) return;
         var game = scenes.Services!.Resolve<DebugMethodsGame>();
+        _wave.Text = $"{game.WaveTime:mm\\:ss\\:fff}";
+        if ((_next -= Stage.Clock.RealDeltaTime) > 0) return;
+        _next = SecondsBetweenLooks;
         (_bot.Text, _player.Text) = (Describe(game, EDevTeam.Bot), Describe(game, EDevTeam.Player));
     }
 
     protected override void OnAwake()
     {
         _panel.Add(new SceneObject("Bot", Rect.At(8, 200, 300, 270)) { _bot });
+        _panel.Add(new SceneObject("Wave", Rect.At(8, 940, 300, 50)) { _wave });
         _panel.Add(new SceneObject("Player", Rect.At(8, 1000, 300, 270)) { _player });
         Object.Add(_panel);
     }

@@ -99,6 +99,13 @@ public sealed class DnaController : IEventsNews, ITimedRewards, IStartStep
         }
     }
 
+    /// <summary>Raises a bonus without a sample.</summary>
+    public void ForceUpgradeItem(int id)
+    {
+        _data.ItemsLevels[id] = Math.Min(GetLevel(id) + 1, DnaConfig.MaxLevel);
+        Save();
+    }
+
     public bool IsTaken(int reward) => _data.TakenRewards.Contains(reward);
 
     public bool CanTakeReward(int reward) => !IsTaken(reward) && _data.SpendCount >= _config.Rewards[reward].SpendingCount;

@@ -53,6 +53,13 @@ public sealed class PremiumStatusController : IGameDay, IUpToDate, IStartStep
         return true;
     }
 
+    /// <summary>Ends it at once.</summary>
+    public void ResetRewardPremium()
+    {
+        SetEnd(default);
+        ChangedPremiumStatusEvent.Raise();
+    }
+
     public void StartGameDay()
     {
         if (Active) RefillAllowances();

@@ -4,7 +4,7 @@ using Corvane.Ecs;
 namespace Corvane.Battle.Components;
 
 /// <summary>A surprise that works until the next co-op round; what it does stands in a second component.</summary>
-public struct Powerup : IComponent;
+public struct Powerup : IComponent { public PowerupKind Kind; }
 
 public struct ClearPowerupsRequest : IComponent;
 

@@ -1,4 +1,5 @@
 using System.Numerics;
+using Corvane.Battle.Constructor;
 using Corvane.Config.Cards;
 using Corvane.Data;
 using Corvane.Ecs;
@@ -71,7 +72,11 @@ public struct DnaLessHeroCD : IComponent { public float Value; }
 
 public struct DnaMoreStun : IComponent { public float Value; }
 
-public struct DnaRemoveNegativeEffectChance : IComponent { public float Value; }
+public struct DnaRemoveNegativeEffectChance : IComponent
+{
+    public float Value;
+    public TreeLog Log;
+}
 
 public struct UpdateDeckUpgradesRequest : IComponent;
 

@@ -29,7 +29,7 @@ public sealed class DebugEntityIdANodeConfig : ActionNodeConfig
         _log.Trace($"call id: {entity.Id}   provider result id: {EntityProvider.GetEntityOr(entity).IfValid()?.Id}");
 }
 
-/// <summary>Collects texts of several steps, to be read in a test or a debugger.</summary>
+/// <summary>Collects texts of several steps.</summary>
 public sealed class StringLogger
 {
     private readonly Queue<string> _messages = [];
@@ -42,13 +42,14 @@ public sealed class StringLogger
 
     public void AttachMessage(string message) => _log += message;
 
-    /// <summary>Ends the message that is being written.</summary>
-    public void Push()
+    /// <summary>Ends the message that is being written, and answers with it.</summary>
+    public string Push()
     {
-        if (_log.Length == 0) return;
-        _messages.Enqueue(_log);
+        var message = _log;
+        if (message.Length > 0) _messages.Enqueue(message);
         _log = "";
         while (_messages.Count > MaxMessages) _messages.Dequeue();
+        return message;
     }
 
     public void Clear()
@@ -68,9 +69,16 @@ public sealed class DebugAttachMessageANodeConfig : ActionNodeConfig
 
 public sealed class DebugPushMessageANodeConfig : ActionNodeConfig
 {
+    private TreeLog _log = null!;
+
     public required StringLogger Logger { get; init; }
 
-    protected override void Act(Entity entity) => Logger.Push();
+    protected override void OnBuild(IBuildContext context) => _log = context.Storage.Log;
+
+    protected override void Act(Entity entity)
+    {
+        if (Logger.Push() is { Length: > 0 } message) _log.Trace(message);
+    }
 }
 
 public sealed class DebugClearStringLoggerANodeConfig : ActionNodeConfig
