@@ -7,7 +7,7 @@ namespace Corvane.Engine.Input;
 /// Makes its object's rectangle answer to the pointer. The topmost area under the pointer takes the press and hides
 /// it from those below, also while it is not interactable. Positions are of the stage, y up.
 /// </summary>
-public class PointerArea : Behaviour, IUpdate
+public class PointerArea(Action? clicked = null) : Behaviour, IUpdate
 {
     private float _heldFor;
 
@@ -17,7 +17,7 @@ public class PointerArea : Behaviour, IUpdate
     public event Action<Vector2>? Released;
 
     /// <summary>Pressed and released on the same area, without a drag or a long press between.</summary>
-    public event Action? Clicked;
+    public event Action? Clicked = clicked;
 
     public event Action? LongPressed;
 

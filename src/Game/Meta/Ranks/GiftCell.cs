@@ -91,9 +91,7 @@ public sealed class GiftCell(ItemCards cards, ItemPictures pictures, Localizatio
             var thing = Parts.Picture(
                 Rect.At((columns == 2 ? 94 : 98) + (column - (columns - 1) / 2f) * step - size / 2, 82 + (row - (rows - 1) / 2f) * step - size / 2, size, size),
                 pictures.Of(item));
-            var area = new PointerArea();
-            area.Clicked += () => TapItem(item);
-            thing.Add(area);
+            thing.Add(new PointerArea(() => TapItem(item)));
             if (ItemCards.CountOf(item, texts) is { Length: > 0 } count)
                 thing.Add(Parts.Text(
                     Rect.At((size - countWidth) / 2, size - 34, countWidth, 44),

@@ -46,8 +46,6 @@ public sealed class LeagueHeader(
 
     protected override void OnAwake()
     {
-        var explanation = new PointerArea();
-        explanation.Clicked += () => Stage.Errors.Forget(nameof(NoticeScreen), screens.ShowScreenOnMainLayer<NoticeScreen>(ExplainSeason));
         Object.Add(new PointerArea());
         Object.Add(
         [
@@ -57,13 +55,15 @@ public sealed class LeagueHeader(
             new("Badge", Rect.At(55, 42, 196, 196)) { _badge },
             new("Name", Rect.At(286, 62, 640, 76)) { _league },
             new("Rank", Rect.At(288, 134, 300, 52)) { _rank },
-            new("Season", Rect.At(604, 134, 246, 54)) { explanation, clock },
+            new("Season", Rect.At(604, 134, 246, 54)) { new PointerArea(Explain), clock },
             new("Bar", Rect.At(290, 204, 560, 44)) { _bar },
             new("Next", Rect.At(870, 166, 100, 100)) { _next },
         ]);
         clock.Until = () => season.EndTime;
         Show();
     }
+
+    private void Explain() => Stage.Errors.Forget(nameof(NoticeScreen), screens.ShowScreenOnMainLayer<NoticeScreen>(ExplainSeason));
 
     private void ExplainSeason(NoticeScreen notice) => notice.Initialize(
         texts.GetLocalization("INFO_POPUP_TITLE_KEY"),

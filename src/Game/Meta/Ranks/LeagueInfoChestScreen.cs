@@ -94,11 +94,9 @@ public sealed class LeagueInfoChestScreen(
         {
             var (line, column) = Math.DivRem(i, Columns);
             var (x, y) = (24 + column * 290, Heading + line * LineHeight);
-            var area = new PointerArea();
-            area.Clicked += () => Stage.Errors.Forget(nameof(LeagueInfoChestScreen), itemScreens.TryOpenInventoryItemInfoScreen(item));
             row.Add(new SceneObject($"{rank.RatingNumber} {item}", Rect.At(x, y, 278, 66))
             {
-                area,
+                new PointerArea(() => Stage.Errors.Forget(nameof(LeagueInfoChestScreen), itemScreens.TryOpenInventoryItemInfoScreen(item))),
                 Parts.Picture(Rect.At(0, 0, 66, 66), pictures.Of(item)),
                 Parts.Text(Rect.At(72, 8, 206, 50), amount, Lettering.Loud(34), TextAlign.Left),
             });

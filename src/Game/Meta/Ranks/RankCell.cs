@@ -39,9 +39,7 @@ public sealed class RankCell(
     {
         base.OnAwake();
         _area.Clicked += TapStep;
-        var chest = new PointerArea();
-        chest.Clicked += () => TapItem(new(EInventoryType.Chest, 1, ChestsConfig.FinalSeason));
-        _season.Add(chest);
+        _season.Add(new PointerArea(() => TapItem(new(EInventoryType.Chest, 1, ChestsConfig.FinalSeason))));
         Object.Add(new SceneObject("Rank", Rect.Fill(60, 30, 60, 30))
         {
             _area,
@@ -80,11 +78,9 @@ public sealed class RankCell(
         _tiles.Rect!.Height = step.Activities.Count * (TileHeight + TileGap) - TileGap;
         foreach (var (i, activity) in step.Activities.Index())
         {
-            var area = new PointerArea();
-            area.Clicked += () => TapActivity(activity);
             _tiles.Add(new SceneObject($"{activity.Type}", Rect.Top(TileHeight, i * (TileHeight + TileGap)))
             {
-                area,
+                new PointerArea(() => TapActivity(activity)),
                 new Visual(new PanelLook(isReached ? Palette.Blue.Face : Palette.DarkPanel) { Radius = 30, Outline = 5, HasShadow = false }),
                 Parts.Picture(Rect.At(22, 4, 104, 104), activity.Banner, isReached ? null : Filters.NotFound),
                 Parts.Text(
@@ -102,11 +98,9 @@ public sealed class RankCell(
         foreach (var old in _cards.Children.ToArray()) old.Destroy();
         foreach (var item in step.Gift)
         {
-            var area = new PointerArea();
-            area.Clicked += () => TapItem(item);
             _cards.Add(new SceneObject(item.ToString(), new())
             {
-                area,
+                new PointerArea(() => TapItem(item)),
                 new Visual(new PanelLook(cards.TonesOf(item).Face) { Radius = 24, Outline = 5, HasShadow = false }),
                 Parts.Picture(Rect.Fill(3, 3, 3, 3), pictures.Of(item)),
                 step.News.Contains(item) ? [Parts.Show(Rect.Fill(), new CornerSignLook(texts.GetLocalization("NEW", "Ui").ToUpper(texts)))] : [],

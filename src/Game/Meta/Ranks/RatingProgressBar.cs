@@ -82,9 +82,7 @@ public sealed class RatingProgressBar(
             _waiting,
         ]);
 
-        var area = new PointerArea();
-        area.Clicked += () => Stage.Errors.Forget(nameof(RatingScreen), Open());
-        Object.Add(area);
+        Object.Add(new PointerArea(() => Stage.Errors.Forget(nameof(RatingScreen), Open())));
         Keep(states.Changed.Listen(UpdateView));
         Keep(newRanks.Announced.Listen(UpdateView));
         Keep(rating.RatingPoints.Subscribe(_ => UpdateView()));

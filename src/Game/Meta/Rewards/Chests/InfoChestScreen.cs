@@ -157,9 +157,7 @@ public sealed class InfoChestScreen(
         var row = Parts.Show(new(), look);
         if (item is not null)
         {
-            var area = new PointerArea();
-            area.Clicked += () => Stage.Errors.Forget(nameof(InfoChestScreen), itemScreens.TryOpenInventoryItemInfoScreen(item));
-            row.Add(area);
+            row.Add(new PointerArea(() => Stage.Errors.Forget(nameof(InfoChestScreen), itemScreens.TryOpenInventoryItemInfoScreen(item))));
         }
         _rows.Add(row);
         _rows.Rect!.Put(new(28, RowsStart), new(PopupWidth - 56, _rows.Get<Grid>()!.HeightOf(_rows.Children.Count)));
