@@ -116,7 +116,7 @@ public sealed class MatchTests
     }
 
     [Fact]
-    public void Tickets_and_gems_have_room_in_the_same_result()
+    public void All_that_a_battle_can_bring_has_room_and_so_has_the_chest_that_is_offered()
     {
         using var player = Player.InMenu();
         var rating = player.Get<PlayerRatingData>();
@@ -126,6 +126,7 @@ public sealed class MatchTests
         player.Get<CoopPlayerData>().PvpWithoutRewardStreak = 100;
         player.Get<SceneDataTransfer>().IsPvpRewardIncreasedByAds = true;
         player.Get<BattleResultsData>().WinStreak.Value = 2;
+        player.Get<InventoryItemsService>().PipelineApplyReward(new InventoryItem(EInventoryType.PremiumStatus, 1), "test");
         player.Tap("BATTLE");
         player.WaitUntil(() => player.Sees("Buy"));
         End(player, won: true);
@@ -133,8 +134,8 @@ public sealed class MatchTests
         player.Wait(4);
         player.Picture("victory-with-ticket");
         Assert.Equal(1, player.Get<CoopPlayerData>().GoldenTickets);
-        Assert.True(player.Sees("Golden ticket"));
-        Assert.True(player.Sees("And also"));
+        Assert.All(["Golden ticket", "Win streak", "Premium", "Bonus", "And also"], text => Assert.True(player.Sees(text), text));
+        Assert.True(player.CanTap("OPEN") && player.CanTap("CONTINUE"));
     }
 
     [Fact]

@@ -65,6 +65,8 @@ public sealed class CareerQuestController(
     /// <summary>How many quests he has before him until this one is done.</summary>
     public int GetRemainingQuestCountToComplete(int careerQuestId) => Math.Max(0, PlaceOf(careerQuestId) - PlaceOf(data.LastCompletedCareerId));
 
+    public int GetQuestCountToComplete(int careerQuestId) => PlaceOf(careerQuestId);
+
     /// <summary>How many of a chapter's quests are behind the player.</summary>
     public int CountDone(CareerChapter chapter) => chapter.Subs.Count(quest => IsCompleted(quest.Id));
 

@@ -5,26 +5,35 @@ using Corvane.Ui.Kit;
 
 namespace Corvane.Ui.Widgets;
 
-/// <summary>Shows one item at a time between a button back and one on. It does not begin anew after the last.</summary>
+/// <summary>A panel that shows one item at a time, between a button back and one on. It does not begin anew after the last.</summary>
 public sealed class Carousel : Behaviour
 {
-    private const float ButtonWidth = 76, ButtonHeight = 84;
+    /// <summary>What the buttons take away on each side.</summary>
+    public const float Side = 76;
+
+    private const float ButtonHeight = 84;
 
     private readonly SnapScroll _scroll = new();
     private readonly SceneObject _content = new("Content", Rect.Left(0)) { new Row { FitsContent = true } };
     private readonly Button _back = new(new("<") { Tones = Palette.Blue, Lip = 8, TextSize = 56 });
     private readonly Button _next = new(new(">") { Tones = Palette.Blue, Lip = 8, TextSize = 56 });
 
+    public event Action<int>? Turned
+    {
+        add => _scroll.Turned += value;
+        remove => _scroll.Turned -= value;
+    }
+
     public int Current => _scroll.Current;
 
     /// <summary>It becomes as large as the carousel has room for. A tap on it goes on to the next.</summary>
     public void AddItem(SceneObject item)
     {
-        var area = item.Get<PointerArea>();
-        if (area is null) item.Add(area = new());
+        var area = new PointerArea();
         area.Clicked += OnClickNext;
-        item.Rect!.Put(default, new(Rect.Width - 2 * ButtonWidth, Rect.Height));
-        _content.Add(item);
+        item.Rect!.Put(default, new(Rect.Width - 2 * Side, Rect.Height));
+        _content.Add(new SceneObject("Item", Rect.At(0, 0, Rect.Width - 2 * Side, Rect.Height)) { area, item });
+        WakeSeen();
         UpdateStateButtons();
     }
 
@@ -34,14 +43,23 @@ public sealed class Carousel : Behaviour
 
     protected override void OnAwake()
     {
-        Object.Add(new SceneObject("Items", Rect.Fill(left: ButtonWidth, right: ButtonWidth)) { _content, _scroll });
+        Object.Add(Parts.Panel(Rect.Fill(left: Side, right: Side)));
+        Object.Add(new SceneObject("Items", Rect.Fill(left: Side, right: Side)) { _content, _scroll });
         var y = (Rect.Height - ButtonHeight) / 2;
-        Object.Add(new SceneObject("Back", Rect.At(0, y, ButtonWidth - 12, ButtonHeight - 8)) { _back });
-        Object.Add(new SceneObject("Next", Rect.At(Rect.Width - ButtonWidth + 12, y, ButtonWidth - 12, ButtonHeight - 8)) { _next });
+        Object.Add(new SceneObject("Back", Rect.At(0, y, Side - 12, ButtonHeight - 8)) { _back });
+        Object.Add(new SceneObject("Next", Rect.At(Rect.Width - Side + 12, y, Side - 12, ButtonHeight - 8)) { _next });
         _back.Clicked += OnClickBack;
         _next.Clicked += OnClickNext;
         _scroll.Turned += _ => UpdateStateButtons();
+        _scroll.Scrolled += WakeSeen;
         UpdateStateButtons();
+    }
+
+    /// <summary>What moves on an item begins when it comes into sight.</summary>
+    private void WakeSeen()
+    {
+        foreach (var (i, place) in _content.Children.Index())
+            place.Children[0].Active = Math.Abs(i * place.Rect!.Width - _scroll.Offset) < place.Rect.Width;
     }
 
     private void UpdateStateButtons()

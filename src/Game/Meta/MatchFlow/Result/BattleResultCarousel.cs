@@ -1,7 +1,6 @@
-using System.Numerics;
 using Corvane.Data;
-using Corvane.Engine.Animation;
 using Corvane.Engine.Drawing;
+using Corvane.Engine.Input;
 using Corvane.Engine.Scene;
 using Corvane.Engine.Text;
 using Corvane.Meta.Quests;
@@ -10,6 +9,7 @@ using Corvane.Services.Ads;
 using Corvane.Ui.Items;
 using Corvane.Ui.Kit;
 using Corvane.Ui.Texts;
+using Corvane.Ui.Widgets;
 using SkiaSharp;
 
 namespace Corvane.Meta.MatchFlow.Result;
@@ -25,61 +25,46 @@ public sealed class BattleResultCarousel(
 {
     public const float Height = 170;
 
-    private const float Width = 980, ArrowRoom = 92;
+    private const float Width = 980;
 
-    private readonly List<SceneObject> _pages = [];
-    private readonly Label _index = new("", Lettering.Loud(32));
-    private SceneObject _next = null!;
-    private int _current;
+    private readonly SceneObject _pages = new("Pages", Rect.Fill());
 
     public event Action? OnClickClaimChest, OnGetCoopBonus, OnClickPremium;
 
-    /// <summary>False when there is nothing to say.</summary>
-    public bool Show(EndedBattle battle)
+    /// <summary>Without anything to say it is gone.</summary>
+    public void Show(EndedBattle battle)
     {
-        foreach (var page in _pages) page.Destroy();
-        _pages.Clear();
+        foreach (var old in _pages.Children.ToArray()) old.Destroy();
         List<Func<float, SceneObject>> pages = [];
         if (battle.CoopBonus > 0) pages.Add(width => ComposeBonus(width, battle.CoopBonus));
         if (battle is { Chest: { } chest, TookChest: false }) pages.Add(width => ComposeChest(width, chest));
         if (battle.Advice is { } advice) pages.Add(width => ComposeAdvice(width, advice));
         if (career.IsAccess && career.GetRemainingQuestCountToComplete(CareerQuestController.OpensQuests) is > 0 and var left)
-            pages.Add(width => ComposeTeaser(width, left));
-        foreach (var quest in quests.OfBattle) pages.Add(width => new($"Quest {quest.Config.Id}", Rect.At(0, 0, width, Height)) { createQuest(quest) });
+            pages.Add(width => ComposeTeaser(width, left, career.GetQuestCountToComplete(CareerQuestController.OpensQuests)));
+        foreach (var quest in quests.OfBattle) pages.Add(width => ComposeQuest(width, quest));
         if (battle.Premium is { } premium) pages.Add(width => ComposePremium(width, premium));
-        _pages.AddRange(pages.Select(page => page(pages.Count > 1 ? Width - ArrowRoom : Width)));
-        foreach (var page in _pages) Object.Add(page);
-        Turn(0);
-        return Object.Active = _pages.Count > 0;
+        Object.Active = pages.Count > 0;
+        if (pages is [var only]) _pages.Add(Parts.Panel(Rect.Fill(), only(Width)));
+        else if (pages.Count > 1) Compose(pages);
     }
 
-    protected override void OnAwake()
-    {
-        Object.Add(new Visual(new PanelLook { Radius = 40 }));
-        Object.Add(_next = new("Next page", Rect.At(Width - 90, 0, 70, Height))
-        {
-            Parts.Button(Rect.At(0, 28, 70, 72), new(">") { Tones = Palette.Blue, Lip = 8, TextSize = 56 }, () => Turn(_current + 1)),
-            new SceneObject("Index", Rect.At(-10, 114, 90, 44)) { _index },
-        });
-    }
+    protected override void OnAwake() => Object.Add(_pages);
 
-    /// <summary>After the last page comes the first.</summary>
-    private void Turn(int page)
+    private void Compose(List<Func<float, SceneObject>> pages)
     {
-        _next.Active = _pages.Count > 1;
-        if (_pages.Count == 0) return;
-        _current = page % _pages.Count;
-        _index.Text = $"{_current + 1}/{_pages.Count}";
-        foreach (var (i, each) in _pages.Index()) each.Active = i == _current;
-        if (page == 0) return;
-        var shown = _pages[_current];
-        var place = shown.Rect!.Position;
-        (shown.Rect.Position, shown.Alpha) = (place + new Vector2(120, 0), 0);
-        shown.Play(new Sequence().Then(shown.MoveTo(place, 0.2f, Ease.Out), shown.FadeTo(1, 0.15f)));
+        var (carousel, index) = (new Carousel(), new Label("", Lettering.Loud(32)));
+        _pages.Add(new SceneObject("Carousel", Rect.Fill()) { carousel });
+        _pages.Add(new SceneObject("Index", Rect.At(Width - 80, 128, 92, 44)) { index });
+        foreach (var page in pages) carousel.AddItem(page(Width - 2 * Carousel.Side));
+        carousel.Turned += ShowIndex;
+        ShowIndex(0);
+
+        void ShowIndex(int page) => index.Text = $"{page + 1}/{pages.Count}";
     }
 
     private SceneObject ComposeBonus(float width, int gold) => new("Co-op bonus", Rect.At(0, 0, width, Height))
     {
+        new PointerArea(),
         Parts.Picture(Rect.At(16, 15, 140, 140), "items/soft-pile"),
         Parts.Text(Rect.At(180, 22, width - 460, 60), texts.GetLocalization("BONUS", "Coop"), Lettering.Loud(44), TextAlign.Left),
         Parts.Sentence(Rect.At(180, 78, width - 460, 80), texts.GetLocalization("COOP_BONUS_SOFT_TEXT"), Lettering.Plain(30, Palette.SoftText), TextAlign.Left),
@@ -113,7 +98,7 @@ public sealed class BattleResultCarousel(
 
     private SceneObject ComposeChest(float width, ChestData chest) => new("Chest", Rect.At(0, 0, width, Height))
     {
-        new SceneObject("Rays", Rect.At(6, 5, 160, 160)) { new Rays(SKColors.White.Fade(0.4f), 12) },
+        new SceneObject("Rays", Rect.At(6, 5, 160, 160)) { new Rays(SKColors.White.Fade(0.4f), 12), new PointerArea(() => OnClickClaimChest?.Invoke()) },
         new SceneObject("Picture", Rect.At(16, 15, 140, 140)) { new Picture(chest.Sprites.IconPreview) { Floats = true } },
         Parts.Text(Rect.At(180, 26, width - 460, 60), texts.GetLocalization("AD_CHEST_TITLE"), Lettering.Loud(44), TextAlign.Left),
         Parts.Text(Rect.At(180, 88, width - 460, 50), texts.GetLocalization(chest.NameKey), Lettering.Plain(34, Palette.SoftText), TextAlign.Left),
@@ -123,16 +108,26 @@ public sealed class BattleResultCarousel(
             () => OnClickClaimChest?.Invoke()),
     };
 
+    /// <summary>Its badge needs the air round it.</summary>
+    private SceneObject ComposeQuest(float width, Quest quest) => new($"Quest {quest.Config.Id}", Rect.At(0, 0, width, Height))
+    {
+        new SceneObject("Progress", Rect.Fill(8, 12)) { createQuest(quest) },
+    };
+
     /// <summary>How many quests of the career lie before all others.</summary>
-    private SceneObject ComposeTeaser(float width, int left) => new("Quests to come", Rect.At(0, 0, width, Height))
+    private SceneObject ComposeTeaser(float width, int left, int all) => new("Quests to come", Rect.At(0, 0, width, Height))
     {
         Parts.Picture(Rect.At(20, 18, 132, 132), "ui/quests"),
-        Parts.Text(Rect.At(170, 24, width - 200, 60), texts.GetLocalization("QUEST_UNLOCK_TEASER_TITLE_KEY"), Lettering.Loud(44), TextAlign.Left),
+        Parts.Text(Rect.At(170, 8, width - 200, 54), texts.GetLocalization("QUEST_UNLOCK_TEASER_TITLE_KEY"), Lettering.Loud(42), TextAlign.Left),
         Parts.Text(
-            Rect.At(170, 90, width - 200, 50),
+            Rect.At(170, 62, width - 200, 42),
             texts.GetLocalization("QUEST_UNLOCK_TEASER_TEXT_KEY").With(left),
-            Lettering.Plain(34, Palette.SoftText),
+            Lettering.Plain(32, Palette.SoftText),
             TextAlign.Left),
+        new SceneObject("Progress", Rect.At(172, 112, width - 208, 36))
+        {
+            new Bar(Palette.Green) { Value = (float)(all - left) / all, Text = texts.Progress(all - left, all) },
+        },
     };
 
     private SceneObject ComposeAdvice(float width, BattleAdvice advice)
@@ -145,7 +140,7 @@ public sealed class BattleResultCarousel(
             EHelperViewType.Replace => ("RESULT_ADVICE_REPLACE", "ui/refresh"),
             _ => ("RESULT_ADVICE_LOSE", "ui/info"),
         };
-        var page = new SceneObject("Advice", Rect.At(0, 0, width, Height));
+        var page = new SceneObject("Advice", Rect.At(0, 0, width, Height)) { new PointerArea() };
         var start = 30f;
         if (advice is { WorstTower: { } worst, BestTower: { } best })
             foreach (var (name, size) in new[] { (worst, 120), ("ui/refresh", 62), (best, 132) }) Add(name, size);

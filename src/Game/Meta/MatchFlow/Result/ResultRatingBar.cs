@@ -1,7 +1,9 @@
 using Corvane.Config.Ranks;
 using Corvane.Data.Records;
+using Corvane.Engine.Input;
 using Corvane.Engine.Scene;
 using Corvane.Meta.Ranks;
+using Corvane.Meta.Rewards;
 using Corvane.Ui.Items;
 using Corvane.Ui.Kit;
 using Corvane.Ui.Texts;
@@ -11,7 +13,13 @@ namespace Corvane.Meta.MatchFlow.Result;
 
 /// <summary>The way through the rank, from where it stood before the battle, and what comes next: a gift, or the next rank.</summary>
 public sealed class ResultRatingBar(
-    PlayerRatingData rating, RatingConfig config, RatingGifts gifts, NewRanks newRanks, ItemPictures pictures, LocalizationManager texts) : Behaviour
+    PlayerRatingData rating,
+    RatingConfig config,
+    RatingGifts gifts,
+    NewRanks newRanks,
+    InventoryItemScreenService itemScreens,
+    ItemPictures pictures,
+    LocalizationManager texts) : Behaviour
 {
     public const float Height = 112;
 
@@ -34,7 +42,13 @@ public sealed class ResultRatingBar(
         Object.Add(new Visual(new PanelLook { Radius = 40 }));
         Object.Add(new SceneObject("Rank", Rect.At(2, -12, 122, 122)) { _icon });
         Object.Add(new SceneObject("Bar", Rect.At(146, 36, 700, 44)) { _bar });
-        Object.Add(new SceneObject("Next gift", Rect.At(858, -2, 116, 116)) { _gift });
+        Object.Add(new SceneObject("Next gift", Rect.At(858, -2, 116, 116)) { _gift, new PointerArea(Explain) });
+    }
+
+    private void Explain()
+    {
+        if (gifts.Next is { InventoryItems: [var gift, ..] } next)
+            Stage.Errors.Forget("The next gift", itemScreens.TryOpenInventoryItemInfoScreen(gift, next.RatingPoints));
     }
 
     private void Show(int points)

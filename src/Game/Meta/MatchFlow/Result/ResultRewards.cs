@@ -9,13 +9,15 @@ namespace Corvane.Meta.MatchFlow.Result;
 /// <summary>The panel with everything that a battle has brought: a line for each reason, and their sum.</summary>
 public sealed class ResultRewards(LoseRewardItem defeat, Func<UIResultRewardItem> createRow, LocalizationManager texts) : Behaviour
 {
-    private const float Top = 876, Edge = 36, RowHeight = 92, RowStep = 104, HintHeight = 96;
+    private const float Top = 812, Edge = 36, RowHeight = UIResultRewardItem.Height, RowStep = 104, HintHeight = 96;
 
     private readonly List<UIResultRewardItem> _rows = [];
     private EndedBattle _battle = null!;
 
-    /// <returns>Its lower edge, which follows from what it shows.</returns>
-    public float Show(EndedBattle battle)
+    /// <summary>It follows from what is shown.</summary>
+    public float LowerEdge => Top + Rect.Height;
+
+    public void Show(EndedBattle battle)
     {
         _battle = battle;
         var y = Edge;
@@ -24,6 +26,7 @@ public sealed class ResultRewards(LoseRewardItem defeat, Func<UIResultRewardItem
         if (battle.Rewards.Count > 1
             && AddRow().SetupTotal(InventoryItemsService.Collapse(battle.Rewards.SelectMany(static reward => reward.RewardItems))) is { Length: > 0 } rest)
             AddRow().SetupRest(rest);
+        UIResultRewardItem.Arrange(_rows);
         if (!battle.IsPaid)
         {
             var why = texts.GetLocalization("UNPAID_DEFEAT", "Ui").With(battle.FirstPaidWave);
@@ -36,9 +39,7 @@ public sealed class ResultRewards(LoseRewardItem defeat, Func<UIResultRewardItem
             y += LoseRewardItem.Height + RowStep - RowHeight;
         }
         if (battle.IsRatingSaved) CrossOutLoss();
-        var height = y - (RowStep - RowHeight) + Edge;
-        Rect.Put(new(50, Top), new(980, height));
-        return Top + height;
+        Rect.Put(new(50, Top), new(980, y - (RowStep - RowHeight) + Edge));
 
         UIResultRewardItem AddRow()
         {

@@ -34,7 +34,7 @@ public sealed class ResultScreen(
     SceneLoader scenes,
     SoundController sounds) : Screen
 {
-    private const float Gap = 30, MostLower = 170, ButtonsTop = 1722, LightTop = 480;
+    private const float Gap = 30, MostLower = 170, StarsAir = 18, ButtonsTop = 1722, LightTop = 480;
 
     private readonly ResultGround _ground = new();
     private readonly Visual _title = new(new RibbonLook("", Palette.Blue));
@@ -57,9 +57,11 @@ public sealed class ResultScreen(
         _title.Look = new RibbonLook(Texts.GetLocalization(battle.Won ? "VICTORY_KEY" : "DEFEAT_KEY").ToUpper(Texts), battle.Won ? Palette.Blue : Palette.Red);
         squad.Show(battle.Deck, battle.HeroId);
         squad.IsBeaten = !battle.Won;
-        carousel.Show(battle);
+        rewards.Show(battle);
         ratingBar.Initialize(battle);
-        Arrange(rewards.Show(battle));
+        ShowMore();
+        _back.Active = onBackClicked is not null;
+        if (_back.Active) _continue.Rect!.Put(new(440, 0), new(590, 136));
         _animator.Add(new("Enter", CreateEntrance()));
         if (!battle.WasShown) sounds.PlaySound(battle.Won ? ESound.UX_WinBattle : ESound.UX_LoseBattle);
     }
@@ -78,18 +80,14 @@ public sealed class ResultScreen(
     {
         foreach (var (x, y, size) in new[] { (352, 132, 124), (540, 100, 164), (728, 132, 124) })
             _stars.Add(Parts.Picture(Rect.At(x - size / 2, y - size / 2, size, size), "ui/star"));
-        var skip = new PointerArea();
-        skip.Clicked += () => SkipEntrance();
-        // Whoever still learns the game goes on by any tap.
-        var anywhere = new PointerArea();
-        anywhere.Clicked += () => GoOn(isByButton: false);
+        squad.Clicked += () => SkipEntrance();
         carousel.OnClickClaimChest += () => Begin("The chest", () => OfferChest(canDecline: false));
         carousel.OnGetCoopBonus += () => Begin("The bonus", WatchForBonus);
         carousel.OnClickPremium +=
             () => Begin(nameof(PremiumStatusInfoScreen), () => OpenSubScreen<PremiumStatusInfoScreen>(static screen => screen.InitializeAfterBattle()));
         return
         [
-            new("Ground", Rect.Fill()) { _ground, skip, _animator },
+            new("Ground", Rect.Fill()) { _ground, new PointerArea(() => SkipEntrance()), _animator },
             _content = new("Content", Rect.Fill())
             {
                 _stars,
@@ -101,10 +99,13 @@ public sealed class ResultScreen(
                     new Picture(transfer.CoopTicket == ECoopTicketKind.Golden ? "items/golden-ticket" : "items/silver-ticket"),
                 }),
                 new SceneObject("Rewards", new()) { rewards },
-                new SceneObject("More", new()) { carousel },
-                new SceneObject("Rating", new()) { ratingBar },
+                new SceneObject("More", Rect.At(50, 0, 980, BattleResultCarousel.Height)) { carousel },
+                new SceneObject("Rating", Rect.At(50, 0, 980, ResultRatingBar.Height)) { ratingBar },
             },
-            .. tutorial.FinishedTutorial.Value ? Array.Empty<SceneObject>() : [new("Anywhere", Rect.Fill()) { anywhere }],
+            // Whoever still learns the game goes on by any tap.
+            .. tutorial.FinishedTutorial.Value
+                ? Array.Empty<SceneObject>()
+                : [new("Anywhere", Rect.Fill()) { new PointerArea(() => GoOn(isByButton: false)) }],
             _buttons = new("Buttons", Rect.At(0, ButtonsTop, 1080, 136))
             {
                 (_back = Parts.Button(
@@ -112,31 +113,34 @@ public sealed class ResultScreen(
                     new(Text("BUTTON_STATS").ToUpper(Texts)) { Picture = "ui/statistics", Tones = Palette.Blue, Lip = 14, TextSize = 50 },
                     GoBack)),
                 (_continue = Parts.Button(
-                    new(),
+                    Rect.At(230, 0, 620, 136),
                     new(Text("BUTTON_CONTINUE").ToUpper(Texts)) { TextSize = 70, Lip = 14 },
                     () => GoOn(isByButton: true))),
             },
         ];
     }
 
-    /// <summary>From top to bottom, as far as there is room: the rating is seen in the menu, too. What needs less stands lower.</summary>
-    private void Arrange(float y)
+    /// <summary>
+    /// What there is to say and to take, and last the rating, if there is room: it is seen in the menu, too. What needs less stands lower, and for
+    /// very many lines the stars make room.
+    /// </summary>
+    private void ShowMore()
     {
-        Put(carousel, BattleResultCarousel.Height);
-        Put(ratingBar, ResultRatingBar.Height);
-        var lower = MathF.Min(MostLower, (ButtonsTop - Gap - y) / 2);
+        carousel.Show(_battle);
+        var y = rewards.LowerEdge;
+        if (carousel.Object.Active) Put(carousel);
+        ratingBar.Object.Active = y + Gap + ResultRatingBar.Height + Gap <= ButtonsTop;
+        if (ratingBar.Object.Active) Put(ratingBar);
+        var free = ButtonsTop - Gap - y;
+        var lower = MathF.Min(MostLower, free > 0 ? free / 2 : free);
+        _stars.Active = lower > -StarsAir;
         _content.Rect!.Position = new(0, -lower);
         _ground.Show(_battle.Won, LightTop + lower);
-        var hasBack = _onBackClicked is not null;
-        _back.Active = hasBack;
-        _continue.Rect!.Put(new(hasBack ? 440 : 230, 0), new(hasBack ? 590 : 620, 136));
 
-        void Put(Behaviour part, float height)
+        void Put(Behaviour part)
         {
-            part.Object.Active &= y + Gap + height <= ButtonsTop;
-            if (!part.Object.Active) return;
-            part.Rect.Put(new(50, y + Gap), new(980, height));
-            y += Gap + height;
+            part.Rect.Put(new(50, y + Gap), part.Rect.Size);
+            y += Gap + part.Rect.Height;
         }
     }
 
@@ -212,7 +216,7 @@ public sealed class ResultScreen(
     private async Task TakeBonus()
     {
         if (bonus.Take(_battle) is not { } gold || !IsAlive) return;
-        carousel.Show(_battle);
+        ShowMore();
         await OpenSubScreen<GotRewardScreen>(screen => screen.Initialize(gold));
     }
 
@@ -227,7 +231,7 @@ public sealed class ResultScreen(
                 lostRating.SaveWithChest(_battle);
             }));
         if (!IsAlive || !_battle.TookChest) return result;
-        carousel.Show(_battle);
+        ShowMore();
         rewards.ShowDefeat();
         return ClosingResult.Buy;
     }

@@ -8,24 +8,24 @@ using Corvane.Ui.Texts;
 
 namespace Corvane.Meta.MatchFlow.Result;
 
-/// <summary>One line of a battle's result: a reason, and the rating, the gold and the other thing that it brings or takes.</summary>
+/// <summary>One line of a battle's result: a reason, and the rating, the gold, the pass points and the other thing that it brings or takes.</summary>
 public sealed class UIResultRewardItem(LocalizationManager texts, ItemPictures pictures) : Behaviour
 {
-    private const float SlotsStart = 396, SlotWidth = 176;
+    public const float Height = 92;
 
-    /// <summary>Thousands fit, too: all numbers of a column are of one size.</summary>
-    private const float CountSize = 32;
+    private const float SlotsStart = 336, SlotsEnd = 916, MostStretch = 1.3f, CountSize = 32;
 
-    /// <summary>What each column is for. Pass points are told by the pass.</summary>
-    private static readonly Predicate<InventoryItem>[] Slots =
+    /// <summary>What each column is for, and its width: thousands of gold fit, as all numbers are of one size.</summary>
+    private static readonly (Predicate<InventoryItem> Holds, float Width)[] Slots =
     [
-        static item => item.InventoryType == EInventoryType.RatingPoints,
-        static item => item.InventoryType == EInventoryType.SoftCurrency,
-        IsOther,
+        (static item => item.InventoryType == EInventoryType.RatingPoints, 140),
+        (static item => item.InventoryType == EInventoryType.SoftCurrency, 180),
+        (IsOther, 126),
+        (static item => item.InventoryType == EInventoryType.BPPoint, 130),
     ];
 
     private readonly Picture _reason = new("ui/trophy");
-    private readonly Label _title = new("", Lettering.Plain(40)) { Align = TextAlign.Left };
+    private readonly Label _title = new("", Lettering.Plain(38)) { Align = TextAlign.Left, Wraps = true };
     private readonly Visual _ground = new(new RowLook());
     private readonly Picture[] _pictures = [.. Slots.Select(static _ => new Picture("items/gift"))];
     private readonly Label[] _counts = [.. Slots.Select(static _ => new Label("", Lettering.Value(CountSize)) { Align = TextAlign.Left })];
@@ -55,6 +55,19 @@ public sealed class UIResultRewardItem(LocalizationManager texts, ItemPictures p
         for (var i = 0; i < Slots.Length; i++) Show(i, items.ElementAtOrDefault(i), false);
     }
 
+    /// <summary>What none of the lines brings takes no room in them.</summary>
+    public static void Arrange(IReadOnlyList<UIResultRewardItem> lines)
+    {
+        var (used, x) = (Enumerable.Range(0, Slots.Length).Where(slot => lines.Any(line => line.SlotAt(slot).Active)).ToArray(), SlotsStart);
+        var stretch = MathF.Min(MostStretch, (SlotsEnd - SlotsStart) / used.Sum(static slot => Slots[slot].Width));
+        foreach (var slot in used)
+        {
+            var width = Slots[slot].Width * stretch;
+            foreach (var line in lines) line.SlotAt(slot).Rect!.Put(new(x, 0), new(width, Height));
+            x += width;
+        }
+    }
+
     /// <summary>The rating that was lost is back.</summary>
     public void CrossOutLoss()
     {
@@ -78,16 +91,19 @@ public sealed class UIResultRewardItem(LocalizationManager texts, ItemPictures p
             this,
             _ground,
             new SceneObject("Reason", Rect.At(16, 6, 80, 80)) { _reason },
-            new SceneObject("Title", Rect.At(108, 0, SlotsStart - 116, 92)) { _title },
+            new SceneObject("Title", Rect.At(104, 0, SlotsStart - 112, Height)) { _title },
         };
         for (var i = 0; i < Slots.Length; i++)
-            row.Add(new SceneObject($"Slot {i}", Rect.At(SlotsStart + i * SlotWidth, 0, SlotWidth, 92))
+            row.Add(new SceneObject($"Slot {i}", new())
             {
-                new SceneObject("Picture", Rect.At(0, 16, 60, 60)) { _pictures[i] },
-                new SceneObject("Count", Rect.At(62, 0, SlotWidth - 66, 92)) { _counts[i] },
+                new SceneObject("Picture", Rect.At(0, 18, 56, 56)) { _pictures[i] },
+                new SceneObject("Count", Rect.Fill(left: 58, right: 4)) { _counts[i] },
             });
+        Arrange([this]);
         return row;
     }
+
+    private SceneObject SlotAt(int column) => _counts[column].Object.Parent!;
 
     private static bool IsOther(InventoryItem item) =>
         item.InventoryType is not (EInventoryType.RatingPoints or EInventoryType.SoftCurrency or EInventoryType.BPPoint);
@@ -101,13 +117,13 @@ public sealed class UIResultRewardItem(LocalizationManager texts, ItemPictures p
 
     private void ShowInColumns(List<InventoryItem> items, bool keepActive)
     {
-        for (var i = 0; i < Slots.Length; i++) Show(i, items.Find(Slots[i]), keepActive);
+        for (var i = 0; i < Slots.Length; i++) Show(i, items.Find(Slots[i].Holds), keepActive);
     }
 
     private void Show(int slot, InventoryItem? item, bool keepActive)
     {
         var count = _counts[slot];
-        count.Object.Parent!.Active = item is not null && (item.Count != 0 || item.InventoryType == EInventoryType.RatingPoints || keepActive);
+        SlotAt(slot).Active = item is not null && (item.Count != 0 || item.InventoryType == EInventoryType.RatingPoints || keepActive);
         if (item is null) return;
         _pictures[slot].Name = pictures.Of(item);
         count.Text = item.Count.ToString("+#,0;-#,0;0", texts);

@@ -31,7 +31,7 @@ public sealed class AdviceUI(
         var advice = Choose();
         ui.LastShowedAdviceId.Value = advice.Id;
         storage.Save(ui);
-        Object.Add(Compose("ui/info", advice.Title, advice.Content));
+        Object.Add(Parts.Panel(Rect.Fill(), Compose("ui/info", advice.Title, advice.Content)));
     }
 
     private void ShowSurprises()
@@ -45,7 +45,6 @@ public sealed class AdviceUI(
 
     private SceneObject Compose(string picture, string title, string text) => new(title, Rect.Fill())
     {
-        new Visual(new PanelLook(Palette.DarkPanel) { Radius = 40 }),
         Parts.Picture(Rect.At(24, 30, 76, 76), picture),
         new SceneObject("Title", Rect.Fill(124, 12, 26, 80))
         {
