@@ -17,7 +17,7 @@ using Corvane.Ui.Texts;
 
 namespace Corvane.Meta.Ranks;
 
-/// <summary>What a rank brings: activities, towers and heroes. If it brings nothing new, the chest at the season's end.</summary>
+/// <summary>What a rank brings: activities, towers and heroes, and in the leagues the chest at the season's end.</summary>
 internal sealed class RankNews(
     GameConfig config,
     ChestsConfig chests,
@@ -29,31 +29,37 @@ internal sealed class RankNews(
 {
     public const float Width = 1008, Height = 560;
 
-    private const float Edge = 28, Gap = 10, Top = 66, WideHeight = 178, MostCardShape = 0.9f;
+    private const float Edge = 28, Gap = 10, Top = 66, WideHeight = 178, FlatHeight = 136, MostCardShape = 0.9f, BroadCard = 240;
+
+    /// <summary>Narrower cards would leave no room for their names.</summary>
+    private const int MostInRow = 5;
 
     private readonly List<SceneObject> _tiles = [];
+
+    private string SeasonChest => chests.GetChestConfig(ChestsConfig.FinalSeason).IconPreview;
 
     public SceneObject Compose(Rect rect, RatingPositionData rank)
     {
         var activities = config.RatingConfig.UnblockActivityData.GetValueOrDefault(rank.RatingNumber, []);
         var opened = FindOpened(rank).ToLookup(static item => item.InventoryType, static item => item.SubType);
-        (string Picture, string Name, ERarityType Rarity)[] cards =
+        (string Picture, string Name, Tones Tones)[] cards =
         [
             .. opened[EInventoryType.UnblockHeroCard].Select(config.HeroesConfig.GetConfigByHeroId)
-                .Select(static hero => (hero.PreviewSprite, hero.NameKey, hero.RarityType)),
+                .Select(static hero => (hero.PreviewSprite, hero.NameKey, Palette.Of(hero.RarityType))),
             .. opened[EInventoryType.UnblockCharacterCard].Select(config.TowersConfig.GetConfigByTowerId)
-                .Select(static tower => (tower.TowerUpgradeSprite, tower.NameKey, tower.RarityType)),
+                .Select(static tower => (tower.TowerUpgradeSprite, tower.NameKey, Palette.Of(tower.RarityType))),
         ];
         var isNews = activities.Length + cards.Length > 0;
+        if (isNews && rank.LeagueNumber > 0) cards = [.. cards, (SeasonChest, "Ranks/SEASON_CHEST", Palette.Green)];
         // The towers of a league come one by one, on its way.
         var title = !isNews
             ? "SEASON_CHEST"
             : rank.SubRatingDatas.Skip(1).Any(static step => InventoryItem.IsUnblockReward(step.InventoryItems)) ? "IN_THIS_RANK" : "NOW_OPEN";
         var room = Height - Top - Edge;
         // One row alone is larger.
-        var wide = activities.Length == 0 ? 0 : cards.Length == 0 ? Math.Min(room, 260) : WideHeight + Gap;
+        var wide = activities.Length == 0 ? 0 : cards.Length == 0 ? Math.Min(room, 260) : (cards.Length > MostInRow ? FlatHeight : WideHeight) + Gap;
         AddActivities(activities, cards.Length == 0 ? Top + (room - wide) / 2 : Top, Math.Min(wide, room) - (cards.Length == 0 ? 0 : Gap));
-        AddCards(cards, Top + wide, room - wide);
+        if (cards.Length > 0) AddCards(cards, Top + wide, room - wide);
         if (!isNews) AddChest();
 
         return new("News", rect)
@@ -83,10 +89,11 @@ internal sealed class RankNews(
     {
         var width = (Width - 2 * Edge - (activities.Length - 1) * Gap) / Math.Max(1, activities.Length);
         ReadOnlySpan<Tones> tones = [Palette.Green, Palette.Yellow, Palette.Blue];
+        var size = Math.Min(144, height - 8);
         foreach (var (i, activity) in activities.Index())
             _tiles.Add(Parts.Show(
                 Rect.At(Edge + i * (width + Gap), top, width, height), new PanelLook(tones[i % tones.Length].Face) { Radius = 30, Outline = 5 },
-                Parts.Picture(Rect.At(14, height / 2 - 72, 144, 144), activity.Banner),
+                Parts.Picture(Rect.At(86 - size / 2, (height - size) / 2, size, size), activity.Banner),
                 Parts.Text(
                     Rect.At(172, height / 2 - 62, width - 190, 50),
                     texts.GetLocalization(activity.LocalizationKey).ToUpper(texts),
@@ -116,28 +123,34 @@ internal sealed class RankNews(
             : texts.GetLocalization($"{activity.LocalizationKey}_TEXT");
     }
 
-    private void AddCards((string Picture, string Name, ERarityType Rarity)[] cards, float top, float height)
+    private void AddCards((string Picture, string Name, Tones Tones)[] cards, float top, float height)
     {
-        var width = Math.Min(height * MostCardShape, (Width - 2 * Edge - (cards.Length - 1) * Gap) / Math.Max(1, cards.Length));
+        var rows = (cards.Length + MostInRow - 1) / MostInRow;
+        var rowHeight = (height - (rows - 1) * Gap) / rows;
+        foreach (var (i, row) in cards.Chunk((cards.Length + rows - 1) / rows).Index()) AddRow(row, top + i * (rowHeight + Gap), rowHeight);
+    }
+
+    private void AddRow((string Picture, string Name, Tones Tones)[] cards, float top, float height)
+    {
+        var width = Math.Min(Math.Max(height * MostCardShape, BroadCard), (Width - 2 * Edge - (cards.Length - 1) * Gap) / cards.Length);
         var left = (Width - cards.Length * width - (cards.Length - 1) * Gap) / 2;
         // Between long names a short one is no larger than the others.
         var letters = Lettering.Loud(Math.Min(34, width * 0.17f)) with { LineHeight = 1 };
         foreach (var (i, card) in cards.Index())
         {
-            var tones = Palette.Of(card.Rarity);
-            var size = Math.Min(width - 20, height - 90);
+            var name = Math.Min(75, height * 0.3f);
+            var size = Math.Min(width - 20, height - name - 15);
             _tiles.Add(Parts.Show(
-                Rect.At(left + i * (width + Gap), top, width, height), new PanelLook(tones.Face) { Radius = 30, Outline = 5 },
-                Parts.Picture(Rect.At((width - size) / 2, (height - 75 - size) / 2, size, size), card.Picture),
-                Parts.Show(Rect.At(5, height - 75, width - 10, 70), new PanelLook(tones.Lip) { Radius = 24, Outline = 0, HasShadow = false }),
-                Parts.Sentence(
-                    Rect.At(5, height - 74, width - 10, 66), texts.GetLocalization(card.Name).ToUpper(texts), letters)));
+                Rect.At(left + i * (width + Gap), top, width, height), new PanelLook(card.Tones.Face) { Radius = 30, Outline = 5 },
+                Parts.Picture(Rect.At((width - size) / 2, (height - name - size) / 2, size, size), card.Picture),
+                Parts.Show(Rect.At(5, height - name, width - 10, name - 5), new PanelLook(card.Tones.Lip) { Radius = 24, Outline = 0, HasShadow = false }),
+                Parts.Sentence(Rect.At(5, height - name + 1, width - 10, name - 9), texts.GetLocalization(card.Name).ToUpper(texts), letters)));
         }
     }
 
     private void AddChest() => _tiles.Add(new("Season chest", Rect.At(Edge, Top, Width - 2 * Edge, Height - Top - Edge))
     {
-        Parts.Picture(Rect.At(20, 70, 300, 300), chests.GetChestConfig(ChestsConfig.FinalSeason).IconPreview),
+        Parts.Picture(Rect.At(20, 70, 300, 300), SeasonChest),
         Parts.Sentence(
             Rect.At(340, 70, 590, 300),
             ranks.HasSeasonToEnd
