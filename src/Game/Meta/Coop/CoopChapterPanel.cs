@@ -127,13 +127,10 @@ public sealed class CoopChapterPanel(
 
     private SceneObject ComposeChest(float y)
     {
-        var area = new PointerArea();
-        area.Clicked += () => Stage.Errors.Forget(
-            nameof(InfoChestScreen), Object.GetInParents<Screen>()!.OpenSubScreen<InfoChestScreen>(screen => screen.Initialize(Chest, rank: number)));
         return Parts.Show(
             Rect.At(20, y, 1040, 128),
             new PanelLook(new(Palette.Rgb(0x3FB572), Palette.Rgb(0x1F7A52))) { Radius = 36, Outline = 5 },
-            new SceneObject("Chest", Rect.At(16, -26, 150, 150)) { new Picture(ChestPicture) { Floats = true }, area },
+            new SceneObject("Chest", Rect.At(16, -26, 150, 150)) { new Picture(ChestPicture) { Floats = true }, new PointerArea(Explain) },
             Parts.Text(
                 Rect.At(186, 34, 360, 60),
                 texts.GetLocalization(config.ChestsConfig.GetChestConfig(Chest).NameKey).ToUpper(texts),
@@ -141,6 +138,9 @@ public sealed class CoopChapterPanel(
                 TextAlign.Left),
             ComposeChestState());
     }
+
+    private void Explain() => Stage.Errors.Forget(
+        nameof(InfoChestScreen), Object.GetInParents<Screen>()!.OpenSubScreen<InfoChestScreen>(screen => screen.Initialize(Chest, rank: number)));
 
     private SceneObject ComposeChestState()
     {

@@ -2,6 +2,7 @@ using Corvane.Config;
 using Corvane.Config.Coop;
 using Corvane.Data;
 using Corvane.Data.Events;
+using Corvane.Engine.Animation;
 using Corvane.Engine.Drawing;
 using Corvane.Engine.Input;
 using Corvane.Engine.Scene;
@@ -83,9 +84,10 @@ public sealed class CoopStageItem(
                     Play));
                 break;
             default:
-                line.Add(Parts.Picture(Rect.At(Width - 92, 18, 78, 78), "ui/lock"));
+                var padlock = Parts.Picture(Rect.At(Width - 92, 18, 78, 78), "ui/lock");
+                line.Add(padlock);
+                line.Add(state == ECoopStageState.NeedsCrit ? Asked(ExplainCrit) : new PointerArea(() => padlock.Pop(1.2f)));
                 if (state != ECoopStageState.NeedsCrit) break;
-                line.Add(new SceneObject("Why locked", Rect.At(438, 0, 342, LineHeight - 6)) { Asked(ExplainCrit) });
                 line.Add(Parts.Picture(Rect.At(438, 24, 66, 66), "ui/crit"));
                 line.Add(Parts.Text(
                     Rect.At(508, 28, 272, 60),
@@ -100,7 +102,8 @@ public sealed class CoopStageItem(
     private SceneObject ComposeScene()
     {
         var gold = CoopRewardsCounter.CalculateSoftCountForCoopStage(ECoopTicketKind.None, stage, isStageCompleted: false, stage.WaveCount);
-        return Parts.Show(
+        var way = ComposeWay();
+        var scene = Parts.Show(
             Rect.At(Left, 0, Width, SceneHeight - 6),
             new PanelLook(Palette.Yellow.Face) { Radius = 44, Outline = 6 },
             Parts.Show(Rect.At(12, 12, Width - 24, SceneHeight - 30), new PanelLook(Palette.Panel) { Radius = 36, Outline = 4, HasShadow = false }),
@@ -125,39 +128,39 @@ public sealed class CoopStageItem(
                 Parts.Picture(Rect.At(8, 8, 104, 104), "items/soft-pile"),
                 Parts.Text(Rect.At(112, 30, 116, 58), Group(gold), Lettering.Loud(44)),
                 ComposeChest(Rect.At(232, 2, 116, 114))),
-            progress.IsOpen
-                ? new("Play", Rect.At(410, 302, 436, 156))
-                {
-                    new Button(
-                        new(texts.GetLocalization("PLAY", "Coop").ToUpper(texts))
-                        {
-                            Picture = "ui/coop", Tones = Palette.Yellow, Lip = 16, Radius = 46, TextSize = 82,
-                        }, Play)
-                    {
-                        Breathes = true,
-                    },
-                }
-                : Parts.Sentence(
-                    Rect.At(410, 302, 436, 156),
-                    texts.GetLocalization("COOP_MODE_AVAILABLE_TEXT").With(texts.NameOfRank(GameConstants.OpenCoopRank)),
-                    Lettering.Plain(38, Palette.SoftText)));
+            way);
+        scene.Add(new PointerArea(progress.IsOpen ? Play : () => way.Pop(1.1f)));
+        return scene;
     }
+
+    /// <summary>Into the stage, or what opens it.</summary>
+    private SceneObject ComposeWay() => progress.IsOpen
+        ? new("Play", Rect.At(410, 302, 436, 156))
+        {
+            new Button(
+                new(texts.GetLocalization("PLAY", "Coop").ToUpper(texts))
+                {
+                    Picture = "ui/coop", Tones = Palette.Yellow, Lip = 16, Radius = 46, TextSize = 82,
+                }, Play)
+            {
+                Breathes = true,
+            },
+        }
+        : Parts.Sentence(
+            Rect.At(410, 302, 436, 156),
+            texts.GetLocalization("COOP_MODE_AVAILABLE_TEXT").With(texts.NameOfRank(GameConstants.OpenCoopRank)),
+            Lettering.Plain(38, Palette.SoftText));
 
     /// <summary>A tap tells what can be in it.</summary>
-    private SceneObject ComposeChest(Rect rect, SKColorFilter? filter = null)
+    private SceneObject ComposeChest(Rect rect, SKColorFilter? filter = null) => new("Chest", rect)
     {
-        var area = new PointerArea();
-        area.Clicked += () => Stage.Errors.Forget(
-            nameof(InfoChestScreen), Host.OpenSubScreen<InfoChestScreen>(screen => screen.Initialize(stage.ClearStageChest, rank: stage.Stage)));
-        return new("Chest", rect) { new Picture(config.ChestsConfig.GetChestConfig(stage.ClearStageChest).IconPreview) { Filter = filter }, area };
-    }
+        new Picture(config.ChestsConfig.GetChestConfig(stage.ClearStageChest).IconPreview) { Filter = filter },
+        new PointerArea(() => Stage.Errors.Forget(
+            nameof(InfoChestScreen), Host.OpenSubScreen<InfoChestScreen>(screen => screen.Initialize(stage.ClearStageChest, rank: stage.Stage)))),
+    };
 
-    private PointerArea Asked(Action<NoticeScreen> explain)
-    {
-        var area = new PointerArea();
-        area.Clicked += () => Stage.Errors.Forget(nameof(NoticeScreen), Host.OpenSubScreen(explain));
-        return area;
-    }
+    private PointerArea Asked(Action<NoticeScreen> explain) =>
+        new(() => Stage.Errors.Forget(nameof(NoticeScreen), Host.OpenSubScreen(explain)));
 
     /// <summary>What the player can do about a stage that is still too hard for him.</summary>
     private void ExplainCrit(NoticeScreen notice) => notice.Initialize(

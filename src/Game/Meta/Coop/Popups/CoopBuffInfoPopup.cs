@@ -9,7 +9,7 @@ using Corvane.Ui.Kit;
 namespace Corvane.Meta.Coop.Popups;
 
 /// <summary>All good surprises, or all bad ones.</summary>
-public sealed class CoopBuffInfoPopup(CoopConfig config) : FramedPopup(960, 1400)
+public sealed class CoopBuffInfoPopup(CoopConfig config) : FramedPopup(960, 1420)
 {
     private readonly SceneObject _list = new("Surprises", Rect.Top(0)) { new Column { FitsContent = true, Spacing = 14 } };
 
@@ -27,7 +27,7 @@ public sealed class CoopBuffInfoPopup(CoopConfig config) : FramedPopup(960, 1400
                     Rect.At(154, 58, 700, 82), Texts.GetLocalization(surprise.Description), Lettering.Plain(32, Palette.SecondaryText), TextAlign.Left)));
     }
 
-    protected override IEnumerable<SceneObject> ComposeContent() => [new("List", Rect.At(40, 94, 880, 1270)) { _list, new ScrollView() }];
+    protected override IEnumerable<SceneObject> ComposeContent() => [new("List", Rect.At(40, 94, 880, 1290)) { _list, new ScrollView() }];
 
     private sealed class Sign(SurpriseLook look) : Behaviour, IDraw
     {

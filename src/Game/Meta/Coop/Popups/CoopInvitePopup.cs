@@ -10,9 +10,9 @@ using SkiaSharp;
 namespace Corvane.Meta.Coop.Popups;
 
 /// <summary>Co-op has opened. It closes with <see cref="ClosingResult.Apply"/> if the player wants to go there.</summary>
-public sealed class CoopInvitePopup(CoopTicketsService tickets) : FramedPopup(900, 980)
+public sealed class CoopInvitePopup(CoopTicketsService tickets) : FramedPopup(900, 1030)
 {
-    private readonly SceneObject _tickets = new("Tickets", Rect.At(60, 590, 780, 150));
+    private readonly SceneObject _tickets = new("Tickets", Rect.At(60, 638, 780, 150));
 
     protected override IEnumerable<SceneObject> ComposeContent()
     {
@@ -26,8 +26,9 @@ public sealed class CoopInvitePopup(CoopTicketsService tickets) : FramedPopup(90
                 new SceneObject("Rays", Rect.Fill(6, 6, 6, 6)) { new Rays(SKColors.White.Fade(0.3f)) { Radius = 560 } },
                 new SceneObject("Hands", Rect.At(266, 30, 320, 320)) { new Picture("ui/coop") { Floats = true } }),
             Parts.Sentence(Rect.At(60, 440, 780, 130), Texts.GetLocalization("INVITE_TEXT", "Coop"), Lettering.Plain(44)),
+            Parts.Text(Rect.At(60, 576, 780, 54), Texts.GetLocalization("INVITE_DAILY", "Coop"), Lettering.Loud(40)),
             _tickets,
-            Parts.Button(Rect.At(230, 780, 440, 140), new(Text("BUTTON_OK").ToUpper(Texts)) { Lip = 14 }, () => Close(ClosingResult.Apply)),
+            Parts.Button(Rect.At(230, 830, 440, 140), new(Text("BUTTON_OK").ToUpper(Texts)) { Lip = 14 }, () => Close(ClosingResult.Apply)),
         ];
     }
 

@@ -1,5 +1,6 @@
 using Corvane.Config;
 using Corvane.Data;
+using Corvane.Engine.Input;
 using Corvane.Engine.Layout;
 using Corvane.Engine.Scene;
 using Corvane.Engine.Text;
@@ -26,6 +27,7 @@ public sealed class CoopRulesPopup(
     protected override IEnumerable<SceneObject> ComposeContent()
     {
         Title = Text("BUTTON_COOP");
+        _open = progress.CurrentChapter;
         ShowChapters();
         return
         [
@@ -96,6 +98,8 @@ public sealed class CoopRulesPopup(
             line.Add(Parts.Text(Rect.At(x + 48, 18, step - 62, 40), amount, Lettering.Plain(27), TextAlign.Left));
             x += step;
         }
+        line.Add(new PointerArea(() => Stage.Errors.Forget(
+            nameof(InfoChestScreen), OpenSubScreen<InfoChestScreen>(screen => screen.Initialize(type, rank: rank)))));
         _list.Add(line);
     }
 }

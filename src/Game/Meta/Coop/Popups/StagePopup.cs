@@ -4,6 +4,7 @@ using Corvane.Data;
 using Corvane.Data.Records;
 using Corvane.Engine.Animation;
 using Corvane.Engine.Drawing;
+using Corvane.Engine.Input;
 using Corvane.Engine.Scene;
 using Corvane.Engine.Text;
 using Corvane.Meta.Collection;
@@ -11,6 +12,7 @@ using Corvane.Meta.Collection.Popups;
 using Corvane.Meta.Economy;
 using Corvane.Meta.MatchFlow.Result;
 using Corvane.Meta.MatchFlow.Search;
+using Corvane.Meta.Rewards.Chests;
 using Corvane.Meta.Shop.Premium;
 using Corvane.Services.Ads;
 using Corvane.Ui;
@@ -63,8 +65,11 @@ public sealed class StagePopup(
         Title = Texts.GetLocalization("COOP_LOADING_CHAPTER_AND_FLOOR_TEXT").With(stage.Chapter, stage.Stage);
         Mood = Palette.Orange;
         _scene.Add(CoopStageView.Compose(Rect.At(0, 0, 948, 286), config, stage, hasWords: false));
-        _rewardGround.Add(Parts.Picture(
-            Rect.At(736, 30, 180, 180), config.ChestsConfig.GetChestConfig(stage.ClearStageChest).IconPreview, IsFirstWin ? null : Filters.NotAffordable));
+        _rewardGround.Add(new SceneObject("Chest", Rect.At(736, 30, 180, 180))
+        {
+            new Picture(config.ChestsConfig.GetChestConfig(stage.ClearStageChest).IconPreview) { Filter = IsFirstWin ? null : Filters.NotAffordable },
+            new PointerArea(ExplainChest),
+        });
         transfer.CoopRewardIncreased |= breaks.AreFree;
         KeepTrue(Show, () => (data.GoldenTickets, data.SilverTickets, premium.Active));
     }
@@ -182,6 +187,9 @@ public sealed class StagePopup(
                 : "COOP_STAGE_INFOBUBLE_SILVER_TICKET").With($"×{TicketFactor}"));
         info.Show(string.Join('\n', reasons));
     }
+
+    private void ExplainChest() => Stage.Errors.Forget(
+        nameof(InfoChestScreen), OpenSubScreen<InfoChestScreen>(screen => screen.Initialize(_stage.ClearStageChest, rank: _stage.Stage)));
 
     private async Task WatchForBonus()
     {
