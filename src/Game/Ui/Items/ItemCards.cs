@@ -61,7 +61,7 @@ public sealed class ItemCards(GameConfig config, ItemPictures pictures, Localiza
     });
 
     public CardLook LookOf(InventoryItem item) =>
-        new(pictures.Of(item), RarityOf(item) ?? ERarityType.Common, AmountOf(item) is { Length: > 0 } amount ? amount : NameOf(item))
+        new(pictures.OnCard(item), RarityOf(item) ?? ERarityType.Common, AmountOf(item) is { Length: > 0 } amount ? amount : NameOf(item))
         {
             Tones = TonesOf(item),
         };

@@ -41,5 +41,9 @@ public sealed class ItemPictures(GameConfig config)
         _ => "items/gift",
     };
 
+    /// <summary>For a card or a field in the colours of its rarity: there, gear needs no frame and stars of its own.</summary>
+    public string OnCard(InventoryItem item) =>
+        item.InventoryType == EInventoryType.Equipment ? config.EquipmentsConfig.FindConfigByType((EEquipmentType)item.SubType)!.Art : Of(item);
+
     private static string RarityOf(InventoryItem item) => $"{item.SubType + 1}-{((ERarityType)item.SubType).ToString().ToLowerInvariant()}";
 }

@@ -11,7 +11,7 @@ namespace Corvane.Meta.Offers.Views.Frame;
 /// <summary>How offers show what is in them.</summary>
 public sealed class RewardTiles(ItemCards cards, ItemPictures pictures, LocalizationManager texts)
 {
-    public GoodsLook LookOf(InventoryItem item) => new(pictures.Of(item), TonesOf(item), AmountOf(item));
+    public GoodsLook LookOf(InventoryItem item) => new(pictures.OnCard(item), TonesOf(item), AmountOf(item));
 
     /// <summary>Things without a rarity have the colours of their currency.</summary>
     public Tones TonesOf(InventoryItem item) => cards.RarityOf(item) is { } rarity ? Palette.Of(rarity) : item.InventoryType switch
