@@ -22,6 +22,10 @@ public static class EquipmentHelper
         _ => ERarityType.Legendary,
     };
 
+    /// <summary>It weakens the rival's towers instead of strengthening one's own.</summary>
+    public static bool HindersRival(EEquipmentType type) =>
+        type == EEquipmentType.Camouflage || GetPieceType(type) == EPieceEquipmentType.Helmet;
+
     public static EEquipmentType GetRandomEquipmentType(EPieceEquipmentType kind, Random random)
     {
         EEquipmentType[] types = [.. Enum.GetValues<EEquipmentType>().Where(type => GetPieceType(type) == kind)];

@@ -9,7 +9,7 @@ using Corvane.Ui.Texts;
 
 namespace Corvane.Meta.Equipment.Popups;
 
-/// <summary>Writes what gear does: a row for all towers, and one for each faction that it helps once more.</summary>
+/// <summary>Writes what gear does: a row for all towers, and one for each faction that gets it twice.</summary>
 public sealed class EquipmentAttributes(GameConfig config, DeckStateData decks, AttributeTexts formats, LocalizationManager texts)
 {
     /// <summary>Of a value in percent.</summary>
@@ -25,15 +25,25 @@ public sealed class EquipmentAttributes(GameConfig config, DeckStateData decks, 
     {
         var (now, then) = (ConfigOf(item).GetValue(from), ConfigOf(item).GetValue(to));
         var data = config.Get<FactionsConfig>().GetFactionData(faction);
+        var isRivals = EquipmentHelper.HindersRival(item.EquipmentType);
+        var sign = isRivals ? "−" : "+";
         return new EquipmentAttributeLook(
-            data.Icon ?? "ui/deck",
-            texts.GetLocalization(faction == EFactionType.None ? "EquipAttrs/AFFECTING_FIGHTERS_NONE_FACTION_KEY" : data.NameKey),
-            string.Join(' ', TowersOf(faction)),
-            "+" + Format(now),
-            now == then ? "" : "+" + Format(Round(then) - Round(now)));
+            data.Icon ?? (isRivals ? "ui/target" : "ui/deck"),
+            NameOf(data, isRivals),
+            isRivals ? "" : string.Join(' ', TowersOf(faction)),
+            sign + Format(now),
+            now == then ? "" : sign + Format(Round(then) - Round(now)));
     })];
 
-    /// <summary>Some values are losses of the rival. The texts say so, the numbers don't.</summary>
+    private string NameOf(FactionConfig faction, bool isRivals)
+    {
+        var name = texts.GetLocalization(faction.Type == EFactionType.None ? "EquipAttrs/AFFECTING_FIGHTERS_NONE_FACTION_KEY" : faction.NameKey);
+        if (!isRivals) return name;
+        var rivals = texts.GetLocalization("RIVALS_TOWERS", "Equip");
+        return faction.Type == EFactionType.None ? rivals : $"{rivals} · {name}";
+    }
+
+    /// <summary>Some values are losses in the tables, and some aren't. Texts and signs say what they are.</summary>
     private string Format(float value) => formats.Format(EAttributeUnit.Share, Decimals, Math.Abs(value));
 
     /// <summary>As it is seen: a gain is what lies between two numbers that can be read.</summary>
@@ -47,7 +57,7 @@ public sealed class EquipmentAttributes(GameConfig config, DeckStateData decks, 
         .Select(static tower => tower.TowerUpgradeSprite);
 }
 
-/// <summary>Whom an item helps, and by how much.</summary>
+/// <summary>Whom an item helps or hinders, and by how much.</summary>
 /// <param name="Towers">Pictures of those in the deck that profit, with blanks between them.</param>
 /// <param name="Gain">What another level adds.</param>
 public sealed record EquipmentAttributeLook(string Picture, string Name, string Towers, string Value, string Gain) : Look
@@ -58,7 +68,8 @@ public sealed record EquipmentAttributeLook(string Picture, string Name, string 
     {
         painter.Draw(new RowLook { Width = Width, Height = Height });
         painter.Picture(Picture, 60, Height / 2, 84);
-        painter.Write(Name, 122, 40, Lettering.Plain(30, Palette.SecondaryText), TextAlign.Left, 400);
+        if (Towers.Length == 0) painter.Write(Name, 122, Height / 2 + 12, Lettering.Plain(36, Palette.SecondaryText), TextAlign.Left, 420);
+        else painter.Write(Name, 122, 40, Lettering.Plain(30, Palette.SecondaryText), TextAlign.Left, 400);
         var x = 148f;
         foreach (var tower in Towers.Split(' ', StringSplitOptions.RemoveEmptyEntries))
         {
