@@ -16,7 +16,7 @@ namespace Corvane.Meta.Rewards;
 public sealed class RewardShow(
     ItemCards cards, ItemPictures pictures, CardUpgrades upgrades, EquipmentsConfig gear, EquipmentsStateData ownGear, LocalizationManager texts) : Behaviour
 {
-    private const float RiseSeconds = 0.45f, SuspenseSeconds = 0.3f;
+    private const float RiseSeconds = 0.45f, SuspenseSeconds = 0.3f, CountSeconds = 0.6f;
 
     /// <summary>In that time, what comes is painted.</summary>
     private const float UnseenSeconds = 0.06f;
@@ -30,11 +30,12 @@ public sealed class RewardShow(
         _ready = new("", Lettering.Loud(44, Palette.YellowText));
     private readonly Card _card = new(new("", ERarityType.Common)), _nextCard = new(new("", ERarityType.Common));
     private readonly Picture _picture = new("") { Floats = true };
-    private readonly Bar _progress = new(Palette.Blue);
+    private readonly Bar _progress = new(Palette.Blue) { FillSeconds = 0 };
     private readonly SceneObject _next = new("Next card", Rect.Fill()) { Active = false, Alpha = 0 };
     private SceneObject _title = null!, _thing = null!, _number = null!, _way = null!;
     private Vector2 _rest;
     private Sequence? _entrance;
+    private Tween? _growth;
 
     /// <summary>Where the way to the next level is shown.</summary>
     public float ProgressTop { private get; set; } = 930;
@@ -42,7 +43,11 @@ public sealed class RewardShow(
     public bool IsRising => _entrance is { IsPlaying: true };
 
     /// <summary>Shows the end of the entrance at once.</summary>
-    public void Finish() => _entrance?.Finish();
+    public void Finish()
+    {
+        _entrance?.Finish();
+        _growth?.Finish();
+    }
 
     /// <param name="item">Something that the player has already received.</param>
     public void Show(InventoryItem item)
@@ -95,8 +100,9 @@ public sealed class RewardShow(
         var (state, needed) = (upgrades.GetState(card), upgrades.GetPrice(card).CardsCount);
         _card.Look = cards.LookOf(item, state);
         if (state.Blocked || needed == 0 || !InventoryItem.IsCardsReward(item)) return;
-        var isReady = upgrades.HasCards(card);
-        ShowWay(state.Cards - item.Count, state.Cards, needed, isReady ? state.Found ? "CAN_RISE" : "CAN_CALL" : null);
+        var ready = !upgrades.HasCards(card) ? null : state.Found ? "CAN_RISE" : "CAN_CALL";
+        // The first card of a tower is the tower itself: else one of them would seem lost.
+        ShowWay(Math.Max(0, state.Cards - item.Count), state.Cards, needed, ready, state.Cards < item.Count ? "FIRST_CARD" : null);
     }
 
     /// <summary>The parts for its next level may lie there already.</summary>
@@ -106,18 +112,29 @@ public sealed class RewardShow(
         if (gear.GetUpgrade(level) is { } next && parts >= next.Pieces) ShowWay(parts, parts, next.Pieces, "CAN_RISE");
     }
 
-    /// <summary>The bar fills up before the player's eyes.</summary>
-    /// <param name="ready">What the player can do now, if it is full.</param>
-    private void ShowWay(int before, int now, int needed, string? ready)
+    /// <summary>Card by card, the bar fills up before the player's eyes.</summary>
+    /// <param name="ready">What the player can do as soon as it is full.</param>
+    /// <param name="note">What he reads until then.</param>
+    private void ShowWay(int before, int now, int needed, string? ready, string? note = null)
     {
-        _progress.Value = Share(before);
-        _progress.Text = texts.Progress(now, needed);
-        _progress.Tones = ready is null ? Palette.Blue : Palette.Green;
-        _ready.Text = ready is null ? "" : texts.GetLocalization(ready, "Ui");
+        var shown = (float)before;
+        Show(shown);
         _way.Active = true;
-        _entrance!.Then(() => _progress.Value = Share(now));
+        _entrance!.Then(() => _growth = Object.Play(Moves.Number(() => shown, Show, now, CountSeconds, Ease.Out)));
 
-        float Share(int count) => Math.Clamp(count / (float)needed, 0, 1);
+        void Show(float count)
+        {
+            shown = count;
+            var whole = (int)MathF.Round(count);
+            var isReady = ready is not null && whole >= needed;
+            _progress.Value = Math.Clamp(count / needed, 0, 1);
+            _progress.Text = texts.Progress(whole, needed);
+            _progress.Tones = isReady ? Palette.Green : Palette.Blue;
+            var text = (isReady ? ready : note) is { } key ? texts.GetLocalization(key, "Ui") : "";
+            if (text == _ready.Text) return;
+            _ready.Text = text;
+            if (isReady && _growth is { IsPlaying: true }) _ready.Object.Pop();
+        }
     }
 
     /// <summary>Epic and legendary cards keep the player waiting for a moment.</summary>
