@@ -17,6 +17,7 @@ public sealed class InfoRandomCardItemScreen(
     GameConfig config,
     CharactersStateData towerStates,
     HeroesStateData heroStates,
+    DeckStateData decks,
     SmartRandomizerTowerId towers,
     SmartRandomizerHeroId heroes,
     InventoryItemScreenService itemScreens,
@@ -55,6 +56,7 @@ public sealed class InfoRandomCardItemScreen(
         foreach (var candidate in candidates)
         {
             var card = createCard();
+            card.IsChosen = candidate.InventoryType == EInventoryType.UnblockHeroCard && candidate.SubType == decks.CurrentHeroId;
             _list.Add(new SceneObject(cards.NameOf(candidate), new()) { card });
             card.Init(candidate);
             card.OnClicked += _ => Stage.Errors.Forget(nameof(InfoRandomCardItemScreen), itemScreens.TryOpenInventoryItemInfoScreen(candidate));

@@ -8,7 +8,10 @@ public sealed class RewardCard(ItemCards cards) : ItemView
 {
     private readonly Card _card = new(new("", ERarityType.Common));
 
-    public override void UpdateView() => _card.Look = cards.LookOf((InventoryItem)Model!);
+    /// <summary>The current deck has him.</summary>
+    public bool IsChosen { private get; set; }
+
+    public override void UpdateView() => _card.Look = cards.LookOf((InventoryItem)Model!) with { IsChosen = IsChosen };
 
     protected override void OnAwake() => Object.Add(_card);
 }
