@@ -83,14 +83,14 @@ public sealed class DnaBoosterScreen(
 
     protected override void OnEscape() => Close();
 
-    /// <summary>What has just risen waits for the frame to find it.</summary>
     private void UpdateState()
     {
-        if (_isRunning) return;
         track.UpdateView();
-        foreach (var item in _items) Show(item);
         var done = Math.Min(data.SpendCount, lab.Most);
         (_progress.Value, _progress.Text) = (done / (float)lab.Most, $"{done} / {lab.Most}");
+        // What has just risen waits for the frame to find it.
+        if (_isRunning) return;
+        foreach (var item in _items) Show(item);
         _experiment.Interactable = lab.CanDoExperiment;
         _experiment.Breathes = lab.Samples > 0;
         _experiment.Look = new DealLook((lab.CanDoExperiment ? Text("DNA_EXPERIMENT") : Text("DNA_FULL")).ToUpper(Texts))
@@ -146,7 +146,9 @@ public sealed class DnaBoosterScreen(
 
     private void Explain(DnaItemView item)
     {
-        if (item.Level > 0 && !_isRunning)
+        // What a sample hides, an experiment shows.
+        if (item.Level == 0) _experiment.Object.Pop(0.95f);
+        else
             Stage.Errors.Forget("Sample", OpenSubScreen<DnaInfoScreen>(screen => screen.Initialize(item.Id, item.Level, level => ValueOf(item.Id, level))));
     }
 
