@@ -4,6 +4,7 @@ using Corvane.Engine;
 using Corvane.Meta.Collection.Emojis;
 using Corvane.Meta.Economy;
 using Corvane.Meta.Equipment;
+using Corvane.Meta.Factions;
 using Corvane.Ui.Items;
 using R3;
 
@@ -18,16 +19,20 @@ public sealed class CollectionNews : INews
     private readonly EmojiDeck _emojis;
     private readonly EquipmentsStateData _gear;
     private readonly Workshop _workshop;
+    private readonly FactionController _week;
 
     public CollectionNews(
         CardUpgrades upgrades, TowersConfig towers, HeroesConfig heroes, CharactersStateData towerStates, HeroesStateData heroStates,
-        EmojiDeck emojis, EquipmentsStateData gear, EquipmentController equipment, Workshop workshop, PlayerCurrencyData currencies)
+        EmojisStateData emojiStates, EmojiDeck emojis, EquipmentsStateData gear, EquipmentController equipment, Workshop workshop, FactionController week,
+        PlayerCurrencyData currencies)
     {
-        (_upgrades, _towers, _heroes, _emojis, _gear, _workshop) = (upgrades, towers, heroes, emojis, gear, workshop);
+        (_upgrades, _towers, _heroes, _emojis, _gear, _workshop, _week) = (upgrades, towers, heroes, emojis, gear, workshop, week);
         upgrades.OnSeen.Listen(Changed.Raise);
         equipment.ChangedEquipmentState.Listen(Changed.Raise);
         towerStates.Changed.Listen(Changed.Raise);
         heroStates.Changed.Listen(Changed.Raise);
+        emojiStates.Changed.Listen(Changed.Raise);
+        week.Changed.Listen(Changed.Raise);
         currencies.SoftCurrency.Skip(1).Subscribe(_ => Changed.Raise());
     }
 
@@ -35,7 +40,10 @@ public sealed class CollectionNews : INews
 
     public int Ready => Enum.GetValues<EDeckTabType>().Sum(CountUpgrades);
 
-    public int New => Enum.GetValues<EDeckTabType>().Sum(CountNew);
+    /// <summary>The week's draw is one more: it opens there.</summary>
+    public int New => Enum.GetValues<EDeckTabType>().Sum(CountNew) + (_week is { IsAccessible: true, IsReadyForceOpenScreen: true } ? 1 : 0);
+
+    public INews Of(EDeckTabType type) => new TabNews(this, type);
 
     /// <summary>Cards that can be paid for now. The workshop, which is where the heroes are, counts as one more while there is something to do.</summary>
     public int CountUpgrades(EDeckTabType type) => CardsOf(type).Count(card => _upgrades.GetObstacle(card) == EUpgradeObstacle.None)
@@ -57,4 +65,13 @@ public sealed class CollectionNews : INews
         EDeckTabType.Hero => _heroes.Heroes,
         _ => [],
     };
+
+    private sealed class TabNews(CollectionNews all, EDeckTabType type) : INews
+    {
+        public Signal Changed => all.Changed;
+
+        public int Ready => all.CountUpgrades(type);
+
+        public int New => all.CountNew(type);
+    }
 }

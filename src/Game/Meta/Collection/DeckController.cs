@@ -32,7 +32,6 @@ public interface ICollectionPage
 public sealed class DeckController(LocalizationManager texts, CollectionNews news) : Behaviour
 {
     private readonly Button[] _tabs = [new(new()), new(new()), new(new())];
-    private readonly Marker[] _markers = [new(new(Palette.Green)), new(new(Palette.Green)), new(new(Palette.Green))];
     private readonly Label _found = new("", Lettering.Loud(34, Palette.SoftText)) { Align = TextAlign.Left };
 
     public event Action<EDeckTabType>? OnActiveContainer;
@@ -53,9 +52,6 @@ public sealed class DeckController(LocalizationManager texts, CollectionNews new
         {
             var type = (EDeckTabType)i;
             _tabs[i].Look = new(TitleOf(type)) { Tones = type == CurrentActiveTabType ? Palette.Yellow : Palette.Blue, Lip = 8, TextSize = 34 };
-            var (ready, hasNews) = (news.CountUpgrades(type), news.CountNew(type) > 0);
-            _markers[i].Object.Active = ready > 0 || hasNews;
-            _markers[i].Look = ready > 0 ? new(Palette.Green, $"{ready}") : new(Palette.Orange, "", 16);
         }
     }
 
@@ -69,7 +65,7 @@ public sealed class DeckController(LocalizationManager texts, CollectionNews new
             Object.Add(new SceneObject($"{type} tab", Rect.At(382 + i * 212, 6, 198, 72))
             {
                 _tabs[i],
-                new SceneObject("Marker", Rect.At(194, -2, 1, 1)) { _markers[i] },
+                new SceneObject("News", Rect.Fill(left: 28, top: -8, right: 6)) { new NewsMarker(news.Of(type)) { Tones = Palette.Green } },
             });
         }
     }

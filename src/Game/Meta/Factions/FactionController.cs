@@ -1,16 +1,22 @@
 using Corvane.Battle;
 using Corvane.Config.Cards;
 using Corvane.Data;
+using Corvane.Data.Features;
 using Corvane.Data.Records;
 using Corvane.Data.Saves;
+using Corvane.Engine;
 using Corvane.Meta.Economy;
 
 namespace Corvane.Meta.Factions;
 
 /// <summary>Knows the week's faction and rule. It asks the clock each time, so a running game turns at midnight on Monday, too.</summary>
 public sealed class FactionController(FactionsConfig config, PlayerRank ratings, UIData ui, DateTimeService clock, LocalStorage storage, DevSettings settings)
+    : IUpToDate
 {
     private const int DaysInWeek = 7;
+
+    /// <summary>Another week has begun, or the player has seen its draw.</summary>
+    public Signal Changed { get; } = new();
 
     public EFactionType CurrentFactionType => settings.Faction ?? Draw(config.FakeRandomFaction);
 
@@ -40,7 +46,10 @@ public sealed class FactionController(FactionsConfig config, PlayerRank ratings,
     {
         ui.FactionFakeGenerationOpenedTime.Value = clock.Now.Ticks;
         storage.Save(ui);
+        Changed.Raise();
     }
+
+    public void BringUpToDate() => Changed.Raise();
 
     private int Week(DateTime date) => (int)Math.Floor((date - config.SourceDateTime).TotalDays / DaysInWeek);
 

@@ -33,6 +33,7 @@ public sealed class EmojiDeck(PlayerAccountData account, EmojisStateData states,
         if (states.FindById(emoji.Id) is not { Found: true, IsNew: true } state) return;
         state.IsNew = false;
         storage.Save(states);
+        states.Changed.Raise();
     }
 
     /// <summary>Puts an emoji in the place of another one.</summary>
