@@ -17,6 +17,7 @@ public abstract class PopupScreen : Screen
     private readonly Backdrop _backdrop = new();
     private readonly SceneObject _blockPanel = new("Block panel", Rect.Fill()) { new PointerArea() };
     private readonly PointerArea _tapPanel;
+    private readonly SceneObject _beside = new("Beside", Rect.Fill()) { Alpha = 0 };
     private SceneObject _background = null!, _popup = null!;
     private ScreenAppearanceAnimation? _entrance;
     private bool _isNoticed;
@@ -81,6 +82,9 @@ public abstract class PopupScreen : Screen
     /// <summary>The part that moves. Beside it, the screens below are seen.</summary>
     protected abstract SceneObject ComposeBody();
 
+    /// <summary>What stands beside the body, on the whole canvas, and doesn't move with it.</summary>
+    protected virtual IEnumerable<SceneObject> ComposeBeside() => [];
+
     protected sealed override IEnumerable<SceneObject> Compose()
     {
         _popup = ComposeBody();
@@ -89,7 +93,8 @@ public abstract class PopupScreen : Screen
         _background = new("Background", Rect.Fill()) { _backdrop };
         _background.Alpha = 0;
         _popup.Active = _blockPanel.Active = false;
-        return [_background, _popup, new("Tap panel", Rect.Fill()) { _tapPanel }, _blockPanel];
+        _beside.Add(ComposeBeside());
+        return [_background, _popup, new("Tap panel", Rect.Fill()) { _tapPanel }, _beside, _blockPanel];
     }
 
     protected override void OnStart()
@@ -151,6 +156,7 @@ public abstract class PopupScreen : Screen
         void Show()
         {
             _popup.Alpha = 1;
+            _beside.Play(_beside.FadeTo(1, 0.2f));
             if (IsUnasked)
             {
                 Loop.Pointer.Surprise();

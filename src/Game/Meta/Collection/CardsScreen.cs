@@ -35,6 +35,8 @@ public sealed class CardsScreen(
     /// <summary>Where the bars of the menu lie over the page.</summary>
     private const float Above = 140, Below = 178;
 
+    private const float NoteHeight = 120;
+
     /// <summary>The colour of the ground at that height.</summary>
     private static readonly SKColor Ground = Palette.Rgb(0x4C76DC);
 
@@ -73,7 +75,7 @@ public sealed class CardsScreen(
         {
             new Visual(new PanelLook { Radius = 44 }),
             characters.DeckPanel,
-            new SceneObject("Banner", Rect.At(22, 410, 990, 104)) { banner, new SceneObject("Hint", Rect.At(538, 18, 66, 66)) { notWorn } },
+            new SceneObject("Banner", Rect.At(22, 410, 990, 104)) { banner, new SceneObject("Hint", Rect.At(529, 18, 66, 66)) { notWorn } },
             ComposeSuggestions(),
         };
         var hero = new SceneObject("Hero", Rect.At(0, 0, 1032, HeroPanel.Height))
@@ -98,6 +100,7 @@ public sealed class CardsScreen(
                 new SceneObject("Content", Rect.Top(0))
                 {
                     new Column { FitsContent = true, Spacing = 34, Padding = new(0, 30, 0, 60) },
+                    emojis.Beside,
                     _pages.Values.Select(static page => page.Head),
                     new SceneObject("Tabs", Rect.At(0, 0, 1004, 84)) { deckController },
                     _pages.Values.Select(static page => page.Body),
@@ -105,7 +108,7 @@ public sealed class CardsScreen(
             },
             // Cards that are scrolled away fade into the ground.
             _edge,
-            new("Note", Rect.Bottom(120, Below + 40, 60)) { _note },
+            new("Note", Rect.At(60, 0, 960, NoteHeight)) { _note },
         ];
     }
 
@@ -116,11 +119,12 @@ public sealed class CardsScreen(
         heroPanel.Toggles.OnChangedDeckIndex += ChangeDeck;
         heroPanel.OnInfo += heroes.Open;
         heroPanel.Slots.OnClicked += heroes.Gear.OpenSlot;
+        banner.OnInfo += heroes.Open;
         banner.OnSwap += () => deckController.Activate(EDeckTabType.Hero);
         notWorn.OnGo += () => deckController.Activate(EDeckTabType.Hero);
         foreach (var (_, _, page) in _pages.Values) page.OnChanged += UpdateView;
         emojis.OnChanged += _note.ForceHide;
-        emojis.OnTold += text => _note.Show(text, "ui/lock");
+        emojis.OnTold += Tell;
         deckController.OnActiveContainer += ShowPage;
         _scroll.Scrolled += ShowEdge;
         ShowEdge();
@@ -134,11 +138,13 @@ public sealed class CardsScreen(
         _showWanted?.Invoke();
     }
 
+    protected override void OnEscape() => LetGo();
+
     private SceneObject ComposeSuggestions()
     {
         var suggestions = createSuggestions();
         suggestions.OnSuccessClick += () => Stage.Errors.Forget("Suggested decks", ShowSuggestions());
-        suggestions.OnRefused += text => _note.Show(text, "ui/lock");
+        suggestions.OnRefused += text => Tell(suggestions.Object, text, "ui/lock");
         return new("Suggested decks", Rect.At(424, 18, 84, 70)) { suggestions };
     }
 
@@ -155,14 +161,30 @@ public sealed class CardsScreen(
         if (turnsCards) characters.DeckPanel.PlayAnimationReplacement(previous);
     }
 
+    /// <summary>Just above the menu's bar, or at the top if it would lie over what it is about.</summary>
+    private void Tell(SceneObject about, string text, string picture)
+    {
+        const float air = 30;
+        var isLow = Object.Rect!.CentreOf(about.Rect!).Y > Stage.CanvasSize.Y * 0.7f;
+        _note.Rect.Put(new(60, isLow ? Above + air : Stage.CanvasSize.Y - Below - air - NoteHeight), new(960, NoteHeight));
+        _note.Show(text, picture);
+    }
+
     private void ShowEdge() => _edge.Alpha = Math.Clamp(_scroll.Offset / _edge.Rect!.Height, 0, 1);
 
     private void ShowPage(EDeckTabType type)
     {
+        LetGo();
+        _cardsAnimator.StartItemsAnimation(Page.Cards);
+    }
+
+    /// <summary>Of the card that waits for its place.</summary>
+    private void LetGo()
+    {
         characters.SwitchToNormalMode();
         emojis.DisableChoosingProcess();
+        _note.ForceHide();
         UpdateView();
-        _cardsAnimator.StartItemsAnimation(Page.Cards);
     }
 
     private void ChangeDeck()

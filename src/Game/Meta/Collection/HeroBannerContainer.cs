@@ -26,34 +26,49 @@ public sealed class HeroBannerContainer(
     /// <summary>The player wants another hero.</summary>
     public event Action? OnSwap;
 
+    /// <summary>The player wants to know more about this one.</summary>
+    public event Action<HeroConfig>? OnInfo;
+
+    private HeroConfig Hero => heroes.GetConfigByHeroId(decks.CurrentHeroId);
+
     public void UpdateView()
     {
-        var hero = heroes.GetConfigByHeroId(decks.CurrentHeroId);
-        _picture.Name = hero.PreviewSprite;
-        _name.Text = texts.GetLocalization(hero.NameKey).ToUpper(texts);
-        _level.Text = $"{texts.Level(Math.Max(1, states.FindById(hero.Id).Level))} · {texts.Seconds(hero.AbilityReloadTime)}";
+        _picture.Name = Hero.PreviewSprite;
+        _name.Text = texts.GetLocalization(Hero.NameKey).ToUpper(texts);
+        _level.Text = $"{texts.Level(Math.Max(1, states.FindById(Hero.Id).Level))} · {texts.Seconds(Hero.AbilityReloadTime)}";
         _crit.Text = texts.Percent(globalCrit.Value);
     }
 
     protected override void OnAwake()
     {
-        Object.Add(new SceneObject("Hero", Rect.At(4, -6, 112, 112)) { _picture });
-        Object.Add(new SceneObject("Hero name", Rect.At(126, 2, 206, 58)) { _name });
-        Object.Add(new SceneObject("Hero level", Rect.At(126, 58, 206, 38)) { _level });
+        var (hero, crit) = (new PointerArea(), new PointerArea());
+        hero.Clicked += () => OnInfo?.Invoke(Hero);
+        crit.Clicked += ExplainCrit;
+        Object.Add(new SceneObject("Hero", Rect.At(0, 0, 336, 100))
+        {
+            hero,
+            new SceneObject("Picture", Rect.At(4, -6, 112, 112)) { _picture },
+            new SceneObject("Hero name", Rect.At(126, 2, 206, 58)) { _name },
+            new SceneObject("Hero level", Rect.At(126, 58, 206, 38)) { _level },
+        });
         var swap = new ButtonLook(texts.GetLocalization("SWAP", "Collection").ToUpper(texts)) { Tones = Palette.Blue, Lip = 9, TextSize = 38 };
-        Object.Add(Parts.Button(Rect.At(350, 18, 180, 66), swap, () => OnSwap?.Invoke()));
+        Object.Add(Parts.Button(Rect.At(338, 18, 180, 66), swap, () => OnSwap?.Invoke()));
         Object.Add(Parts.Picture(Rect.At(612, 12, 78, 78), "ui/crit"));
         Object.Add(CritWord.Compose(Stage.Assets.Fonts, Rect.At(696, 28, 94, 48), texts));
         Object.Add(new SceneObject("Crit", Rect.At(812, 20, 168, 64)) { _crit });
-        if (pass.IsAccessBattlePass) Object.Add(ComposeWayToCritRoad());
+        var road = new SceneObject("Crit road", Rect.At(600, 4, 384, 92)) { crit };
+        if (pass.IsAccessBattlePass) road.Add(new SceneObject("News", Rect.Fill(right: 8, top: 10)) { new NewsMarker(critRoad) });
+        Object.Add(road);
         KeepTrue(UpdateView, () => globalCrit.Value);
     }
 
-    /// <summary>Whoever looks at his crit finds its rewards there.</summary>
-    private SceneObject ComposeWayToCritRoad()
+    /// <summary>Whoever looks at his crit finds its rewards there. Until they open, he reads what it is.</summary>
+    private void ExplainCrit()
     {
-        var area = new PointerArea();
-        area.Clicked += () => Stage.Errors.Forget(nameof(CritRewardsScreen), Object.GetInParents<Screen>()!.OpenSubScreen<CritRewardsScreen>());
-        return new("Crit road", Rect.At(600, 4, 384, 92)) { area, new SceneObject("News", Rect.Fill(right: 8, top: 10)) { new NewsMarker(critRoad) } };
+        var host = Object.GetInParents<Screen>()!;
+        Stage.Errors.Forget("Crit", pass.IsAccessBattlePass
+            ? host.OpenSubScreen<CritRewardsScreen>()
+            : host.OpenSubScreen<NoticeScreen>(notice => notice.Initialize(
+                texts.GetLocalization("CRIT", "Ui"), texts.GetLocalization("CRIT_INFO", "Ui").With(texts.Exact(globalCrit.Value)), "ui/crit")));
     }
 }

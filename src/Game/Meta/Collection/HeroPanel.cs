@@ -1,6 +1,7 @@
 using Corvane.Config.Cards;
 using Corvane.Data.Records;
 using Corvane.Engine.Drawing;
+using Corvane.Engine.Input;
 using Corvane.Engine.Scene;
 using Corvane.Engine.Text;
 using Corvane.Meta.Equipment;
@@ -54,7 +55,9 @@ public sealed class HeroPanel(
         Object.Add(new SceneObject("Decks", Rect.At(528, 18, 468, 70)) { toggles });
         Object.Add(new SceneObject("Stage", Rect.At(22, 112, 988, 370)) { _stage });
         Object.Add(new SceneObject("Rays", Rect.At(28, 118, 976, 358)) { new Rays(SKColors.White.Fade(0.3f)) { Radius = 600 } });
-        Object.Add(new SceneObject("Hero", Rect.At(331, 90, 370, 370)) { _picture });
+        var area = new PointerArea();
+        area.Clicked += () => OnInfo?.Invoke(Hero);
+        Object.Add(new SceneObject("Hero", Rect.At(331, 90, 370, 370)) { _picture, area });
         Object.Add(new SceneObject("Gear", Rect.At(42, 128, 948, 340)) { slots });
         Object.Add(new SceneObject("Level bar", Rect.At(266, 442, 500, 84)) { levelBar });
         Object.Add(new SceneObject("Skill", Rect.At(34, 488, 226, 62)) { _skill });

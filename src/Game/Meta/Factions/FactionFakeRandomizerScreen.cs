@@ -4,6 +4,7 @@ using Corvane.Engine.Animation;
 using Corvane.Engine.Drawing;
 using Corvane.Engine.Input;
 using Corvane.Engine.Scene;
+using Corvane.Engine.Text;
 using Corvane.Services.Sound;
 using Corvane.Ui;
 using Corvane.Ui.Kit;
@@ -34,7 +35,7 @@ public sealed class FactionFakeRandomizerScreen(
 
     protected override IEnumerable<SceneObject> Compose()
     {
-        (next.Until, next.Sentence) = (() => factions.End, Texts.GetLocalization("NEXT_DRAW", "Factions"));
+        (next.Until, next.Sentence, next.Align) = (() => factions.End, Texts.GetLocalization("NEXT_DRAW", "Factions"), TextAlign.Left);
         Ends = factions.End;
         factions.MarkSeen();
         var (faction, rule) = (config.GetFactionData(factions.CurrentFactionType), config.GetModificationTypeData(factions.CurrentFactionModificatorType));
@@ -74,8 +75,10 @@ public sealed class FactionFakeRandomizerScreen(
         {
             new Button(new(Texts.GetLocalization("GO", "Factions").ToUpper(Texts)) { Tones = Palette.Green, TextSize = 72 }, Close) { Breathes = true },
         };
-        var area = new PointerArea();
+        var (area, towersArea) = (new PointerArea(), new PointerArea());
         area.Clicked += Skip;
+        towersArea.Clicked += ShowTowers;
+        _factionText.Add(new SceneObject("Some towers", Rect.At(50, 150, 660, 190)) { towersArea });
         return
         [
             new("Ground", Rect.Fill()) { area, new Visual(new FlatLook(new(Palette.Rgb(0xA45BE8), Palette.Rgb(0x3A1470)))) },
@@ -128,5 +131,6 @@ public sealed class FactionFakeRandomizerScreen(
 
     private void Close() => Close(ClosingResult.Close);
 
-    private void ShowTowers() => Stage.Errors.Forget(nameof(InfoFactionPawnsScreen), OpenSubScreen<InfoFactionPawnsScreen>());
+    private void ShowTowers() => Stage.Errors.Forget(
+        nameof(InfoFactionPawnsScreen), OpenSubScreen<InfoFactionPawnsScreen>(screen => screen.Initialize(factions.CurrentFactionType)));
 }

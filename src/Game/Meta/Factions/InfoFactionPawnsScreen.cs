@@ -13,9 +13,9 @@ using Corvane.Ui.Kit;
 
 namespace Corvane.Meta.Factions;
 
-/// <summary>All towers of the week's faction, those that the player has first.</summary>
+/// <summary>All towers of a faction, those that the player has first.</summary>
 public sealed class InfoFactionPawnsScreen(
-    FactionController week, GameConfig config, FactionsConfig factions, CharactersStateData characters, DescriptorCardSource sources,
+    GameConfig config, FactionsConfig factions, CharactersStateData characters, DescriptorCardSource sources,
     InventoryItemScreenService itemScreens) : FramedPopup(960, 1240)
 {
     private readonly Picture _icon = new("");
@@ -23,11 +23,9 @@ public sealed class InfoFactionPawnsScreen(
         _description = new("", Lettering.Plain(34)) { Align = TextAlign.Left, Wraps = true };
     private ItemsPanel _towers = null!;
 
-    protected override void OnAwake()
+    public void Initialize(EFactionType type)
     {
-        base.OnAwake();
-        Ends = week.End;
-        var faction = factions.GetFactionData(week.CurrentFactionType);
+        var faction = factions.GetFactionData(type);
         var cards = config.TowersConfig.Towers
             .Where(tower => tower.FactionType == faction.Type)
             .Select(tower => (Tower: tower, State: characters.FindById(tower.Id)))

@@ -37,6 +37,9 @@ public sealed class MainScreen(ScreenReplaceAnimator slide, TopBar topBar, Scene
     /// <summary>Something lies over the tab.</summary>
     public bool IsCovered => OverTabs.Any();
 
+    /// <summary>Its bars lie over the tab.</summary>
+    protected override bool LeavesEscapeToOthers => true;
+
     private IEnumerable<Screen> OverTabs => Screens.MainScreens.Where(screen => !screen.IsClosing && screen != this && screen != _shown);
 
     /// <summary>Brings the player to a tab from wherever he is in the menu. All that lies over the tabs is closed.</summary>

@@ -26,8 +26,7 @@ public sealed class TopBar(
     PlayerCurrencyData currencies,
     PlayerRatingData rating,
     ArrivingRewards arriving,
-    Counter gold,
-    Counter gems,
+    MoneyCounters money,
     Counter third,
     InventoryItemsData inventory,
     CurrencyService customCurrencies,
@@ -69,16 +68,7 @@ public sealed class TopBar(
             new SceneObject("Rating", Rect.At(158, 54, 150, 42)) { _points },
             new SceneObject("New looks", Rect.At(80, 6, 1, 1)) { _newLooks },
         });
-        Object.Add(new SceneObject("Gold", Rect.At(390, 44, 160, 58))
-        {
-            gold.Show(new(EInventoryType.SoftCurrency, 0), () => currencies.SoftCurrency.Value),
-            LeadToShop(EInventoryType.SoftCurrency),
-        });
-        Object.Add(new SceneObject("Gems", Rect.At(590, 44, 160, 58))
-        {
-            gems.Show(new(EInventoryType.HardCurrency, 0), () => currencies.HardCurrency.Value),
-            LeadToShop(EInventoryType.HardCurrency),
-        });
+        Object.Add(new SceneObject("Money", MoneyCounters.Place) { money });
         Object.Add(new SceneObject("Others", Rect.At(790, 44, 160, 58)) { third, other });
         var arrow = new SceneObject("All others", Rect.At(801, 102, 138, 52))
         {
@@ -118,13 +108,6 @@ public sealed class TopBar(
         if (points == _rating) return;
         _rating = points;
         _points.Text = points.ToString("N0", texts);
-    }
-
-    private PointerArea LeadToShop(EInventoryType currency)
-    {
-        var area = new PointerArea();
-        area.Clicked += () => way.Go(new(currency, 1));
-        return area;
     }
 
     private void Show<T>() where T : Screen => Stage.Errors.Forget(typeof(T).Name, screens.ShowScreenOnMainLayer<T>());

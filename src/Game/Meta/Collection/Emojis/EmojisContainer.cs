@@ -1,6 +1,7 @@
 using System.Numerics;
 using Corvane.Config;
 using Corvane.Data;
+using Corvane.Engine.Input;
 using Corvane.Engine.Layout;
 using Corvane.Engine.Scene;
 using Corvane.Engine.Text;
@@ -26,7 +27,6 @@ public sealed class EmojisContainer : Behaviour, ICollectionPage
     private readonly ItemsPanel[] _groups;
     private readonly Button _use = new(new());
     private readonly SceneObject _useButton;
-    private EmojiViewConfig? _chosen;
     private bool _isReplacing;
 
     public EmojisContainer(EmojiDeck deck, ItemSources sources, LocalizationManager texts)
@@ -38,16 +38,26 @@ public sealed class EmojisContainer : Behaviour, ICollectionPage
             Header = CollectionParts.Heading(texts.GetLocalization($"GROUP_{(int)group}", "Emoji").ToUpper(texts)),
         })];
         _useButton = new("Use", new()) { _use };
+        Beside.Active = false;
     }
 
     public event Action? OnChanged;
 
-    /// <summary>Where an emoji comes from that the player lacks.</summary>
-    public event Action<string>? OnTold;
+    /// <summary>Something about an emoji: its card, the text and its sign.</summary>
+    public event Action<SceneObject, string, string>? OnTold;
+
+    /// <summary>Behind all cards of the page, while one of them is touched: a tap there lets go of it.</summary>
+    public SceneObject Beside { get; } = new("Beside", Rect.Fill()) { new LayoutElement { Ignored = true } };
 
     public string FoundText => $"{_deck.CountFound}/{_deck.CountAll}";
 
     public IEnumerable<ICardAnimator> Cards => _groups.SelectMany(static group => group.Views).OfType<ICardAnimator>();
+
+    private EmojiViewConfig? Chosen
+    {
+        get;
+        set => Beside.Active = (field = value) is not null;
+    }
 
     /// <summary>The row of those that are sent, for the top of the page.</summary>
     public SceneObject ComposeDeck()
@@ -58,21 +68,21 @@ public sealed class EmojisContainer : Behaviour, ICollectionPage
             Parts.Text(Rect.At(32, 24, 600, 64), _texts.GetLocalization("IN_BATTLE", "Emoji").ToUpper(_texts), Lettering.Loud(46), TextAlign.Left),
             new SceneObject("Eight", Rect.At(22, 106, 988, 400)) { _sent, new Grid { Columns = 4, Cell = Cell, Spacing = new(18, 26) } },
         };
-        _sent.OnItemClicked += (_, model) => ClickSent((EmojiViewModel)model);
+        _sent.OnItemClicked += (view, model) => ClickSent(view, (EmojiViewModel)model);
         return panel;
     }
 
     public void UpdateView()
     {
         _sent.Model = _deck.Sent;
-        for (var i = 0; i < Groups.Length; i++) _groups[i].Model = _deck.GetGroup(Groups[i], _chosen);
+        for (var i = 0; i < Groups.Length; i++) _groups[i].Model = _deck.GetGroup(Groups[i], Chosen);
         PlaceButton();
     }
 
     /// <summary>Forgets what was touched.</summary>
     public void DisableChoosingProcess()
     {
-        (_chosen, _isReplacing) = (null, false);
+        (Chosen, _isReplacing) = (null, false);
         foreach (var view in Cards.OfType<ItemView>()) view.Object.Alpha = 1;
         foreach (var view in _sent.Views.OfType<ICardAnimator>()) view.SetShake(false);
     }
@@ -87,27 +97,38 @@ public sealed class EmojisContainer : Behaviour, ICollectionPage
                 _groups[i],
                 new Grid { Columns = 4, Cell = Cell, Spacing = new(25.3f, 30) },
             });
-            _groups[i].OnItemClicked += (_, model) => Click((EmojiViewModel)model);
+            _groups[i].OnItemClicked += (view, model) => Click(view, (EmojiViewModel)model);
         }
+        var beside = new PointerArea();
+        beside.Clicked += () =>
+        {
+            DisableChoosingProcess();
+            OnChanged?.Invoke();
+        };
+        Beside.Add(beside);
         _use.Clicked += () =>
         {
-            if (_deck.IsFound(_chosen!)) BeginReplacing();
+            if (_deck.IsFound(Chosen!)) BeginReplacing();
             else Stage.Errors.Forget(nameof(PremiumStatusInfoScreen), ShowPremium());
         };
     }
 
     private EmojiContainerView CreateView() => new(_texts);
 
-    private void Click(EmojiViewModel emoji)
+    private void Click(ItemView view, EmojiViewModel emoji)
     {
         DisableChoosingProcess();
         _deck.MarkSeen(emoji.Config);
         // Those of the premium status have a button that tells more.
         var hasButton = emoji.IsFound || emoji.Config.IsPremiumStatus;
-        if (hasButton) _chosen = emoji.Config;
+        if (hasButton) Chosen = emoji.Config;
         OnChanged?.Invoke();
-        if (!hasButton) OnTold?.Invoke(_sources.Describe(new(EInventoryType.Emoji, 1, emoji.Config.Id)));
+        Tell(view, emoji);
     }
+
+    /// <summary>Where it comes from.</summary>
+    private void Tell(ItemView view, EmojiViewModel emoji) =>
+        OnTold?.Invoke(view.Object, _sources.Describe(new(EInventoryType.Emoji, 1, emoji.Config.Id)), emoji.IsFound ? "ui/info" : "ui/lock");
 
     private async Task ShowPremium()
     {
@@ -122,17 +143,19 @@ public sealed class EmojisContainer : Behaviour, ICollectionPage
         foreach (var view in Cards.OfType<EmojiContainerView>()) view.Object.Alpha = view.EmojiModel.IsChosen ? 1 : 0.4f;
         foreach (var view in _sent.Views.OfType<ICardAnimator>()) view.SetShake(true);
         Object.GetInParents<ScrollView>()!.JumpTo(0, 0.3f);
+        OnTold?.Invoke(_sent.Views[^1].Object, _texts.GetLocalization("WHICH_GOES", "Emoji"), "ui/refresh");
         PlaceButton();
     }
 
-    private void ClickSent(EmojiViewModel emoji)
+    private void ClickSent(ItemView view, EmojiViewModel emoji)
     {
-        var (chosen, isReplacing) = (_chosen, _isReplacing);
+        var (chosen, isReplacing) = (Chosen, _isReplacing);
         DisableChoosingProcess();
         if (isReplacing && chosen is not null) _deck.Replace(emoji.Config, chosen);
-        else _chosen = emoji.Config;
+        else Chosen = emoji.Config;
         OnChanged?.Invoke();
-        if (isReplacing) _sent.Views.OfType<EmojiContainerView>().FirstOrDefault(view => view.EmojiModel.Config == chosen)?.SetPunchScale();
+        if (!isReplacing) Tell(view, emoji);
+        else _sent.Views.OfType<EmojiContainerView>().FirstOrDefault(sent => sent.EmojiModel.Config == chosen)?.SetPunchScale();
     }
 
     /// <summary>What can be done with the touched one stands on its lower edge.</summary>

@@ -24,7 +24,7 @@ public abstract class CardPopup(float stageHeight) : FramedPopup(PopupWidth, 147
     private readonly Button _critGain = new(new());
     private readonly Button _choose = new(new()), _way = new(new());
     private readonly Label _source = new("", Lettering.Plain(40)) { Wraps = true };
-    private readonly SceneObject _actions = new("Actions", Rect.Bottom(ActionsHeight));
+    private readonly SceneObject _actions = new("Actions", Rect.Bottom(ActionsHeight)), _money = new("Money", MoneyCounters.Place);
     private ItemPlace? _place;
     private bool _upgraded;
 
@@ -45,6 +45,8 @@ public abstract class CardPopup(float stageHeight) : FramedPopup(PopupWidth, 147
 
     public required CardStage CardStage { private get; init; }
 
+    public required MoneyCounters Money { private get; init; }
+
     protected bool IsPreview { get; private set; }
 
     protected ICardState State => Upgrades.GetState(Card);
@@ -62,7 +64,7 @@ public abstract class CardPopup(float stageHeight) : FramedPopup(PopupWidth, 147
 
     protected void Initialize(ICardConfig card, string picture, bool openAsPreview)
     {
-        (Card, IsPreview) = (card, openAsPreview);
+        (Card, IsPreview, _money.Active) = (card, openAsPreview, !openAsPreview);
         (Title, Mood) = (Texts.GetLocalization(card.NameKey), Palette.Of(card.RarityType));
         CardStage.Show(picture, card.RarityType);
         if (!openAsPreview) Upgrades.MarkSeen(card);
@@ -91,6 +93,13 @@ public abstract class CardPopup(float stageHeight) : FramedPopup(PopupWidth, 147
             .. ComposeDetails(),
             _actions,
         ];
+    }
+
+    /// <summary>What he pays is seen going.</summary>
+    protected override IEnumerable<SceneObject> ComposeBeside()
+    {
+        _money.Add(Money);
+        return [_money];
     }
 
     protected override void OnStart()

@@ -1,13 +1,17 @@
 using Corvane.Config;
 using Corvane.Config.Cards;
 using Corvane.Data;
+using Corvane.Engine.Input;
 using Corvane.Engine.Scene;
 using Corvane.Meta.Collection.Talents;
 using Corvane.Meta.Economy;
+using Corvane.Meta.Factions;
+using Corvane.Meta.Rewards;
 using Corvane.Meta.Tutorial;
 using Corvane.Ui;
 using Corvane.Ui.Kit;
 using Corvane.Ui.Texts;
+using Corvane.Ui.Widgets;
 
 namespace Corvane.Meta.Collection.Popups;
 
@@ -18,17 +22,20 @@ public sealed class CharacterScreen(
     TalentSections sections,
     GameConfig config,
     CurrencyService currencies,
+    Counter tokens,
     TutorialController tutorial) : CardPopup(stageHeight: 427), IRehearsed
 {
     private const float TabsHeight = 170;
 
     private readonly Label _factionName = new("", Lettering.Loud(28)) { Wraps = true };
     private readonly Picture _faction = new("");
+    private readonly PointerArea _factionArea = new();
     private readonly Visual _class = new(new PillLook("", Palette.Blue.Face));
     private readonly Button _notes = new(new());
     private readonly Button _attributesTab = new(new()), _talentsTab = new(new());
     private readonly Marker _talentsMarker = new(new(Palette.Green));
-    private readonly SceneObject _tabs = new("Tabs", new()), _pages = new("Pages", new()), _talents = new("Talents page", Rect.Fill());
+    private readonly SceneObject _tabs = new("Tabs", new()), _pages = new("Pages", new()), _talents = new("Talents page", Rect.Fill()),
+        _tokens = new("Talent tokens", Rect.At(790, 44, 160, 58));
     private SceneObject _attributes = null!;
     private bool _hasTalents, _showsTalents;
     private int? _level;
@@ -77,16 +84,18 @@ public sealed class CharacterScreen(
         Height = start + height;
         Initialize(tower, tower.TowerUpgradeSprite, openAsPreview);
     }
-    void IRehearsed.Rehearse() => Initialize(config.TowersConfig.Towers[0], openAsPreview: true);
 
+    void IRehearsed.Rehearse() => Initialize(config.TowersConfig.Towers[0], openAsPreview: true);
 
     protected override IEnumerable<SceneObject> ComposeDetails()
     {
+        _factionArea.Clicked += () =>
+            Stage.Errors.Forget(nameof(InfoFactionPawnsScreen), OpenSubScreen<InfoFactionPawnsScreen>(screen => screen.Initialize(Tower.FactionType)));
         _notes.Clicked += AskForNotes;
         _attributesTab.Clicked += () => Turn(toTalents: false);
         _talentsTab.Clicked += () => Turn(toTalents: true);
         talents.OnOpened += section => Stage.Errors.Forget("Talents", Celebrate(section));
-        _talents.Active = false;
+        _talents.Active = _tokens.Active = false;
         _pages.Add(_talents);
         _tabs.Rect!.Put(new(28, StageEnd + 40), new(924, 92));
         _tabs.Add(new SceneObject("Attributes tab", Rect.At(0, 0, 454, 92)) { _attributesTab });
@@ -98,13 +107,28 @@ public sealed class CharacterScreen(
         });
         return
         [
-            new("Faction", Rect.At(93, 84, 116, 116)) { _faction },
-            new("Faction name", Rect.At(36, 196, 230, 72)) { _factionName },
+            new("Faction", Rect.At(36, 84, 230, 184))
+            {
+                _factionArea,
+                new SceneObject("Shield", Rect.At(57, 0, 116, 116)) { _faction },
+                Parts.Picture(Rect.At(134, 76, 44, 44), "ui/info"),
+                new SceneObject("Faction name", Rect.At(0, 112, 230, 72)) { _factionName },
+            },
             new("Class", Rect.At(726, 264, 210, 48)) { _class },
             new("Survival notes", Rect.At(726, 340, 210, 80)) { _notes },
             _tabs,
             _pages,
         ];
+    }
+
+    /// <summary>Talents are paid with them.</summary>
+    protected override IEnumerable<SceneObject> ComposeBeside()
+    {
+        var (kind, area) = (new InventoryItem(ECustomCurrency.TalentToken, 0), new PointerArea());
+        area.Clicked += () => Stage.Errors.Forget(nameof(InfoCurrencyScreen), OpenSubScreen<InfoCurrencyScreen>(info => info.Initialize(kind)));
+        _tokens.Add(tokens.Show(kind, () => currencies.GetCurrencyCount(ECustomCurrency.TalentToken)));
+        _tokens.Add(area);
+        return [.. base.ComposeBeside(), _tokens];
     }
 
     protected override void UpdateViews()
@@ -137,14 +161,14 @@ public sealed class CharacterScreen(
     private void Turn(bool toTalents)
     {
         _showsTalents = toTalents;
-        (_attributes.Active, _talents.Active) = (!toTalents, toTalents);
+        (_attributes.Active, _talents.Active, _tokens.Active) = (!toTalents, toTalents, toTalents);
         UpdateViews();
     }
 
     private void ShowTabs()
     {
         _attributesTab.Look = TabLook(CardText("ATTRIBUTES_TAB"), !_showsTalents);
-        _talentsTab.Look = TabLook(Texts.GetLocalization("TALENTS_KEY"), _showsTalents) with { Picture = _hasTalents ? null : "ui/lock" };
+        _talentsTab.Look = TabLook(Texts.GetLocalization("TALENTS_KEY"), _showsTalents);
         _talentsTab.Interactable = _hasTalents;
         // Green: it can be paid for. Orange: the card is ready, and the purse is not.
         var next = sections.FindNext(Tower.Id);

@@ -10,7 +10,8 @@ using Corvane.Ui.Texts;
 namespace Corvane.Meta.Collection.Suggestions;
 
 /// <summary>One suggested deck. Here it takes the place of the current one, with what the player has.</summary>
-public sealed class ApplyDeckGenerationScreen(DeckPictures pictures, DeckGenerationHelper decks, HeroesConfig heroes) : FramedPopup(940, 850)
+public sealed class ApplyDeckGenerationScreen(DeckPictures pictures, DeckGenerationHelper decks, TowersConfig towers, HeroesConfig heroes)
+    : FramedPopup(940, 850)
 {
     private readonly Label _text = new("", Lettering.Plain(42)) { Wraps = true };
     private readonly SceneObject _cards = new("Cards", Rect.At(22, 22, 896, 330));
@@ -23,7 +24,7 @@ public sealed class ApplyDeckGenerationScreen(DeckPictures pictures, DeckGenerat
     {
         _deck = deck;
         (Title, Mood, _text.Text) = (Texts.GetLocalization(deck.NameKey), Palette.Orange, Texts.GetLocalization(deck.DescriptionKey));
-        _cards.Add(pictures.ComposeTowers(deck, 262, 116, 112, 148));
+        _cards.Add(ComposeTowers());
         ShowWhatIsMissing();
     }
 
@@ -55,6 +56,21 @@ public sealed class ApplyDeckGenerationScreen(DeckPictures pictures, DeckGenerat
         _cards.Add(_hero = ComposeHero());
         _warning.Active = !hasAll;
         Height = hasAll ? 700 : 850;
+    }
+
+    /// <summary>A tap tells what each of them can do.</summary>
+    private SceneObject ComposeTowers()
+    {
+        var row = pictures.ComposeTowers(_deck, 262, 116, 112, 148);
+        foreach (var (card, slot) in row.Children.Zip(_deck.SlotsData))
+        {
+            var (tower, area) = (towers.GetConfigByTowerId(slot.PreferTowerId), new PointerArea());
+            area.Clicked += () => Stage.Errors.Forget(
+                nameof(CharacterScreen), OpenSubScreen<CharacterScreen>(screen => screen.Initialize(tower, openAsPreview: true)));
+            card.Name = tower.Key;
+            card.Add(area);
+        }
+        return row;
     }
 
     /// <summary>A tap tells what he can do.</summary>

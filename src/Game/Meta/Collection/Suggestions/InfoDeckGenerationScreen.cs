@@ -1,4 +1,5 @@
 using Corvane.Config.Cards;
+using Corvane.Engine.Input;
 using Corvane.Engine.Layout;
 using Corvane.Engine.Scene;
 using Corvane.Engine.Text;
@@ -46,19 +47,23 @@ public sealed class InfoDeckGenerationScreen(
 
     private SceneObject ComposeRow(InfoDeckGenerationConfig deck, bool isNow)
     {
-        var (name, hasAll) = (Texts.GetLocalization(deck.NameKey), decks.HasAll(deck));
+        var (name, hasAll, area) = (Texts.GetLocalization(deck.NameKey), decks.HasAll(deck), new PointerArea());
+        area.Clicked += Pick;
         return new(name, Rect.At(0, 0, RowWidth, 224))
         {
+            area,
             new Visual(new RowLook { IsBright = isNow }),
             pictures.ComposeHero(deck, Rect.At(20, 22, 168, 178)),
             Parts.Text(Rect.At(212, 14, 500, 56), name, Lettering.Value(42), TextAlign.Left),
             pictures.ComposeTowers(deck, 212, 78, 92, 120),
             new SceneObject($"Choose {name}", Rect.At(740, 54, 116, 104))
             {
-                new Button(new() { Tones = hasAll ? Palette.Green : Palette.Blue }, () => Stage.Errors.Forget("Suggested deck", Choose(deck))),
+                new Button(new() { Tones = hasAll ? Palette.Green : Palette.Blue }, Pick),
                 Parts.Show(Rect.At(24, 18, 68, 68), new GlyphLook("arrow-right", SkiaSharp.SKColors.White) { Outline = 5 }),
             },
         };
+
+        void Pick() => Stage.Errors.Forget("Suggested deck", Choose(deck));
     }
 
     private async Task Choose(InfoDeckGenerationConfig deck)

@@ -24,7 +24,8 @@ public sealed class EquipmentScreen(
     CardStage stage,
     PriceTags prices,
     InventoryItemsService items,
-    ItemSources sources) : FramedPopup(PopupWidth, 1000), IComesBack
+    ItemSources sources,
+    MoneyCounters money) : FramedPopup(PopupWidth, 1000), IComesBack
 {
     /// <summary>How the player came to the item, and so what he can do with it.</summary>
     public enum EOpenType
@@ -39,7 +40,8 @@ public sealed class EquipmentScreen(
 
     private readonly Visual _kind = new(new GlyphLook("slot-weapon", SKColors.White));
     private readonly Label _kindName = new("", Lettering.Loud(32)), _sentence = new("", Lettering.Plain(38)) { Wraps = true };
-    private readonly SceneObject _rows = new("Rows", Rect.At(28, RowsStart, 924, 4 * RowPitch)), _actions = new("Actions", Rect.Bottom(ActionsHeight));
+    private readonly SceneObject _rows = new("Rows", Rect.At(28, RowsStart, 924, 4 * RowPitch)), _actions = new("Actions", Rect.Bottom(ActionsHeight)),
+        _money = new("Money", MoneyCounters.Place);
     private readonly List<Visual> _shown = [];
     private readonly Button _select = new(new()), _merge = new(new());
     private readonly DealButton _upgrade = new(new("", default));
@@ -89,6 +91,13 @@ public sealed class EquipmentScreen(
         ];
     }
 
+    /// <summary>What he pays is seen going.</summary>
+    protected override IEnumerable<SceneObject> ComposeBeside()
+    {
+        _money.Add(money);
+        return [_money];
+    }
+
     protected override void OnStart()
     {
         base.OnStart();
@@ -105,7 +114,7 @@ public sealed class EquipmentScreen(
         _sentence.Text = attributes.Describe(_item);
         ShowRows(attributes.RowsOf(_item, _item.Level, next is null ? _item.Level : _item.Level + 1));
 
-        _actions.Active = _openType != EOpenType.AsPreview;
+        _actions.Active = _money.Active = _openType != EOpenType.AsPreview;
         var isWorn = _openType == EOpenType.BlockToSelect;
         _select.Look =
             Big(_openType == EOpenType.ReadyToPullOff ? Texts.GetLocalization("ITEM_POPUP_REMOVE_BUTTON_KEY") : isWorn
