@@ -30,6 +30,8 @@ public sealed class ContentLinterTests
     [InlineData("tables/units.json", "\"Radius\": 0.8", "\"Radius\": \"0.8\"", "units.json: bomb cannot be built: Radius: \"0.8\" is a text")]
     [InlineData("tables/dna.json", "\"Id\": 1, \"Level\": 2,", "\"Id\": 1, \"Level\": 1,", "dna.json: Items: 2 rows have the Id 1 and the Level 1")]
     [InlineData("tables/sounds.json", "\"Id\": \"Game_Music\"", "\"Id\": \"Menu_Music\"", "sounds.json: Sounds: 2 rows have the Id Menu_Music")]
+    [InlineData("tables/heroes.json", "\"TypeID\": 2", "\"TypeID\": 1", "heroes.json: Heroes: 2 rows have the TypeID 1")]
+    [InlineData("tables/pvp-rewards.json", "\"Rank\": \"2\"", "\"Rank\": \"1\"", "pvp-rewards.json: PvPRewardConfig: 2 rows have the Rank 1")]
     [InlineData("tables/sounds.json", "music/10-menu.ogg", "music/10-menux.ogg", "sounds.json: Sounds[0].Files[0]: there is no sound music/10-menux.ogg")]
     [InlineData("tables/battle-pass.json", "\"BattlePassSkip3\"", "\"BattlePassSkip3X\"", "battle-pass.json: SkipLevelsShopProduct.ProductName")]
     [InlineData(

@@ -40,7 +40,7 @@ public sealed class VfxConfig
 
 public sealed class VfxConfigs(IEnumerable<VfxConfig> configs)
 {
-    private readonly Dictionary<string, VfxConfig> _configs = configs.ByName("effects", static config => config.Id);
+    private readonly Dictionary<string, VfxConfig> _configs = configs.ByName(static config => config.Id);
 
     /// <summary>For the linter, which visits every property of the design data.</summary>
     public IReadOnlyCollection<VfxConfig> Configs => _configs.Values;

@@ -21,7 +21,7 @@ public sealed class BotDecksConfig
     internal BotDecksConfig(IEnumerable<BotDeckRow> rows, IEnumerable<string> testSiteDecks, TowersConfig towers, ILogger logger)
     {
         BotDeckConfigs = [.. rows.Select(row => Parse(row, towers, logger))];
-        var decks = BotDeckConfigs.ByName("bots", static deck => deck.Id);
+        var decks = BotDeckConfigs.ByName(static deck => deck.Id);
         _testSiteDecks = [.. testSiteDecks.Select(deck => decks.Find(deck, "bots.json: TestSiteBot.Decks", "Decks"))];
     }
 

@@ -68,8 +68,8 @@ public sealed class EquipmentsConfig : LookupConfig
     internal void Initialize()
     {
         _levels = [.. Upgrade.Select(row => new EquipmentLevelData(row.Pieces, row.Soft, row.PiecesReturn))];
-        var items = Items.ByName("equipment", static item => item.Id);
-        foreach (var (id, row) in Stats.ByName("equipment", static row => row.ID)) items.Find(id, "equipment.json: Stats", "Items").Values = row.Levels;
+        var items = Items.ByName(static item => item.Id);
+        foreach (var (id, row) in Stats.ByName(static row => row.ID)) items.Find(id, "equipment.json: Stats", "Items").Values = row.Levels;
     }
 }
 

@@ -35,8 +35,8 @@ public sealed class HeroesConfig : LookupConfig
 
     internal void Initialize(IReadOnlyList<AttributeAsset> attributes, IReadOnlySet<int> released)
     {
-        _byId = Heroes.ByName("heroes", static hero => hero.Id);
-        var attributesByKey = attributes.ByName("attributes", static attribute => attribute.Key);
+        _byId = Heroes.ByName(static hero => hero.Id);
+        var attributesByKey = attributes.ByName(static attribute => attribute.Key);
         foreach (var hero in Heroes)
             hero.Initialize(attributesByKey, released.Contains(hero.Id));
     }

@@ -91,8 +91,8 @@ public sealed class TowersConfig : LookupConfig
 
     internal void Initialize(IReadOnlyList<AttributeAsset> attributes, TalentsConfig talents, IReadOnlySet<int> released)
     {
-        _byId = Towers.ByName("towers", static tower => tower.Id);
-        var attributesByKey = attributes.ByName("attributes", static attribute => attribute.Key);
+        _byId = Towers.ByName(static tower => tower.Id);
+        var attributesByKey = attributes.ByName(static attribute => attribute.Key);
         var talentsByTower = talents.Talents.ToLookup(talent => talent.TowerId);
         foreach (var tower in Towers)
             tower.Initialize(attributesByKey, talentsByTower[tower.Id], released.Contains(tower.Id));

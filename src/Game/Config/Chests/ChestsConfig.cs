@@ -15,7 +15,7 @@ public sealed class ChestsConfig
     internal ChestsConfig(ChestsTable table)
     {
         ChipsReward = table.ChipsReward;
-        _configs = table.Configs.ByName("chests", static chest => chest.TypeID);
+        _configs = table.Configs.ByName(static chest => chest.TypeID);
         foreach (var chest in table.Configs)
             chest.Rows = [.. table.Sheets
                 .Find(chest.Sheet, $"chests.json: chest {chest.TypeID}", "Sheets")

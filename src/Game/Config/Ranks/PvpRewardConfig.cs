@@ -32,7 +32,7 @@ public sealed class PvpRewardConfig
     private readonly Dictionary<int, ItemBattleRewardConfig> _rewards;
 
     internal PvpRewardConfig(PvpRewardsTable table) =>
-        _rewards = table.PvPRewardConfig.ByName("pvp-rewards", static row => row.Rank).ToDictionary(static row => row.Key, static row => row.Value.Parse());
+        _rewards = table.PvPRewardConfig.ByName(static row => row.Rank).ToDictionary(static row => row.Key, static row => row.Value.Parse());
 
     /// <param name="rankNumber">The player's best rank, from 1.</param>
     public ItemBattleRewardConfig GetRewardByRank(int rankNumber) => _rewards.GetValueOrDefault(rankNumber, Default);

@@ -3,15 +3,9 @@ namespace Corvane.Config.Reading;
 /// <summary>Joins rows of tables by their names. What doesn't fit says where it stands.</summary>
 internal static class Joins
 {
-    /// <exception cref="InvalidDataException">Two rows have the same name.</exception>
-    public static Dictionary<TKey, TRow> ByName<TKey, TRow>(this IEnumerable<TRow> rows, string table, Func<TRow, TKey> getName)
-        where TKey : notnull
-    {
-        var byName = new Dictionary<TKey, TRow>();
-        foreach (var row in rows)
-            if (!byName.TryAdd(getName(row), row)) throw new InvalidDataException($"{table}.json: two rows are called {getName(row)}");
-        return byName;
-    }
+    /// <summary>Of two rows with one name, the first counts, and the linter tells.</summary>
+    public static Dictionary<TKey, TRow> ByName<TKey, TRow>(this IEnumerable<TRow> rows, Func<TRow, TKey> getName)
+        where TKey : notnull => rows.DistinctBy(getName).ToDictionary(getName);
 
     /// <param name="place">Where the name is written.</param>
     /// <param name="table">Where a row of that name should be.</param>

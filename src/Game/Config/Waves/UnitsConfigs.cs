@@ -9,7 +9,7 @@ public sealed class UnitsConfigs
     public UnitsConfigs(IReadOnlyList<UnitConfig> units)
     {
         UnitConfigs = units;
-        _byName = units.ByName("units", static unit => unit.NameID);
+        _byName = units.ByName(static unit => unit.NameID);
     }
 
     public IReadOnlyList<UnitConfig> UnitConfigs { get; }

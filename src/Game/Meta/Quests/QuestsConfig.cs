@@ -11,7 +11,7 @@ public sealed class QuestsConfig
 {
     private readonly Lazy<Dictionary<int, QuestConfig>> _byId;
 
-    public QuestsConfig() => _byId = new(() => Quests!.ByName("quests", static quest => quest.Id));
+    public QuestsConfig() => _byId = new(() => Quests!.ByName(static quest => quest.Id));
 
     /// <summary>Each day brings one quest for each of them.</summary>
     public required IReadOnlyList<string> DayGroupTags { get; init; }
