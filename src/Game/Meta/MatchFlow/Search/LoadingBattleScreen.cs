@@ -20,7 +20,7 @@ namespace Corvane.Meta.MatchFlow.Search;
 /// <summary>The way into a battle: the search for a rival or a partner, a look at him, and off. Until then the player can leave and has lost nothing.</summary>
 public sealed class LoadingBattleScreen(
     OpponentSearch search,
-    IMatchmaker matchmaker,
+    Matchmaker matchmaker,
     RivalPanel rivalPanel,
     ProcessingTextBar progress,
     AdviceUI advice,

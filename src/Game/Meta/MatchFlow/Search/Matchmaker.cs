@@ -15,10 +15,11 @@ public sealed class Matchmaker(
     LessonPlayersBuilder lesson,
     FactionController factions,
     FakeOnlineController moods,
-    SceneDataTransfer transfer) : IMatchmaker
+    SceneDataTransfer transfer)
 {
     private BattleSetup? _found;
 
+    /// <summary>Whoever was found before is forgotten.</summary>
     public (Contestant Player, Contestant Other) FindOther()
     {
         _found = Build();

@@ -1,12 +1,5 @@
 namespace Corvane.Meta.MatchFlow.Search;
 
-/// <summary>Decides on the next battle.</summary>
-public interface IMatchmaker
-{
-    /// <summary>Whoever was found before is forgotten.</summary>
-    (Contestant Player, Contestant Other) FindOther();
-}
-
 /// <summary>One side of a battle, as it is announced.</summary>
 /// <param name="Crit">In percent.</param>
 /// <param name="Deck">Tower ids by slot.</param>
