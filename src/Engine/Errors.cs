@@ -26,9 +26,6 @@ public sealed class Errors(ILogger logger, bool throwOnError = false)
         }
     }
 
-    /// <summary>For what can't be made up for later: it is tried twice. So it must do first whatever can fail.</summary>
-    public bool Insist(string place, Action action) => Guard(place, action) || Guard(place, action);
-
     public void Report(string place, Exception exception)
     {
         if (_known.Add((place, exception.Message))) logger.PrintError($"{place} -> {exception}");

@@ -109,35 +109,20 @@ public sealed class StartTests
         player.WaitUntil(() => player.Sees("Quit"));
     }
 
-    [Fact]
-    public void A_menu_that_cannot_be_made_is_tried_once_more()
+    /// <summary>Neither has a page yet to which he could go back.</summary>
+    [Theory]
+    [InlineData(typeof(MainScreen), false)]
+    [InlineData(typeof(Matchmaker), true)]
+    public void Whoever_finds_neither_menu_nor_first_battle_is_told_so(Type missing, bool isNewcomer)
     {
-        var tries = 0;
-        using var player = Player.InMenu(
-            configure: builder => builder.RegisterType<MainScreen>().ExternallyOwned().OnActivating(_ =>
-            {
-                if (++tries == 1) throw new InvalidOperationException("No menu.");
-            }),
-            throwOnError: false);
-        Assert.Equal(2, tries);
-    }
-
-    [Fact]
-    public void A_newcomer_whose_first_battle_cannot_begin_gets_another()
-    {
-        var tries = 0;
         using var player = new Player(
-            builder => builder.RegisterType<Matchmaker>().OnActivating(_ =>
-            {
-                if (++tries == 1) throw new InvalidOperationException("No battle.");
-            }),
+            builder => builder.RegisterType(missing).ExternallyOwned().OnActivating(static _ => throw new InvalidOperationException("It is gone.")),
             throwOnError: false,
-            isNewcomer: true);
+            isNewcomer: isNewcomer);
         player.Start();
         player.WaitUntil(() => player.Sees("OK"));
         player.Tap("OK");
-        player.WaitUntil(() => player.Get<SceneLoader>().Current == EScene.Game);
-        Assert.Equal(2, tries);
+        player.WaitUntil(() => player.Sees("Quit"));
     }
 
     [Fact]

@@ -91,7 +91,7 @@ public sealed class LeftoversTests
     }
 
     [Fact]
-    public void What_was_taken_before_something_fails_is_sent_and_the_rest_once_more()
+    public void What_was_taken_before_something_fails_is_sent_and_the_rest_comes_next_time()
     {
         using var game = new StartedGame(
             TestFolder.Create(), static builder => builder.RegisterInstance<ITimedRewards>(new Stumbling()), throwOnError: false);
@@ -116,26 +116,6 @@ public sealed class LeftoversTests
                 if (fails) chance.Fail(1, () => Veteran.TakeAll(game, kind));
                 Veteran.TakeAll(game, kind);
             }
-            return Sum(Wealth.Of(game));
-        }
-    }
-
-    [Theory]
-    [InlineData(1)]
-    [InlineData(30)]
-    [InlineData(60)]
-    public void A_draw_that_fails_at_a_seasons_end_costs_nothing(int draw)
-    {
-        Assert.Equal("", Wealth.Difference(Play(0), Play(draw)));
-
-        static Dictionary<string, int> Play(int failing)
-        {
-            var (chance, clock) = (new Fair(), new TestClock(Friday));
-            using var game = Start(TestFolder.Create(), clock, chance, throwOnError: false);
-            Prepare(game);
-            clock.Now += TimeSpan.FromDays(33);
-            chance.Fail(failing, game.Get<GameCalendar>().BringUpToDate);
-            Veteran.TakeAll(game, "letters");
             return Sum(Wealth.Of(game));
         }
     }

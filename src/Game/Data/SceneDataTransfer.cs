@@ -18,9 +18,6 @@ public sealed class SceneDataTransfer
 
     public ELocationType CoopLocation { get; private set; }
 
-    /// <summary>A battle could not begin. The next ones do without what has failed.</summary>
-    public bool HasBattleFailed { get; set; }
-
     /// <summary>The player has left the co-op screen for a battle, and comes back to it.</summary>
     public bool HasCoopScreenRedirection { get; set; }
 

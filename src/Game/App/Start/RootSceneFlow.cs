@@ -67,26 +67,18 @@ public sealed class RootSceneFlow(
             errors.Report($"{nameof(RootSceneFlow)} -> Start", exception);
         }
         // Whoever is new learns the game first, and sees the menu afterwards.
-        if (isNew) await BeginLesson();
-        else await scenes.GoToMenuScene();
+        if (isNew)
+        {
+            tutorial.CheckStep();
+            transfer.SetupTutorialData();
+            await scenes.GoToBattleScene();
+        }
+        else
+        {
+            await scenes.GoToMenuScene();
+        }
         loading.Close();
         logger.Print($"menu open after {(DateTime.Now - Process.GetCurrentProcess().StartTime).TotalSeconds:0.0} s");
-    }
-
-    /// <summary>He has no menu yet from which he could try again.</summary>
-    private async Task BeginLesson()
-    {
-        tutorial.CheckStep();
-        transfer.SetupTutorialData();
-        try
-        {
-            await scenes.GoToBattleScene();
-        }
-        catch (Exception exception) when (!errors.ThrowOn)
-        {
-            errors.Report($"{nameof(RootSceneFlow)} -> Lesson", exception);
-            await scenes.GoToBattleScene();
-        }
     }
 
     /// <summary>What he has to read and to decide before he plays.</summary>

@@ -20,7 +20,7 @@ public interface ITimedRewards
 
     /// <summary>
     /// All that the player could have claimed. Each is marked as taken right before it is handed over: if one fails, those before it are sent,
-    /// and the others are asked for once more.
+    /// and the others wait for the next time.
     /// </summary>
     IEnumerable<InventoryItem> TakeLeft();
 }

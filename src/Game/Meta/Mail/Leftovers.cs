@@ -16,9 +16,8 @@ public sealed class Leftovers(Func<IEnumerable<ITimedRewards>> find, InventoryIt
 
     public void BringUpToDate()
     {
-        // Right after this, they begin anew.
         foreach (var rewards in _all.Value)
-            errors.Insist($"{rewards.GetType().Name} -> leftovers", () =>
+            errors.Guard($"{rewards.GetType().Name} -> leftovers", () =>
             {
                 if (rewards.AreOver) Send(rewards);
             });
@@ -34,14 +33,14 @@ public sealed class Leftovers(Func<IEnumerable<ITimedRewards>> find, InventoryIt
         }
         finally
         {
-            errors.Insist($"The letter {letter}", () => Post(letter, left));
+            Post(letter, left);
         }
     }
 
     private void Post(string letter, List<InventoryItem> left)
     {
         // What can't be unpacked here is unpacked when it is claimed: by the new season's rank, a chest then holds less.
-        errors.Insist("Unpacking a letter", () => left = items.GetUnpackItems(left));
+        errors.Guard("Unpacking a letter", () => left = items.GetUnpackItems(left));
         if (left.Count == 0) return;
         logger.Print($"letter {letter}: {string.Join(", ", left)}");
         mail.AddMail(letter, left);

@@ -45,12 +45,8 @@ public sealed class BattleScene(
         if (!_setup.IsLesson) StartAnimation.Announce(battle.World, _setup);
         // The battle wakes up behind the curtain, and is drawn a frame later: both at once would be felt.
         await waits.NextFrame();
-        // Without its teams or waves it would never end. If it fails again, the fault lies in something that it may do without.
-        if (battle.World.Systems.IsIncomplete && !transfer.HasBattleFailed)
-        {
-            transfer.HasBattleFailed = true;
-            throw new InvalidOperationException("The battle could not begin.");
-        }
+        // Without its teams or waves it would never end.
+        if (battle.World.Systems.IsIncomplete) throw new InvalidOperationException("The battle could not begin.");
         services.Resolve<Screens>().ShowScreenOnMainLayerImmediate<BattleScreen>();
         if (_setup.IsLesson) services.Resolve<Screens>().ShowScreenOnMainLayerImmediate<GameTutorialUI>();
         var (end, statistics) = (services.Resolve<BattleEndController>(), services.Resolve<BattleStatistics>());

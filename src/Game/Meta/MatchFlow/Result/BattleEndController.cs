@@ -68,13 +68,13 @@ public sealed class BattleEndController(
 
     private void PayRewards(TeamBattleResult user, BattleResultData battle)
     {
-        errors.Insist("counting the battle's rewards", () => user.BattleRewards.AddRange(setup switch
+        errors.Guard("counting the battle's rewards", () => user.BattleRewards.AddRange(setup switch
         {
             { Stage: { } stage } => coopCounter.GetRewards(stage, battle, user.WavesCompleted),
             { Mode: EBattleMode.TestSite } => [GetTestSiteReward(transfer.TestSite!.Stake, battle)],
             _ => counter.GetRewards(battle, setup.BotConfig.GetAdditionalRatingLimitPoints(statistic.GetWinrateByMode(setup.Mode), battle.IsWon)),
         }));
-        foreach (var reward in user.BattleRewards) errors.Insist($"{reward.BattleResultType}", () => Pay(reward));
+        foreach (var reward in user.BattleRewards) errors.Guard($"{reward.BattleResultType}", () => Pay(reward));
         foreach (var item in user.BattleRewards.SelectMany(static reward => reward.RewardItems))
             if (HasCounter(item.InventoryType)) spoils.Add(item.InventoryType, item.Count);
     }
