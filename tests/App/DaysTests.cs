@@ -1,4 +1,3 @@
-using System.Text.Json.Nodes;
 using Autofac;
 using Corvane.Config;
 using Corvane.Data;
@@ -156,31 +155,6 @@ public sealed class DaysTests
             var power = game.Get<DailyPower>();
             return power.HasBattery && game.Get<PurchaseService>().Buy(power.GetDeal()).IsDone;
         }
-    }
-
-    [Theory]
-    [InlineData(40, "application_launch_data")]
-    [InlineData(0, "application_launch_data", "game_session_data")]
-    public void A_save_that_has_forgotten_the_first_start_goes_on_with_the_day_that_it_knows(int day, params string[] forgotten)
-    {
-        using (Start()) { }
-        _clock.Now += TimeSpan.FromDays(40);
-        using (var game = Start())
-        {
-            game.Get<UIData>().SaveLoseRatingWithAdsTries = 0;
-            game.Get<DataSaver>().SaveAllData();
-        }
-        var path = Path.Combine(_folder, "save.json");
-        var save = JsonNode.Parse(File.ReadAllText(path))!.AsObject();
-        foreach (var record in forgotten) save.Remove(record);
-        File.WriteAllText(path, save.ToJsonString());
-        File.Delete(path + ".old");
-
-        using var later = Start();
-        Assert.Equal((day, 0), (later.Get<DateTimeService>().GameDay, later.Get<UIData>().SaveLoseRatingWithAdsTries));
-        _clock.Now += TimeSpan.FromDays(1);
-        later.Get<GameCalendar>().BringUpToDate();
-        Assert.Equal((day + 1, 3), (later.Get<DateTimeService>().GameDay, later.Get<UIData>().SaveLoseRatingWithAdsTries));
     }
 
     [Fact]

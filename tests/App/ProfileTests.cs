@@ -1,4 +1,3 @@
-using System.Text.Json.Nodes;
 using Autofac;
 using Corvane.Config.Coop;
 using Corvane.Data;
@@ -59,34 +58,6 @@ public sealed class ProfileTests
         Assert.Equal((1, 0), (user.HeroId, user.Talents.Count));
     }
 
-    [Fact]
-    public void A_damaged_mark_makes_nobody_a_new_player_and_nobody_is_left_without_cards()
-    {
-        using (var game = new StartedGame(_folder))
-        {
-            game.Get<PlayerRatingData>().MaxRatingPoints.Value = game.Get<PlayerRatingData>().RatingPoints.Value = 500;
-            game.Get<RatingScreenStateData>().SetStateAtIndex(3, EGiftState.Got);
-        }
-        Damage("player_profile_data");
-        using (var game = new StartedGame(_folder))
-        {
-            Assert.Equal(EGiftState.Got, game.Get<RatingScreenStateData>().GetStateAtIndex(3));
-            Assert.All(game.Get<CharactersStateData>().CharacterStates, static tower => Assert.True(tower.Cards <= 1));
-        }
-        Damage("chars_state");
-        using (var game = new StartedGame(_folder))
-        {
-            Assert.Equal(6, game.Get<CharactersStateData>().CharacterStates.Count(static tower => tower.Found));
-            Assert.Equal(EGiftState.Got, game.Get<RatingScreenStateData>().GetStateAtIndex(3));
-        }
-
-        void Damage(string record)
-        {
-            using var store = new KeyValueStore(Path.Combine(_folder, "save.json"), new TestLog());
-            store.SetString(record, "{}");
-        }
-    }
-
     [Theory]
     [InlineData("chars_state", """{"States":[{"Id":21,"Found":true,"Level":2147483647}]}""")]
     [InlineData("equips_state", """{"EquipmentStates":[{"Id":7,"Level":2147483647,"Found":true,"EquipmentType":12}]}""")]
@@ -136,30 +107,6 @@ public sealed class ProfileTests
             }
         }
         Assert.Equal(0, paid);
-    }
-
-    [Fact]
-    public void A_damaged_or_missing_record_is_taken_from_the_file_before_but_not_from_another_players()
-    {
-        using (var game = new StartedGame(_folder))
-        {
-            game.Get<PlayerCurrencyData>().HardCurrency.Value = 77;
-            game.Get<DataSaver>().SaveAllData();
-        }
-        using (new StartedGame(_folder)) { }
-        Damage(static save => (save["player_currency_data"], save["offers"]) = (null, "{"));
-        using (var game = new StartedGame(_folder)) Assert.Equal(77, game.Get<PlayerCurrencyData>().HardCurrency.Value);
-        using (new StartedGame(_folder)) { }
-        Damage(static save => (save["player_currency_data"], save["player_account_data"]) = (null, """{"AccountID":"somebody else"}"""));
-        using (var game = new StartedGame(_folder)) Assert.NotEqual(77, game.Get<PlayerCurrencyData>().HardCurrency.Value);
-
-        void Damage(Action<JsonNode> damage)
-        {
-            var path = Path.Combine(_folder, "save.json");
-            var save = JsonNode.Parse(File.ReadAllText(path))!;
-            damage(save);
-            File.WriteAllText(path, save.ToJsonString());
-        }
     }
 
     private static (string Id, string Cards, string Currency, string Gifts) Read(StartedGame game) => (

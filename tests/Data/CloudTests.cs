@@ -143,26 +143,12 @@ public sealed class CloudTests
     {
         Connect("laptop");
         Play("laptop", hours: 2, gold: 100);
-        Change(Copy, static copy => copy[SavedRecords.FormKey] = $"{SavedRecords.Form + 1}");
+        Change(Copy, static copy => copy[StoreGameServices.VersionKey] = "99.0.0");
         var newer = File.ReadAllText(Copy);
         Connect("tablet");
         Assert.Equal((7, ECloudNews.IsOutdated), Play("tablet", hours: 1, gold: 7));
         Assert.Equal((8, ECloudNews.IsOutdated), Play("tablet", hours: 3, gold: 1));
         Assert.Equal(newer, File.ReadAllText(Copy));
-    }
-
-    [Fact]
-    public void Saves_and_copies_of_the_first_games_go_on()
-    {
-        ConnectBoth();
-        Play("laptop", hours: 2, gold: 100);
-        Play("tablet", hours: 1, gold: 30);
-        foreach (var file in new[] { Copy, SaveOf("laptop"), SaveOf("tablet") }) WriteAsFirstGames(file);
-        // Nobody knows whether the tablet ever saw what was played here.
-        Assert.Equal((131, ECloudNews.TookOther), Play("laptop", hours: 1, gold: 1));
-        Assert.Equal((132, ECloudNews.None), Play("tablet", hours: 1, gold: 1));
-        Assert.Equal((133, ECloudNews.None), Play("laptop", hours: 1, gold: 1));
-        Assert.Single(Kept());
     }
 
     [Fact]
@@ -236,13 +222,6 @@ public sealed class CloudTests
         Assert.Equal(ECloudNews.None, Play("laptop", hours: 1, gold: 1).News);
         Assert.Empty(Kept());
     }
-
-    /// <summary>They only remembered the last time at which the device and its folder were the same.</summary>
-    internal static void WriteAsFirstGames(string file) => Change(file, static save =>
-    {
-        (save["cloud_line"], save["cloud_playtime"]) = ("c0ffee", save[PlayTimeController.Key]!.GetValue<string>());
-        save.Remove(SavedRecords.FormKey);
-    });
 
     private static void Change(string file, Action<JsonObject> change)
     {

@@ -35,18 +35,14 @@ public sealed class DriveTests
     }
 
     [Theory]
-    [InlineData(3, 1, false, ECloudNews.KeptOwn)]
-    [InlineData(1, 3, false, ECloudNews.TookOther)]
-    [InlineData(3, 1, true, ECloudNews.KeptOwn)]
-    [InlineData(1, 3, true, ECloudNews.TookOther)]
-    public void When_both_have_played_offline_the_player_is_told_and_the_shorter_play_is_kept(
-        int onTablet, int onLaptop, bool withFirstGames, ECloudNews news)
+    [InlineData(3, 1, ECloudNews.KeptOwn)]
+    [InlineData(1, 3, ECloudNews.TookOther)]
+    public void When_both_have_played_offline_the_player_is_told_and_the_shorter_play_is_kept(int onTablet, int onLaptop, ECloudNews news)
     {
         Play("laptop", 2);
         File.Copy(CopyOf("laptop"), CopyOf("tablet"), overwrite: true);
         Play("tablet", onTablet);
         Play("laptop", onLaptop);
-        if (withFirstGames) foreach (var file in new[] { SaveOf("tablet"), CopyOf("laptop") }) CloudTests.WriteAsFirstGames(file);
         File.Copy(CopyOf("laptop"), CopyOf("tablet"), overwrite: true);
         Play("tablet", 0);
         Assert.Equal(news, ToldOn("tablet"));

@@ -2,6 +2,7 @@ using System.Runtime.CompilerServices;
 using System.Text.RegularExpressions;
 using Corvane.Data;
 using Corvane.Data.Saves;
+using Corvane.Engine.Files;
 using Corvane.Meta.Mail;
 using Corvane.Meta.Quests;
 using Corvane.Tests.Playing;
@@ -13,27 +14,38 @@ public sealed partial class SavedFormTests
 {
     private const int MostIds = 1000;
 
-    /// <summary>An older game forgets what it doesn't know, and what a save of the same form lacks counts as lost.</summary>
+    /// <summary>What was released stands in players' saves.</summary>
     [Fact]
-    public void Whatever_is_new_in_a_save_raises_its_form()
+    public void Nothing_that_players_have_has_gone()
     {
         var file = Path.Combine(Path.GetDirectoryName(Here())!, "Saved", "released.txt");
-        string[] now = [$"{SavedRecords.Form}", .. Properties().Concat(Items()).Concat(Ids()).Distinct().Order(StringComparer.Ordinal)];
+        string[] now = [.. Properties().Concat(Items()).Concat(Ids()).Distinct().Order(StringComparer.Ordinal)];
         if (!File.Exists(file))
         {
             File.WriteAllLines(file, now);
             Assert.Fail("released.txt was missing. Now it tells what this game saves: commit it with the release.");
         }
-        var released = File.ReadAllLines(file);
-        if (now[0] != released[0]) return;
-        Faults.MustBeNone(now.Except(released).Select(static name => $"{name} is new since the last release: raise SavedRecords.Form"));
+        Faults.MustBeNone(File.ReadAllLines(file).Except(now)
+            .Select(static name => $"{name} has gone, or has another name, and players lose it. If they may, take it out of released.txt"));
     }
 
-    private static IEnumerable<string> Properties() =>
-        from file in Directory.EnumerateFiles(Path.Combine(AppContext.BaseDirectory, "Data", "Saved"), "*.json")
-        from value in SavedState.Read(Path.GetFileNameWithoutExtension(file), File.ReadAllText(file))
-        let name = NumberPattern().Replace(value.Key, "")
-        select name.EndsWith("$type", StringComparison.Ordinal) ? $"{name} {value.Value}" : name;
+    /// <summary>Those of new records, and whatever the examples have in their lists.</summary>
+    private static IEnumerable<string> Properties()
+    {
+        using var store = new KeyValueStore(Path.Combine(TestFolder.Create(), "save.json"), new TestLog());
+        var storage = new LocalStorage(store, new(store, new()), new TestLog());
+        foreach (var type in SavedRecords.Types) storage.Save((ISaveData)Activator.CreateInstance(type)!);
+        storage.Write();
+        return
+        [
+            .. from record in SavedRecords.Keys.Select(key => (Key: key, Text: store.GetString(key)))
+                .Concat(Directory.EnumerateFiles(Path.Combine(AppContext.BaseDirectory, "Data", "Saved"), "*.json")
+                    .Select(static file => (Key: Path.GetFileNameWithoutExtension(file), Text: File.ReadAllText(file))))
+            from value in SavedState.Read(record.Key, record.Text)
+            let name = NumberPattern().Replace(value.Key, "")
+            select name.EndsWith("$type", StringComparison.Ordinal) ? $"{name} {value.Value}" : name,
+        ];
+    }
 
     private static IEnumerable<string> Items() =>
         from kind in Enum.GetValues<EInventoryType>()

@@ -28,15 +28,6 @@ public sealed class KeyValueStoreTests
         Assert.Single(Directory.GetFiles(_folder, "*.damaged-*"));
     }
 
-    [Fact]
-    public void Of_two_damaged_files_remains_what_can_be_read()
-    {
-        File.WriteAllText(FilePath, """{"coins": "2", "cards": "3", "ge""");
-        File.WriteAllText(FilePath + ".old", """{"coins": "1", "ca""");
-        using var damaged = new KeyValueStore(FilePath, _log);
-        Assert.Equal((2, 3), (damaged.GetInt("coins"), damaged.GetInt("cards")));
-    }
-
     [Theory]
     [InlineData("null", 1)]
     [InlineData("""{"coins": null}""", 0)]

@@ -16,8 +16,7 @@ public sealed class KeyValueStore : IDisposable
     private readonly ILogger _logger;
     private readonly FileStream _owner;
     private readonly Lock _writing = new();
-    private readonly Lazy<Dictionary<string, string>> _older;
-    private Dictionary<string, string> _values = [];
+    private readonly Dictionary<string, string> _values, _older;
     private byte[]? _next;
     private bool _changed;
     private volatile bool _isFailing;
@@ -30,15 +29,11 @@ public sealed class KeyValueStore : IDisposable
         Directory.CreateDirectory(Path.GetDirectoryName(Path.GetFullPath(path))!);
         _owner = new(path + ".lock", FileMode.OpenOrCreate, FileAccess.ReadWrite, FileShare.None, 1);
         // Soon the next write takes its place.
-        var older = File.Exists(Backup) ? SharedFiles.Read(Backup) : [];
-        _older = new(() => Read(older).Values);
-        IsDamaged = !TryRead(path) && !TryRead(Backup) && _values.Count > 0;
+        _older = Read(Backup) ?? [];
+        _values = Read(path) ?? new(_older);
     }
 
     public IReadOnlyCollection<string> Keys => _values.Keys;
-
-    /// <summary>Neither the file nor the one before could be read to the end: a key that isn't there may have been.</summary>
-    public bool IsDamaged { get; }
 
     /// <summary>The disk refused the last write. The next change or the closing game tries again.</summary>
     public bool IsFailing => _isFailing;
@@ -50,7 +45,7 @@ public sealed class KeyValueStore : IDisposable
     public string GetString(string key, string otherwise = "") => _values.GetValueOrDefault(key, otherwise);
 
     /// <summary>What the key held one write before the game began, for whoever can't read what it holds now.</summary>
-    public string GetOlder(string key) => _older.Value.GetValueOrDefault(key, "");
+    public string GetOlder(string key) => _older.GetValueOrDefault(key, "");
 
     public int GetInt(string key, int otherwise = 0) =>
         int.TryParse(GetString(key), CultureInfo.InvariantCulture, out var value) ? value : otherwise;
@@ -148,42 +143,22 @@ public sealed class KeyValueStore : IDisposable
         }
     }
 
-    /// <summary>Of a damaged file, all that stands before the damage.</summary>
-    private static (Dictionary<string, string> Values, string? Fault) Read(ReadOnlySpan<byte> content)
+    /// <returns>Nothing if there is no file, or if it is damaged.</returns>
+    private Dictionary<string, string>? Read(string path)
     {
-        var values = new Dictionary<string, string>();
+        if (!File.Exists(path)) return null;
         try
         {
-            var reader = new Utf8JsonReader(content);
-            if (!reader.Read() || reader.TokenType != JsonTokenType.StartObject) return (values, "There is nothing in it.");
-            while (reader.Read())
-            {
-                if (reader.TokenType != JsonTokenType.PropertyName) continue;
-                var key = reader.GetString()!;
-                reader.Read();
-                // A key without a text is one that is not there.
-                if (reader.TokenType == JsonTokenType.String) values[key] = reader.GetString()!;
-                else reader.Skip();
-            }
-            return (values, null);
+            using var document = JsonDocument.Parse(SharedFiles.Read(path));
+            return document.RootElement.EnumerateObject().ToDictionary(static value => value.Name, static value => value.Value.GetString() ?? "");
         }
-        // Letters that are none are no fault of the JSON.
-        catch (Exception exception) when (exception is JsonException or InvalidOperationException)
+        // A file that isn't what it should be throws either, and letters that are none another one.
+        catch (Exception exception) when (exception is JsonException or InvalidOperationException or ArgumentException)
         {
-            return (values, exception.Message);
+            var aside = $"{path}.damaged-{DateTime.UtcNow:yyyyMMdd-HHmmss}";
+            File.Copy(path, aside, overwrite: true);
+            _logger.PrintError($"{path} is damaged, a copy is kept as {aside}: {exception.Message}");
+            return null;
         }
-    }
-
-    /// <returns>Whether the file was whole. What is left of a damaged one is better than nothing.</returns>
-    private bool TryRead(string path)
-    {
-        if (!File.Exists(path)) return false;
-        var (values, fault) = Read(SharedFiles.Read(path));
-        if (fault is null || values.Count > _values.Count) _values = values;
-        if (fault is null) return true;
-        var aside = $"{path}.damaged-{DateTime.UtcNow:yyyyMMdd-HHmmss}";
-        File.Copy(path, aside, overwrite: true);
-        _logger.PrintError($"{path} is damaged, a copy is kept as {aside}: {fault}");
-        return false;
     }
 }

@@ -35,7 +35,7 @@ public sealed class GameConfig
 
     public T Get<T>() => (T)Tables.Get(typeof(T));
 
-    /// <summary>Whether there is such an item. Damaged saves, and those from before an update, may name others.</summary>
+    /// <summary>Whether there is such an item. Saves from before an update may name others.</summary>
     public bool Has(InventoryItem item) => item.InventoryType switch
     {
         EInventoryType.CharacterCard or EInventoryType.UnblockCharacterCard => TowersConfig.CheckTowerId(item.SubType),

@@ -4,7 +4,7 @@ using Corvane.Data.Saves;
 namespace Corvane.Data;
 
 /// <summary>The one clock of all days, seasons and timers. Developers can move it, and it stays moved.</summary>
-public sealed class DateTimeService(TimeProvider clock, ApplicationLaunchData launch, GameSessionData session, LocalStorage storage)
+public sealed class DateTimeService(TimeProvider clock, ApplicationLaunchData launch, LocalStorage storage)
 {
     /// <summary>The first Monday of the first season. Periods of several days begin together with it.</summary>
     public static readonly DateTime FirstDay = new(2025, 1, 6);
@@ -26,9 +26,8 @@ public sealed class DateTimeService(TimeProvider clock, ApplicationLaunchData la
 
     public DateTime Today => Now.Date;
 
-    /// <summary>Now, if this is it. A save that has forgotten it still knows the player's day, and so how long ago it was.</summary>
-    public DateTime FirstStart =>
-        launch.FirstLaunchDate == default ? Now.AddDays(-Math.Clamp(session.PreviousActiveGameDay, 0, 10_000)) : launch.FirstLaunchDate;
+    /// <summary>Now, if this is it.</summary>
+    public DateTime FirstStart => launch.FirstLaunchDate == default ? Now : launch.FirstLaunchDate;
 
     /// <summary>Whole days since the player's first start.</summary>
     public int GameDay => (int)(Now - FirstStart).TotalDays;
@@ -80,7 +79,7 @@ public sealed class DateTimeService(TimeProvider clock, ApplicationLaunchData la
     /// <summary>By more than a correction.</summary>
     private bool IsAhead(DateTime written) => written - Now > Unevenness;
 
-    /// <summary>A moment that was saved as a number, also where a damaged save has one that no calendar knows.</summary>
+    /// <summary>A moment that was saved as a number.</summary>
     public static DateTime Read(long ticks) => new(Math.Clamp(ticks, 0, LastMoment.Ticks));
 
     public void ChangeDateTimeDiff(TimeSpan delta)

@@ -9,6 +9,7 @@ using Corvane.Data.Records.Activities;
 using Corvane.Data.Records.Mail;
 using Corvane.Data.Records.Offers;
 using Corvane.Data.Saves;
+using Corvane.Engine.Files;
 using Corvane.Meta.Economy;
 using Corvane.Meta.Economy.Purchases;
 using Corvane.Meta.Offers;
@@ -279,11 +280,15 @@ public sealed class OfferTests
                 new(new DateTime(2024, 5, 12).Ticks, new(EInventoryType.SoftCurrency, 400)),
             ],
         };
-        old.OnLoaded();
-        Assert.Equal(["CurrencyCrystalMine", "CurrencySoftMine"], old.Purchases.Select(static purchase => purchase.Id));
-        Assert.Equal(new DateTime(2024, 5, 9, 9, 30, 0).Ticks, old.Purchases[0].PurchasedAt);
-        Assert.Equal(2, Assert.IsType<DelayedRewardContext>(old.Purchases[0].Context).DelayedRewards.Count);
-        Assert.Null(old.OldDelayedRewards);
+        using var store = new KeyValueStore(Path.Combine(_folder, "save.json"), new TestLog());
+        var (storage, offers) = (new LocalStorage(store, new(store, new()), new TestLog()), new OffersStorageIndexData());
+        storage.Save(old);
+        storage.Write();
+        storage.Load(offers);
+        Assert.Equal(["CurrencyCrystalMine", "CurrencySoftMine"], offers.Purchases.Select(static purchase => purchase.Id));
+        Assert.Equal(new DateTime(2024, 5, 9, 9, 30, 0).Ticks, offers.Purchases[0].PurchasedAt);
+        Assert.Equal(2, Assert.IsType<DelayedRewardContext>(offers.Purchases[0].Context).DelayedRewards.Count);
+        Assert.Null(offers.OldDelayedRewards);
     }
 
     private static bool CanUse(StartedGame game, InventoryItem item)

@@ -7,7 +7,7 @@ using Corvane.Data.Records.Shop;
 
 namespace Corvane.App.Start;
 
-/// <summary>Forgets what an update has taken away, or a damaged save has made up: no offer is about it, and no letter brings it.</summary>
+/// <summary>Forgets what an update has taken away: no offer is about it, and no letter brings it.</summary>
 public sealed class KnownItems(
     OffersStorageIndexData offers, SeasonOffersData season, MailBoxData mail, ShopStateData shop, ChampionsBattlePassData champions, GameConfig config)
 {

@@ -3,7 +3,6 @@ using Corvane.Data;
 using Corvane.Data.Records;
 using Corvane.Data.Saves;
 using Corvane.Meta.Economy;
-using Corvane.Meta.Passes;
 using Corvane.Meta.Ranks;
 
 namespace Corvane.App.Start;
@@ -17,9 +16,6 @@ public sealed class NewProfile(
     DeckStateData decks,
     PvpPlayersData players,
     CoopPlayerData coop,
-    PlayerCritRewardsData critRewards,
-    TutorialData tutorial,
-    BattleResultsData battles,
     GameConfig config,
     InventoryItemsService items,
     RatingGifts gifts,
@@ -28,17 +24,12 @@ public sealed class NewProfile(
     /// <summary>Hands out the first cards once. Whatever else is missing, also in an older profile, is added at each start.</summary>
     public void Complete()
     {
-        // A damaged number may be no level.
+        // A number that was written by hand may be no level.
         foreach (var tower in characters.CharacterStates) tower.Level = Math.Clamp(tower.Level, 1, GameConstants.MaxCharacterLevel);
         foreach (var hero in heroes.States) hero.Level = hero.Found ? Math.Clamp(hero.Level, 1, GameConstants.MaxHeroUpgradeLevel) : 0;
         foreach (var item in equipment.States) item.Level = Math.Clamp(item.Level, 1, GameConstants.AbsoluteMaxEquipmentLevel);
-        // Whoever has cards is no new player, whatever a damaged save says; and nobody is left without any.
-        var hasCards = characters.CharacterStates.Any(static state => state.Found);
-        if (!hasCards) GiveFirstCards();
-        if (!profile.InitializedProfileState.Value) Begin(isNew: !hasCards && !storage.HasLost(profile, nameof(profile.InitializedProfileState)));
-        // Nobody has to learn the game again.
-        if (storage.HasLost(tutorial, nameof(tutorial.FinishedTutorial)) && (battles.CommonCompletedBattles.Value > 0 || storage.HasLost(battles)))
-            tutorial.FinishedTutorial.Value = tutorial.FinishedGameTutorial.Value = true;
+        if (!characters.CharacterStates.Any(static state => state.Found)) GiveFirstCards();
+        if (!profile.InitializedProfileState.Value) Begin();
         foreach (var id in GameConstants.StartFoundHeroId)
         {
             var hero = heroes.FindById(id);
@@ -61,16 +52,13 @@ public sealed class NewProfile(
         storage.Save(characters);
     }
 
-    private void Begin(bool isNew)
+    private void Begin()
     {
         profile.InitializedProfileState.Value = true;
-        storage.Save(profile);
-        if (!isNew) return;
         int[] deck = [.. GameConstants.StartFoundCharacterId.Take(GameConstants.CardsInDeckCount)];
         players.UserDeck.Value = players.OpponentDeck.Value = deck;
-        critRewards.ClaimData = [.. config.Get<CritRewardsConfig>().Levels.Select(static _ => new CritRewardClaimData())];
         gifts.SetupDefaultSave();
-
+        storage.Save(profile);
         storage.Save(players);
     }
 }

@@ -28,7 +28,4 @@ public sealed class ApplicationLaunchData : ISaveData
     /// <summary>This run is the first one of the installation; cleared by the first new day.</summary>
     [JsonIgnore]
     public bool FirstLaunchFlag { get; set; }
-
-    /// <summary>Perhaps somebody has just set the clock back.</summary>
-    public void OnLost(DateTimeService clock) => (FirstLaunchSent, ClockSetBackAt) = (true, clock.Now);
 }

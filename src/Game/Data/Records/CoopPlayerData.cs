@@ -22,8 +22,6 @@ public sealed class CoopPlayerData : ISaveData
 
     public bool ShowedCoopInvite { get; set; }
 
-    public void OnLost(DateTimeService clock) => RestoreTicketsDate = clock.Today.AddDays(1);
-
     public CoopChapterData? GetChapter(int number) => Chapters.Find(chapter => chapter.Number == number);
 
     /// <summary>The record of a stage that was perhaps never played.</summary>
@@ -35,7 +33,7 @@ public sealed class CoopPlayerData : ISaveData
     }
 }
 
-public sealed class CoopChapterData : IJsonOnDeserializing
+public sealed class CoopChapterData
 {
     public int Number { get; set; }
 
@@ -45,12 +43,10 @@ public sealed class CoopChapterData : IJsonOnDeserializing
 
     public bool IsCompleted => Stages.TrueForAll(stage => stage.IsCompleted);
 
-    void IJsonOnDeserializing.OnDeserializing() => HasRewardClaimed = true;
-
     public CoopStageData? GetStage(int number) => Stages.Find(stage => stage.Number == number);
 }
 
-public sealed class CoopStageData : IJsonOnDeserializing
+public sealed class CoopStageData
 {
     public int Number { get; set; }
 
@@ -63,8 +59,6 @@ public sealed class CoopStageData : IJsonOnDeserializing
     public int BotDifficulty { get; set; }
 
     public int StagePlayedCount { get; set; }
-
-    void IJsonOnDeserializing.OnDeserializing() => HasRewardClaimed = true;
 
     public void HandleStageFinish(EBattleResultType result, int additionalDifficulty)
     {

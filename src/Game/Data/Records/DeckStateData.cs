@@ -32,7 +32,7 @@ public sealed class DeckStateData : ISaveData
 
     public void OnLoaded() => CurrentDeckIndex = Math.Clamp(CurrentDeckIndex, 0, DecksCount - 1);
 
-    /// <summary>Puts what everybody begins with where a damaged save has nothing to fight with, or a card that no longer exists.</summary>
+    /// <summary>Puts what everybody begins with where an older save has nothing to fight with, or a card that no longer exists.</summary>
     public void Repair(Predicate<int> isTower, Predicate<int> isHero)
     {
         var fresh = new DeckStateData();

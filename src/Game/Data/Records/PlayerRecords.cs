@@ -31,7 +31,7 @@ public sealed class PlayerCritRewardsData : ISaveData
     public bool HasPassUnlocked { get; set; }
 }
 
-public sealed class CritRewardClaimData : IJsonOnDeserializing
+public sealed class CritRewardClaimData
 {
     public bool HasPremiumClaimed { get; set; }
 
@@ -39,8 +39,6 @@ public sealed class CritRewardClaimData : IJsonOnDeserializing
     public bool HasStandardClaimed { get; set; }
 
     public bool HasAdsClaimed { get; set; }
-
-    void IJsonOnDeserializing.OnDeserializing() => HasPremiumClaimed = HasStandardClaimed = true;
 }
 
 [Saved("bots_data")]

@@ -26,8 +26,6 @@ public sealed class GameSessionData : ISaveData
     public int PreviousActiveGameDay { get; set; } = -1;
 
     public int PreviousActiveGameCalendarDay { get; set; } = -1;
-
-    public void OnLost(DateTimeService clock) => (PreviousActiveGameDay, PreviousActiveGameCalendarDay) = (clock.GameDay, clock.CalendarDay);
 }
 
 [Saved("interstitial_ads_data")]

@@ -5,23 +5,11 @@ using System.Text.Json.Serialization;
 
 namespace Corvane.Data.Saves;
 
-/// <summary>Nobody can count on from the end of all time: only a damaged save has such a date.</summary>
-internal sealed class DateConverter : JsonConverter<DateTime>
-{
-    public static DateTime Check(DateTime date) => date <= DateTimeService.LastMoment ? date : throw new JsonException("Not a date.");
-
-    public override DateTime Read(ref Utf8JsonReader reader, Type typeToConvert, JsonSerializerOptions options) => Check(reader.GetDateTime());
-
-    public override void Write(Utf8JsonWriter writer, DateTime value, JsonSerializerOptions options) => writer.WriteStringValue(value);
-}
-
 /// <summary>A date with its kind as one number: a local time stays the same moment in another time zone.</summary>
 internal sealed class BinaryDateConverter : JsonConverter<DateTime>
 {
     public override DateTime Read(ref Utf8JsonReader reader, Type typeToConvert, JsonSerializerOptions options) =>
-        long.TryParse(reader.GetString(), CultureInfo.InvariantCulture, out var value)
-            ? DateConverter.Check(DateTime.FromBinary(value))
-            : throw new JsonException("Not a date.");
+        DateTime.FromBinary(long.Parse(reader.GetString()!, CultureInfo.InvariantCulture));
 
     public override void Write(Utf8JsonWriter writer, DateTime value, JsonSerializerOptions options) =>
         writer.WriteStringValue(value.ToBinary().ToString(CultureInfo.InvariantCulture));
@@ -31,9 +19,7 @@ internal sealed class BinaryDateConverter : JsonConverter<DateTime>
 internal sealed class InvariantDateConverter : JsonConverter<DateTime>
 {
     public override DateTime Read(ref Utf8JsonReader reader, Type typeToConvert, JsonSerializerOptions options) =>
-        DateTime.TryParse(reader.GetString(), CultureInfo.InvariantCulture, out var value)
-            ? DateConverter.Check(value)
-            : throw new JsonException("Not a date.");
+        DateTime.Parse(reader.GetString()!, CultureInfo.InvariantCulture);
 
     public override void Write(Utf8JsonWriter writer, DateTime value, JsonSerializerOptions options) =>
         writer.WriteStringValue(value.ToString(CultureInfo.InvariantCulture));
@@ -41,10 +27,7 @@ internal sealed class InvariantDateConverter : JsonConverter<DateTime>
 
 internal sealed class TicksConverter : JsonConverter<DateTime>
 {
-    public override DateTime Read(ref Utf8JsonReader reader, Type typeToConvert, JsonSerializerOptions options) =>
-        reader.GetInt64() is >= 0 and var ticks && ticks <= DateTimeService.LastMoment.Ticks
-            ? new(ticks)
-            : throw new JsonException("Not a date.");
+    public override DateTime Read(ref Utf8JsonReader reader, Type typeToConvert, JsonSerializerOptions options) => new(reader.GetInt64());
 
     public override void Write(Utf8JsonWriter writer, DateTime value, JsonSerializerOptions options) =>
         writer.WriteNumberValue(value.Ticks);

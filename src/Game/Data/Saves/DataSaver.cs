@@ -1,9 +1,7 @@
-using Corvane.Engine.Files;
-
 namespace Corvane.Data.Saves;
 
 /// <summary>Loads all records at the start and saves them whenever the game may end.</summary>
-public sealed class DataSaver(IEnumerable<ISaveData> records, KeyValueStore store, LocalStorage storage, DateTimeService clock)
+public sealed class DataSaver(IEnumerable<ISaveData> records, LocalStorage storage)
 {
     private readonly ISaveData[] _records = [.. records];
     private bool _loaded;
@@ -11,7 +9,6 @@ public sealed class DataSaver(IEnumerable<ISaveData> records, KeyValueStore stor
     public void Load()
     {
         foreach (var record in _records) storage.Load(record);
-        foreach (var record in _records.Where(storage.HasLost)) record.OnLost(clock);
         _loaded = true;
     }
 
@@ -20,7 +17,6 @@ public sealed class DataSaver(IEnumerable<ISaveData> records, KeyValueStore stor
         // What was never loaded must not replace what the file holds.
         if (!_loaded) return;
         foreach (var record in _records) storage.Save(record);
-        store.SetInt(SavedRecords.FormKey, SavedRecords.Form);
         storage.ForceSave();
     }
 }

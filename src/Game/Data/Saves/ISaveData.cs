@@ -10,9 +10,4 @@ public interface ISaveData
     void OnLoaded()
     {
     }
-
-    /// <summary>A played save has lost some of it: what comes back each day counts as taken, so that nothing is paid twice.</summary>
-    void OnLost(DateTimeService clock)
-    {
-    }
 }

@@ -39,7 +39,8 @@ public sealed class LocalDataMigrator(KeyValueStore store, IEnumerable<ISaveData
         {
             try
             {
-                RecordField.Of(type).First(field => field.Property == property).ReadLegacy(store.GetString(key), byType[type]);
+                var field = RecordField.Of(type).First(field => field.Property == property);
+                field.Set(byType[type], field.ReadLegacy(store.GetString(key)));
                 changed.Add(byType[type]);
             }
             catch (Exception exception)

@@ -3,7 +3,6 @@ using Corvane.Engine.Files;
 using System.Text;
 using System.Text.Encodings.Web;
 using System.Text.Json;
-using Corvane.Data.Records;
 
 namespace Corvane.Data.Saves;
 
@@ -16,21 +15,12 @@ public sealed class LocalStorage(KeyValueStore store, PlayTimeController playTim
     private static readonly JsonWriterOptions Readable = new() { Encoder = JavaScriptEncoder.UnsafeRelaxedJsonEscaping };
 
     private readonly HashSet<ISaveData> _marked = [];
-    private readonly HashSet<(ISaveData Record, string Property)> _lost = [];
     private bool _isOver;
-    private bool? _isOlderOwn;
-
-    /// <summary>One write ago, the file held the progress of the same player. It doesn't after he began anew.</summary>
-    private bool IsOlderOwn => _isOlderOwn ??= ReadAccount(key => store.GetString(key)) is { Length: > 0 } own && own == ReadAccount(store.GetOlder);
 
     /// <summary>Writes and reads every record once, so that the first real time is quick.</summary>
     public static void WarmUp()
     {
-        foreach (var record in SavedRecords.Types.Select(type => (ISaveData)Activator.CreateInstance(type)!))
-        {
-            using var document = JsonDocument.Parse(ToText(record));
-            foreach (var field in RecordField.Of(record.GetType())) field.Read(document.RootElement.GetProperty(field.Name), record);
-        }
+        foreach (var record in SavedRecords.Types.Select(type => (ISaveData)Activator.CreateInstance(type)!)) Read(ToText(record), record);
     }
 
     public void Save(ISaveData record)
@@ -60,32 +50,19 @@ public sealed class LocalStorage(KeyValueStore store, PlayTimeController playTim
         GiveWay();
     }
 
-    /// <summary>
-    /// Each field is read on its own: one that is damaged or missing is taken from one write ago, else it costs only itself.
-    /// A damaged text is kept aside.
-    /// </summary>
+    /// <summary>A record that can't be read comes from the file before, else it begins anew. Its text is kept, for whoever can mend it.</summary>
     public void Load(ISaveData record)
     {
         var key = SavedRecords.KeyOf(record);
         var text = store.GetString(key);
-        var lost = Read(text, record, RecordField.Of(record.GetType()), out var isWhole);
-        if (!isWhole)
+        if (text.Length > 0 && !TryRead(text, record))
         {
             store.SetString(key + ".bak", text);
-            logger.PrintWarning($"Parts of {key} were damaged; the old text is kept as {key}.bak.");
+            var isOlder = TryRead(store.GetOlder(key), record);
+            logger.PrintWarning($"{key} {(isOlder ? "comes from the file before" : "begins anew")}; what it held is kept as {key}.bak.");
         }
-        if (lost.Count > 0 && IsOlderOwn) lost = Read(store.GetOlder(key), record, lost, out _);
-        // A start saves all of them together, but for what an older game didn't have.
-        var isNew = isWhole && !store.IsDamaged && store.GetInt(SavedRecords.FormKey) < SavedRecords.Form;
-        if (!isNew && SavedRecords.Keys.Count(store.Has) > 1) _lost.UnionWith(lost.Select(field => (record, field.Property)));
         record.OnLoaded();
     }
-
-    /// <summary>The save of a player who has played doesn't tell what a property held.</summary>
-    public bool HasLost(ISaveData record, string property) => _lost.Contains((record, property));
-
-    /// <summary>It doesn't tell what some property held.</summary>
-    public bool HasLost(ISaveData record) => _lost.Any(lost => lost.Record == record);
 
     /// <summary>Returns when everything saved is on the disk.</summary>
     public void ForceSave()
@@ -119,60 +96,27 @@ public sealed class LocalStorage(KeyValueStore store, PlayTimeController playTim
         }
     }
 
-    private string ReadAccount(Func<string, string> getText)
+    /// <summary>All of it or nothing. What isn't there was added to the game later, and keeps its default.</summary>
+    private static void Read(string text, ISaveData record)
     {
-        var account = new PlayerAccountData();
-        Read(
-            getText(SavedRecords.KeyOf(account)),
-            account,
-            RecordField.Of(typeof(PlayerAccountData)).Where(static field => field.Property == nameof(account.AccountID)),
-            out _);
-        return account.AccountID;
+        using var document = JsonDocument.Parse(text);
+        var values = new List<(RecordField Field, object? Value)>();
+        foreach (var field in RecordField.Of(record.GetType()))
+            if (document.RootElement.TryGetProperty(field.Name, out var value)) values.Add((field, field.Read(value)));
+        foreach (var (field, value) in values) field.Set(record, value);
     }
 
-    /// <returns>The fields that the text doesn't have, or not in a way that can be read.</returns>
-    private List<RecordField> Read(string text, ISaveData record, IEnumerable<RecordField> fields, out bool isWhole)
+    private bool TryRead(string text, ISaveData record)
     {
-        isWhole = true;
-        if (text.Length == 0) return [.. fields];
-        JsonDocument document;
         try
         {
-            document = JsonDocument.Parse(text);
+            Read(text, record);
+            return true;
         }
-        catch (JsonException exception)
+        catch (Exception exception)
         {
             logger.PrintError($"{record.GetType().Name} cannot be read: {exception.Message}");
-            isWhole = false;
-            return [.. fields];
-        }
-
-        using (document)
-        {
-            isWhole = document.RootElement.ValueKind == JsonValueKind.Object;
-            if (!isWhole) return [.. fields];
-            var lost = new List<RecordField>();
-            foreach (var field in fields)
-            {
-                // A key that is not there may have been added to the game later.
-                if (!document.RootElement.TryGetProperty(field.Name, out var value))
-                {
-                    lost.Add(field);
-                    continue;
-                }
-                try
-                {
-                    if (field.Read(value, record)) continue;
-                    logger.PrintError($"{record.GetType().Name}.{field.Name} has lost some of what it held");
-                }
-                catch (Exception exception)
-                {
-                    logger.PrintError($"{record.GetType().Name}.{field.Name} cannot be read: {exception.Message}");
-                }
-                lost.Add(field);
-                isWhole = false;
-            }
-            return lost;
+            return false;
         }
     }
 }

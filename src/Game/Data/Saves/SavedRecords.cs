@@ -11,13 +11,6 @@ public sealed class SavedAttribute(string key) : Attribute
 /// <summary>All records with their keys in the store.</summary>
 public static class SavedRecords
 {
-    public const string FormKey = "form";
-
-    /// <summary>
-    /// Rises with an update whose saves an older game would spoil, as it forgets what it doesn't know: a property, a kind of letter, an item.
-    /// </summary>
-    public const int Form = 2;
-
     private static readonly Dictionary<Type, string> KeysByType = GameTypes.MarkedBy<SavedAttribute>()
         .OrderBy(static record => record.Mark.Key, StringComparer.Ordinal).ToDictionary(static record => record.Type, static record => record.Mark.Key);
 

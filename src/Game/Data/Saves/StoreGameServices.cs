@@ -36,10 +36,10 @@ public enum ECloudNews
 public sealed class StoreGameServices(
     KeyValueStore device, LocalStorage storage, GameOptions options, Func<string, ICloud> open, ILogger logger)
 {
-    private const string FolderKey = "cloud_folder", PastKey = "cloud_line", NewsKey = "cloud_news";
+    /// <summary>Of the game that has written a copy. Only copies have it.</summary>
+    public const string VersionKey = "version";
 
-    /// <summary>The first games only remembered the last time, and only on the device: it doesn't tell what the others have seen.</summary>
-    private const string AgreedKey = "cloud_playtime";
+    private const string FolderKey = "cloud_folder", PastKey = "cloud_line", NewsKey = "cloud_news";
 
     /// <summary>A device that has rested for more copies than these keeps aside what it had, and says so, though nothing of it is missing.</summary>
     private const int LongestPast = 500;
@@ -69,13 +69,13 @@ public sealed class StoreGameServices(
     /// <summary>Another look at the folder may change what there is to tell.</summary>
     public bool IsUnsettled => News is ECloudNews.Failed or ECloudNews.IsOutdated or ECloudNews.IsBehind;
 
-    private static IEnumerable<string> Keys => [.. SavedRecords.Keys, SavedRecords.FormKey, PlayTimeController.Key, PastKey];
+    private static IEnumerable<string> Keys => [.. SavedRecords.Keys, PlayTimeController.Key, PastKey];
 
     private ICloud Cloud => open(Folder);
 
     private string PlayTime => device.GetString(PlayTimeController.Key, "0");
 
-    private IEnumerable<string> OwnPast => GetPast($"{device.GetString(AgreedKey)} {device.GetString(PastKey)}");
+    private IEnumerable<string> OwnPast => GetPast(device.GetString(PastKey));
 
     /// <summary>Connects a folder: first looks at what is there, then lets the longer play time win.</summary>
     /// <returns>The progress of another device has taken the place of this one's: the game has to start anew.</returns>
@@ -144,6 +144,8 @@ public sealed class StoreGameServices(
         // Out of sight, no frame would, and a killed game would take its own copy for another device's.
         device.WriteNow();
         var own = Keys.Where(device.Has).ToDictionary(static key => key, key => device.GetString(key));
+        // The first games look at the form alone, and leave a third one as it is.
+        (own[VersionKey], own["form"]) = (GameVersion.Current, "3");
         Try(() => Cloud.Write(own));
     }
 
@@ -165,7 +167,7 @@ public sealed class StoreGameServices(
             if (Try(() => device.KeepAside(without: [FolderKey, NewsKey])) is not null) return false;
             News = ECloudNews.TookOther;
         }
-        foreach (var key in Keys.Append(AgreedKey))
+        foreach (var key in Keys)
         {
             if (copy.TryGetValue(key, out var text)) device.SetString(key, text);
             else device.Delete(key);
@@ -188,8 +190,9 @@ public sealed class StoreGameServices(
         var failure = Try(() =>
         {
             found = Cloud.Read();
-            if (found is not null && int.TryParse(found.GetValueOrDefault(SavedRecords.FormKey), out var form) && form > SavedRecords.Form)
-                throw new NotSupportedException("A newer game has written the copy.");
+            // It would forget what it doesn't know, and write the rest back for all devices.
+            if (Version.TryParse(found?.GetValueOrDefault(VersionKey), out var version) && version > Version.Parse(GameVersion.Current))
+                throw new NotSupportedException($"Game {version} has written the copy.");
         });
         copy = found;
         return failure;

@@ -71,9 +71,6 @@ public sealed class DnaController : IEventsNews, ITimedRewards, IStartStep
 
     public void Start()
     {
-        // What the save has forgotten must not be paid again.
-        if (_storage.HasLost(_data, nameof(_data.TakenRewards)))
-            _data.TakenRewards.AddRange(GetEarned().ToArray());
         _events.OnStartedNewSeason.Listen(BeginAnew);
         _currencies.GetReactiveCurrency(ECustomCurrency.XDna).Skip(1).Subscribe(_ => Changed.Raise());
         Access.WaitForAccess(() => Changed.Raise());

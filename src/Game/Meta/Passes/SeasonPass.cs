@@ -62,9 +62,6 @@ public abstract class SeasonPass(
 
     public virtual void Start()
     {
-        // Marks of which some are lost have no places any more.
-        if (services.Storage.HasLost(record, nameof(record.BPStandardRewardTaken))) record.BPStandardRewardTaken.Clear();
-        if (services.Storage.HasLost(record, nameof(record.BPPremiumRewardTaken))) record.BPPremiumRewardTaken.Clear();
         record.BPPoints.Skip(1).Subscribe(_ =>
         {
             OfferGreatRewards();
@@ -77,7 +74,6 @@ public abstract class SeasonPass(
 
     public override IEnumerable<InventoryItem> TakeLeft()
     {
-        FindLostClaims();
         FitClaims();
         return base.TakeLeft();
     }
@@ -87,7 +83,6 @@ public abstract class SeasonPass(
     internal bool Enter(int season)
     {
         var last = record.CurrentBPSeason.Value;
-        if (last > 0 || services.Storage.HasLost(record, nameof(record.CurrentBPSeason))) FindLostClaims();
         FitClaims();
         if (last > season + 1 && services.Clock.GoesOn())
         {
@@ -152,18 +147,6 @@ public abstract class SeasonPass(
             || reached <= record.LastGridBpBuyNumber) return;
         (record.GridBpBuyScreenFlag, record.LastGridBpBuyNumber) = (true, reached);
         Save();
-    }
-
-    /// <summary>Who has played has marks. Where the save has forgotten some, all that was reached counts as taken.</summary>
-    private void FindLostClaims()
-    {
-        if (record.BPStandardRewardTaken.Count < Config.BPLevels.Count)
-        {
-            for (var row = record.BPStandardRewardTaken.Count; row < Config.BPLevels.Count; row++) record.BPStandardRewardTaken.Add(row < ReachedCount ? 1 : 0);
-            TakenChests = EarnedChests;
-        }
-        if (!IsPremium) return;
-        for (var row = record.BPPremiumRewardTaken.Count; row < ReachedCount; row++) record.BPPremiumRewardTaken.Add(1);
     }
 
     /// <summary>The season's table may have changed since the record was written.</summary>

@@ -2,7 +2,6 @@ using Corvane.Data.Events;
 using Corvane.Data.Features;
 using Corvane.Data.Records;
 using Corvane.Data.Records.Quests;
-using Corvane.Data.Saves;
 using Corvane.Meta.Economy.Purchases;
 using R3;
 
@@ -18,8 +17,7 @@ public sealed class CareerQuestController(
     QuestRecords records,
     QuestsData data,
     BattleResultsData battles,
-    GameEventsController events,
-    LocalStorage storage) : IStartStep
+    GameEventsController events) : IStartStep
 {
     /// <summary>The quest behind which passes and daily quests open.</summary>
     public const int OpensQuests = 1004;
@@ -76,18 +74,6 @@ public sealed class CareerQuestController(
         GoOn();
     });
 
-    /// <summary>
-    /// A damaged save may have forgotten how far the player was. The quest that he has tells it; without one, all counts as done up to the
-    /// first quest that still lies ahead of him. Where an update has taken his chapter away, he goes on behind it: ids rise along the chain.
-    /// </summary>
-    private int FindLastCompleted()
-    {
-        if ((data.CareerSubQuestProgress ?? data.CareerMainQuestProgress) is { } quest && PlaceOf(quest.ConfigId) is > 1 and var place)
-            return Chain.ElementAt(place - 2).Id;
-        var isLost = storage.HasLost(data, nameof(data.LastCompletedCareerId));
-        return Chain.TakeWhile(quest => isLost ? !engine.IsAhead(quest) : quest.Id <= data.LastCompletedCareerId).LastOrDefault()?.Id ?? -1;
-    }
-
     private IEnumerable<QuestConfig> Chain => Chapters.SelectMany(static chapter => chapter.Subs.Append(chapter.Main));
 
     private int PlaceOf(int id) => Chain.Select(static (quest, i) => (quest.Id, Place: i + 1)).FirstOrDefault(quest => quest.Id == id).Place;
@@ -95,7 +81,8 @@ public sealed class CareerQuestController(
     /// <summary>Finds everything out from the last quest that was claimed, so that no saved state can stop the chain.</summary>
     private void GoOn()
     {
-        if (PlaceOf(data.LastCompletedCareerId) == 0) data.LastCompletedCareerId = FindLastCompleted();
+        // Where an update has taken his chapter away, he goes on behind it: ids rise along the chain.
+        data.LastCompletedCareerId = Chain.LastOrDefault(quest => quest.Id <= data.LastCompletedCareerId)?.Id ?? -1;
         ActiveMainQuest?.StopListening();
         ActiveSubQuest?.StopListening();
         ActiveChapter = Chapters.FirstOrDefault(chapter => !IsCompleted(chapter.Main.Id));

@@ -53,7 +53,8 @@ public sealed class QuestController(
 
     public void Start()
     {
-        loader.SkipForgotten();
+        // An update may have taken some away.
+        data.SavedQuests.RemoveAll(record => config.GetQuestByID(record.ConfigId) is null);
         events.OnStartedNewSeason.Listen(() =>
         {
             loader.RemoveSeasonQuests();

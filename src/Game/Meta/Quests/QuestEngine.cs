@@ -40,14 +40,6 @@ public sealed class QuestEngine(
     public Quest Preview(QuestConfig config) =>
         new(config, new() { ConfigId = config.Id, InitRank = ratings.MaxRank, BattleMode = config.ModeType }, _kinds.Value[config.Type], static _ => { });
 
-    /// <summary>The player is not there yet, so he can't have done the quest before.</summary>
-    public bool IsAhead(QuestConfig config)
-    {
-        var quest = Preview(config);
-        quest.CountWhatIsDone();
-        return quest.Record.InitializedOnStart && !quest.IsCompleted;
-    }
-
     /// <summary>Nobody is asked for what he can't do. Only a quest that ends with the day can't wait until something opens.</summary>
     public bool CanBeDone(QuestConfig config)
     {

@@ -2,7 +2,6 @@ using Corvane.Meta.Passes;
 using Corvane.Data;
 using Corvane.Data.Records.Passes;
 using Corvane.Data.Records.Quests;
-using Corvane.Data.Saves;
 using Corvane.Engine.Chance;
 using Corvane.Meta.Economy;
 
@@ -21,7 +20,6 @@ public sealed class QuestLoader(
     SeasonCalendar seasons,
     PlayerRank ratings,
     DateTimeService clock,
-    LocalStorage storage,
     Random random)
 {
     /// <summary>A short break, and done.</summary>
@@ -38,22 +36,6 @@ public sealed class QuestLoader(
     private int Rank => ratings.MaxRank;
 
     private int DayOfSeason => (clock.Today - seasons.EndOf(seasons.Number - 1)).Days;
-
-    /// <summary>
-    /// Quests of which the save has forgotten that they came don't come again: the next ones are tomorrow's, and those of the next half
-    /// week.
-    /// </summary>
-    public void SkipForgotten()
-    {
-        data.SavedQuests.RemoveAll(record => config.GetQuestByID(record.ConfigId) is null);
-        if (HasLost(nameof(data.DidInitializeEntering))) data.DidInitializeEntering = true;
-        if (HasLost(nameof(data.LastFillDayQuest))) data.LastFillDayQuest = clock.Now;
-        if (HasLost(nameof(data.LastRegeneratedTestQuestTime))) data.LastRegeneratedTestQuestTime = clock.Now.Ticks;
-        if (HasLost(nameof(data.SeasonPoolPackIndex)))
-            (data.SeasonPoolPackIndex, data.SeasonQuestGeneratedLastDayIndex) = (HalfWeekOf(DayOfSeason) + 1, DayOfSeason);
-
-        bool HasLost(string property) => storage.HasLost(data, property);
-    }
 
     public void Fill()
     {

@@ -58,8 +58,6 @@ public sealed class RatingGifts(
     public void Start()
     {
         UnlockEventTowers();
-        // Everybody has had a gift. Whose save has forgotten which ones must not get them all again.
-        if (gifts.Count == 0) CountAsTaken();
         newRanks.Begin();
         OpenReached();
         RepeatUnlocks();
@@ -128,11 +126,6 @@ public sealed class RatingGifts(
     {
         gifts.SetStateAtIndex(index, EGiftState.Got);
         storage.Save(gifts);
-    }
-
-    private void CountAsTaken()
-    {
-        foreach (var _ in config.GetReachRewardByPoints(rating.MaxRatingPoints.Value)) gifts.Add(EGiftState.Got);
     }
 
     private void FillStates()

@@ -87,13 +87,7 @@ public sealed class TestSitePass(
         Tell();
     }
 
-    /// <summary>Whoever was here has levels. Where the save has forgotten what was taken, all that was reached counts as taken.</summary>
-    public void Start()
-    {
-        var hasForgotten = Levels.Length == 0 && player.LastReInitializeData > default(DateTime);
-        Fit();
-        MarkTaken(hasForgotten ? [.. Waiting] : [], storage.HasLost(data, nameof(data.ClaimedChestsCount)) ? WaitingChests : 0);
-    }
+    public void Start() => Fit();
 
     /// <summary>The table may have got more levels since the record was written.</summary>
     private void Fit()

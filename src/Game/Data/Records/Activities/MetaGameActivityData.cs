@@ -17,26 +17,6 @@ public sealed class MetaGameActivityData : ISaveData
 
     [JsonPropertyName("TestSiteActivityData")]
     public TestSiteActivityData TestSiteData { get; set; } = new();
-
-    /// <summary>This week's quests go on, if any are left. The tournament, the race and the challenge come again with their next turn.</summary>
-    public void OnLost(DateTimeService clock)
-    {
-        var now = clock.Now.Ticks;
-        if (TournamentSaveData.LatestStartDate == 0) TournamentSaveData.LatestStartDate = clock.Today.Ticks;
-        if (MetaGameQuestData.Started == 0) MetaGameQuestData.Started = now;
-        if (ChallengeQuestData is { LastUpdateQuestDateTime: 0 } challenge)
-            challenge.LastUpdateQuestDateTime = challenge.LastStartedDateTime = challenge.CompletedDateTime = now;
-        if (RaceOfChampionsSaveData.LatestStartDate == 0) RaceOfChampionsSaveData.LatestStartDate = now;
-    }
-
-    /// <summary>Whose place nobody knows any more wins nothing.</summary>
-    public void OnLoaded()
-    {
-        TournamentSaveData.UnclaimedRewardFlag &= HasUser(TournamentSaveData.Data);
-        RaceOfChampionsSaveData.UnclaimedRewardFlag &= HasUser(RaceOfChampionsSaveData.Data);
-
-        static bool HasUser(PlaceSaveData[] table) => Array.Exists(table, static place => place.IsUser);
-    }
 }
 
 public sealed class JoinData
@@ -96,7 +76,6 @@ public sealed class TournamentSaveData
 
     public bool UnclaimedRewardFlag { get; set; }
 
-    [JsonRequired]
     public long LatestStartDate { get; set; }
 
     public long LastBattleDate { get; set; }
@@ -116,7 +95,6 @@ public sealed class MetaGameQuestData
 {
     public JoinData JoinData { get; set; } = JoinData.Once;
 
-    [JsonRequired]
     public long Started { get; set; }
 
     public bool Completed { get; set; }
@@ -126,10 +104,8 @@ public sealed class ChallengeQuestData
 {
     public JoinData JoinData { get; set; } = new();
 
-    [JsonRequired]
     public long LastUpdateQuestDateTime { get; set; }
 
-    [JsonRequired]
     public long LastStartedDateTime { get; set; }
 
     public long CompleteQuestProgressDateTime { get; set; }
@@ -147,7 +123,6 @@ public sealed class RaceOfChampionsSaveData
 
     public bool UnclaimedRewardFlag { get; set; }
 
-    [JsonRequired]
     public long LatestStartDate { get; set; }
 
     public long LatestUserReachedPoints { get; set; }

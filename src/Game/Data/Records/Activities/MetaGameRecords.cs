@@ -46,11 +46,6 @@ public sealed class MetaGameSummonData : ISaveData
 
     public Dictionary<ESummonTabCode, long> AdsSummonLastRefreshTime { get; set; } =
         Enum.GetValues<ESummonTabCode>().ToDictionary(tab => tab, _ => 0L);
-
-    public void OnLost(DateTimeService clock)
-    {
-        foreach (var tab in Enum.GetValues<ESummonTabCode>()) (AdsSummonCount[tab], AdsSummonLastRefreshTime[tab]) = (0, clock.Now.Ticks);
-    }
 }
 
 [Saved("meta_game_decks_data")]

@@ -10,8 +10,6 @@ public sealed class SurvivorsLuckPlayerData : ISaveData
     public int GotPremiumRewardCount { get; set; }
 
     public DateTime GotRewardsLastDate { get; set; }
-
-    public void OnLost(DateTimeService clock) => (GotAdsRewardCount, GotPremiumRewardCount, GotRewardsLastDate) = (int.MaxValue, int.MaxValue, clock.Today);
 }
 
 [Saved("survivors_luck_rewards_data")]

@@ -38,7 +38,7 @@ public class MailRecord
 }
 
 /// <summary>A letter that brings something and does not stay for ever. Times are ticks.</summary>
-public sealed class MailRecordExtended : MailRecord, IJsonOnDeserializing
+public sealed class MailRecordExtended : MailRecord
 {
     public List<InventoryItem> Rewards { get; set; } = [];
 
@@ -49,6 +49,4 @@ public sealed class MailRecordExtended : MailRecord, IJsonOnDeserializing
     /// <summary>When a letter goes that was paid.</summary>
     [JsonPropertyName("DeleteClamedTime")]
     public long DeleteClaimedTime { get; set; }
-
-    void IJsonOnDeserializing.OnDeserializing() => ClaimedRewards = true;
 }

@@ -48,7 +48,7 @@ public abstract class BattlePassRecord : ISaveData
     /// <summary>Whether the player's season is over, now that it is another one.</summary>
     public bool HasEnded(int seasonNow) => CurrentBPSeason.Value > 0 && CurrentBPSeason.Value < seasonNow;
 
-    /// <summary>Behind the last level, a damaged number would stand for chests without end.</summary>
+    /// <summary>Behind the last level, a number that was written by hand would stand for chests without end.</summary>
     public void OnLoaded() => BPPoints.Value = Math.Clamp(BPPoints.Value, 0, MostPoints);
 }
 

@@ -75,10 +75,6 @@ public enum EQuestBattleMode
     TestSite = 112,
 }
 
-/// <summary>
-/// Without its marks it is damaged: another quest comes in its place, in time. One that counted as taken would stay for ever where nobody
-/// clears it away, and one for nobody but holders of a pass would never pay the others.
-/// </summary>
 public sealed class QuestProgressData
 {
     [JsonPropertyName("id")]
@@ -100,13 +96,13 @@ public sealed class QuestProgressData
     [JsonPropertyName("c")]
     public bool Completed => RewardState != EGiftState.Close;
 
-    [JsonPropertyName("t"), JsonRequired]
+    [JsonPropertyName("t")]
     public EGiftState RewardState { get; set; }
 
     [JsonPropertyName("st")]
     public bool InitializedOnStart { get; set; }
 
-    [JsonPropertyName("p"), JsonRequired]
+    [JsonPropertyName("p")]
     public bool IsPremium { get; set; }
 
     [JsonPropertyName("dv1")]

@@ -54,13 +54,6 @@ public sealed class ShopStateData : ISaveData
 
     public List<HeroShopItemData> HeroItemsData { get; set; } = [];
 
-    public void OnLost(DateTimeService clock)
-    {
-        (GotFreeBattery, GotAdsAccum, LastRegenerateFreeAccums) = (true, true, clock.Today);
-        (SelectedGift.State, LastUtcTimeRegeneratedItems) = (EStateProductType.Bought, clock.UtcNow);
-        (RefreshTimeInDay, LastGameDayRefreshShop) = (int.MaxValue, clock.CalendarDay);
-    }
-
     private IEnumerable<Dictionary<int, bool>> Markers =>
         [OffersInShopMarkersOnCreate, OffersInShopMarkersOnHalfTime, OffersInShopMarkersOnOneHour];
 
@@ -98,9 +91,8 @@ public enum EStateProductType
     Bought = 1,
 }
 
-/// <typeparam name="TCell">Must be a class: only then does the reader refuse a product without goods.</typeparam>
-public sealed class ShopStateProduct<TCell> : IJsonOnDeserializing
-    where TCell : class, new()
+public sealed class ShopStateProduct<TCell>
+    where TCell : new()
 {
     public TCell Selected { get; set; } = new();
 
@@ -108,8 +100,6 @@ public sealed class ShopStateProduct<TCell> : IJsonOnDeserializing
 
     /// <summary>The tower of a card product, else 0.</summary>
     public int TowerId { get; set; }
-
-    void IJsonOnDeserializing.OnDeserializing() => State = EStateProductType.Bought;
 }
 
 public sealed class ItemCellGift

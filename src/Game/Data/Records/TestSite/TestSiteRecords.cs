@@ -30,12 +30,6 @@ public sealed class TestSitePlayerData : ISaveData
 
     public void OnLoaded() => TestSitePoints.Value = Math.Clamp(TestSitePoints.Value, 0, BattlePassRecord.MostPoints);
 
-    public void OnLost(DateTimeService clock)
-    {
-        (LastReInitializeData, NextRestoreTicketsDate) = (clock.Now, clock.Today.AddDays(1));
-        (GotAdsTicketCount, NextAdsRestoreTicketsDateUtc) = (int.MaxValue, clock.UtcNow.Date.AddDays(1));
-    }
-
     public void Reset()
     {
         TestSitePoints.Value = 0;
@@ -71,14 +65,12 @@ public sealed class TestSitePassData : ISaveData
     }
 }
 
-public sealed class TestSiteLevelData : IJsonOnDeserializing
+public sealed class TestSiteLevelData
 {
     public bool HasPremiumClaimed { get; set; }
 
     [JsonPropertyName("HasStandartClaimed")]
     public bool HasStandardClaimed { get; set; }
-
-    void IJsonOnDeserializing.OnDeserializing() => HasPremiumClaimed = HasStandardClaimed = true;
 }
 
 [Saved("test_site_shop_data")]

@@ -46,9 +46,9 @@ public abstract class MetaGameTournamentController : IMetaGameActivityController
 
     public bool IsParticipates => Table.IsRunning && Table.Joined == Tournament;
 
-    /// <summary>One hour a day is all. A damaged save may have forgotten which one it was.</summary>
+    /// <summary>One hour a day is all.</summary>
     public bool IsCompleted => !Table.IsRunning && (Table.Start.Date == Clock.Today
-        ? Table.Joined == Tournament || Table.Joined is null && IsActive
+        ? Table.Joined == Tournament
         : IsActive && !Clock.IsBack(Table.Start.Date, Clock.Today, TimeSpan.FromDays(1)));
 
     public DateTime NextStart => IsAnotherRunning && Table.End > NextDay ? Table.End : NextDay;

@@ -1,5 +1,4 @@
 using Corvane.Data;
-using Corvane.Data.Features;
 using Corvane.Data.Records.Activities;
 using Corvane.Data.Records.Quests;
 using Corvane.Data.Saves;
@@ -26,7 +25,7 @@ public sealed class MetaGameQuestController(
     PurchaseService purchases,
     AnalyticsHelper analytics,
     DateTimeService dateTime,
-    LocalStorage storage) : IMetaGameActivityController, ITimedRewards, IStartStep
+    LocalStorage storage) : IMetaGameActivityController, ITimedRewards
 {
     public const int Days = 5;
 
@@ -118,13 +117,6 @@ public sealed class MetaGameQuestController(
     public int ReadyOn(int day) => QuestsOf(day).Count(engine.CanClaim);
 
     public bool HasNew(int day) => QuestsOf(day).Any(quest => quest.Record.IsNew && engine.IsOpen(quest));
-
-    /// <summary>Where the save has forgotten what was taken, all that was reached counts as taken.</summary>
-    void IStartStep.Start()
-    {
-        if (!storage.HasLost(week, nameof(week.MetaGameQuestActivityRewardTaken))) return;
-        while (CanTake) week.MetaGameQuestActivityRewardTaken.Add(1);
-    }
 
     /// <summary>The player has looked at a day.</summary>
     public void MarkSeen(int day)

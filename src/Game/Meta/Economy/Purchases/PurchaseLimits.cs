@@ -1,25 +1,16 @@
 using Corvane.Data;
-using Corvane.Data.Features;
 using Corvane.Data.Records.Shop;
 using Corvane.Data.Saves;
 
 namespace Corvane.Meta.Economy.Purchases;
 
 /// <summary>Counts how often a product was taken. Its periods begin together, with the first day of the first season.</summary>
-public sealed class PurchaseLimits(ShopConfig shop, PurchasesData data, DateTimeService clock, LocalStorage storage) : IStartStep
+public sealed class PurchaseLimits(ShopConfig shop, PurchasesData data, DateTimeService clock, LocalStorage storage)
 {
     /// <summary>An offer can run for so long. Then it is forgotten who has taken it.</summary>
     internal const int DaysOfOffers = 28;
 
     private int Today => (clock.Today - DateTimeService.FirstDay).Days;
-
-    /// <summary>Whose save has forgotten what he took today gets nothing of it twice: everything comes back with its next period.</summary>
-    public void Start()
-    {
-        if (!storage.HasLost(data, nameof(data.Counts))) return;
-        foreach (var (product, offer) in shop.PriceByShopProducts)
-            if (offer.Limit.Days > 0) data.Counts[product] = new(Today, offer.Limit.Count);
-    }
 
     /// <summary>How often the deal can still be made now.</summary>
     public int GetLeft(Deal deal)

@@ -47,11 +47,8 @@ public sealed class CritRewardsService(
 
     public void Start()
     {
-        // Everybody has marks. Where the save has forgotten them, all that was reached counts as taken.
-        if (data.ClaimData is null or [])
-            data.ClaimData = [.. Levels.Take(ReachedCount).Select(_ => new CritRewardClaimData { HasStandardClaimed = true, HasPremiumClaimed = IsPremium })];
         // The road may have grown since the record was written.
-        data.ClaimData = [.. Levels.Select((_, i) => Claims.ElementAtOrDefault(i) ?? new CritRewardClaimData())];
+        data.ClaimData = [.. Levels.Select((_, i) => data.ClaimData?.ElementAtOrDefault(i) ?? new CritRewardClaimData())];
         crit.OnChange += _ => Tell();
     }
 

@@ -59,13 +59,6 @@ public sealed class Trader(
         }
         if (_trades > 0) return;
         if (clock.IsBack(LastVisit, clock.Now, Stay)) BringGoods();
-        else if (data.SelectedProducts is not { Count: Products })
-        {
-            // A damaged save has lost his goods. That brings nobody a second gift.
-            var state = data.SelectedGift.State;
-            BringGoods();
-            data.SelectedGift.State = state;
-        }
     }
 
     /// <summary>Until the answer is disposed of, the goods stay on the table.</summary>
@@ -124,7 +117,7 @@ public sealed class Trader(
     private DateTime LastVisit => clock.ToLocal(data.LastUtcTimeRegeneratedItems);
 
     private void Take<T>(ShopStateProduct<T> product)
-        where T : class, new()
+        where T : new()
     {
         product.State = EStateProductType.Bought;
         data.Changed.Raise();
