@@ -22,16 +22,24 @@ internal sealed class ChoiceStage(SeasonOfferGeneratorConfig config, IReadOnlyLi
     public event Action<int>? Asked;
 
     /// <summary>Shows where a tap is wanted.</summary>
-    public void Beckon()
+    private void Beckon()
     {
+        if (_picked >= 0) return;
         foreach (var (i, tile) in _tiles.Index())
             tile.Play(new Sequence().Wait(i * 0.08f).Then(tile.ScaleTo(Larger, 0.1f)).Then(tile.ScaleTo(1, 0.25f, Ease.Back)));
     }
 
-    protected override void OnStart() => ShowPicked();
+    protected override void OnStart()
+    {
+        ShowPicked();
+        Object.Play(new Sequence().Wait(1).Then(Beckon).Wait(2).Repeat());
+    }
 
     protected override IEnumerable<SceneObject> Compose()
     {
+        var beside = new PointerArea();
+        beside.Clicked += Beckon;
+        yield return new("Beside", Rect.Fill()) { beside };
         var side = Math.Max(40, (Width - Goods.Count * TileWidth - (Goods.Count - 1) * Gap) / 2);
         var row = new SceneObject("Row", Rect.Left(0)) { new Row { FitsContent = true, Align = 0, Spacing = Gap, Padding = new(side, 34, side, 0) } };
         foreach (var (i, item) in Goods.Index())

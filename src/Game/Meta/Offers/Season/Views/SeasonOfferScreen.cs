@@ -3,7 +3,6 @@ using Corvane.Engine.Scene;
 using Corvane.Meta.Offers.Views.Frame;
 using Corvane.Services.Sound;
 using Corvane.Ui.Kit;
-using Corvane.Ui.Texts;
 
 namespace Corvane.Meta.Offers.Season.Views;
 
@@ -40,15 +39,16 @@ public sealed class SeasonOfferScreen(SeasonOffersController offers) : OfferPopu
             case ESelectableType.Button:
                 var choice = new ChoiceStage(config, goods);
                 choice.Picked += Offer;
-                choice.Asked += Explain;
-                // What comes with any of them would look like a price.
-                ShowAction(new(Texts.GetLocalization("PICK_ONE", "Offers").ToUpper(Texts)) { Tones = Palette.Blue }, choice.Beckon, isAlone: true);
+                choice.Asked += ExplainMain;
+                // What comes with any of them.
+                ShowGoods(offers.GetDeal(_offer) with { Rewards = _rewards.Extra });
+                ShowHint(Texts.GetLocalization("PICK_ONE", "Offers"));
                 return choice;
             case ESelectableType.Roulette:
                 var roulette = new RouletteStage(config, goods);
                 roulette.Turned += Offer;
                 roulette.Ticked += () => Sounds.PlaySound(ESound.UX_CommonBtn);
-                roulette.Asked += Explain;
+                roulette.Asked += ExplainMain;
                 Offer(0);
                 return roulette;
             default:
@@ -64,5 +64,5 @@ public sealed class SeasonOfferScreen(SeasonOffersController offers) : OfferPopu
         ShowPrices([deal]);
     }
 
-    private void Explain(int reward) => Stage.Errors.Forget(nameof(SeasonOfferScreen), Rewards.Explain(_rewards.Main[reward]));
+    private void ExplainMain(int reward) => Explain(_rewards.Main[reward]);
 }

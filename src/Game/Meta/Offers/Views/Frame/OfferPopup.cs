@@ -1,5 +1,6 @@
 using Corvane.Config;
 using Corvane.Data;
+using Corvane.Engine.Input;
 using Corvane.Engine.Scene;
 using Corvane.Engine.Text;
 using Corvane.Meta.Economy.Purchases;
@@ -46,6 +47,9 @@ public abstract class OfferPopup : FramedPopup
     /// <summary>A high stage has room for all that is in the offer, and needs no tiles below it.</summary>
     protected virtual float StageHeight => LowStage;
 
+    /// <summary>What the stage shows above all. A tap there tells more.</summary>
+    protected InventoryItem? About { get; set; }
+
     /// <summary>The upper part. Whatever stands on it is measured from its upper left corner.</summary>
     protected SceneObject Stand { get; } = new("Stage", Rect.At(22, 22, StageWidth, LowStage));
 
@@ -86,7 +90,11 @@ public abstract class OfferPopup : FramedPopup
     });
 
     /// <summary>All that comes with the deal, medals too.</summary>
-    protected void ShowGoods(Deal deal) => Rewards.Show([.. deal.Rewards, .. Purchases.GetBonus(deal) is { } bonus ? [bonus] : Array.Empty<InventoryItem>()]);
+    protected void ShowGoods(Deal deal)
+    {
+        About = deal.Rewards is [var first, ..] ? first : null;
+        Rewards.Show([.. deal.Rewards, .. Purchases.GetBonus(deal) is { } bonus ? [bonus] : Array.Empty<InventoryItem>()]);
+    }
 
     /// <summary>One deal has a wide button. Of several, the loudest is green.</summary>
     /// <param name="giftText">For a gift that isn't all that it could be.</param>
@@ -110,14 +118,20 @@ public abstract class OfferPopup : FramedPopup
     }
 
     /// <summary>For what isn't simply bought.</summary>
-    /// <param name="isAlone">No rewards stand above it yet, and it has their room, too.</param>
-    protected void ShowAction(ButtonLook look, Action clicked, bool isAlone = false)
+    protected void ShowAction(ButtonLook look, Action clicked)
     {
         ShowPrices([]);
-        _foot.Add(new SceneObject("Take", Rect.At(Side, isAlone ? (StripTop - FootTop) / 2 : 0, PopupWidth - 2 * Side, PriceHeight))
+        _foot.Add(new SceneObject("Take", Rect.At(Side, 0, PopupWidth - 2 * Side, PriceHeight))
         {
             new Button(look with { Lip = 14, Radius = 44 }, clicked) { Breathes = true },
         });
+    }
+
+    /// <summary>What the player has to do before there is a price.</summary>
+    protected void ShowHint(string text)
+    {
+        ShowPrices([]);
+        _foot.Add(Parts.Sentence(Rect.At(Side, 0, PopupWidth - 2 * Side, PriceHeight), text, Lettering.Plain(46)));
     }
 
     /// <summary>All is paid and received. Shows it, and closes the popup below.</summary>
@@ -130,12 +144,20 @@ public abstract class OfferPopup : FramedPopup
     protected override IEnumerable<SceneObject> ComposeContent()
     {
         Stand.Rect!.Put(new(22, 22), new(StageWidth, StageHeight));
+        var look = new PointerArea();
+        look.Clicked += () =>
+        {
+            if (About is not null) Explain(About);
+        };
+        Stand.Add(look);
         yield return Stand;
         yield return _star;
         yield return new("Time", Rect.At(PopupWidth - 280, 92, 214, 62)) { Clock };
         if (StageHeight == LowStage) yield return new("Rewards", Rect.At(Side, StripTop, PopupWidth - 2 * Side, RewardStrip.Height)) { Rewards };
         yield return _foot;
     }
+
+    protected void Explain(InventoryItem item) => Stage.Errors.Forget(GetType().Name, Rewards.Explain(item));
 
     protected static void Clear(SceneObject holder)
     {

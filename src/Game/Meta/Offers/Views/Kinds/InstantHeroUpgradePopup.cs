@@ -36,7 +36,7 @@ public sealed class InstantHeroUpgradePopup(HeroesConfig heroes, HeroesStateData
         {
             var level = GetLevelWith(states.FindById(_hero.Id), pack, reached => heroes.GetLevelDataForNextLevel(reached, _hero.RarityType));
             var area = new PointerArea();
-            area.Clicked += () => Choose(i);
+            area.Clicked += () => Tap(i);
             var mark = new SceneObject($"Level {level}", Rect.At(366 + i * 172, 284 - i * 62, 132, 132)) { area, new Visual(new MarkLook(level, i == Chosen)) };
             _marks.Add(mark);
             if (i == Chosen) mark.Pop();

@@ -5,7 +5,6 @@ using Corvane.Engine.Input;
 using Corvane.Engine.Scene;
 using Corvane.Engine.Text;
 using Corvane.Meta.Offers.Views.Frame;
-using Corvane.Meta.Rewards;
 using Corvane.Services.Ads;
 using Corvane.Ui;
 using Corvane.Ui.Kit;
@@ -15,7 +14,7 @@ using SkiaSharp;
 namespace Corvane.Meta.Offers.Views.Kinds;
 
 /// <summary>A way through the garden with something on each step. Every second one costs a short break.</summary>
-public sealed class LabyrinthScreen(RewardedBreaks breaks, InventoryItemScreenService itemScreens) : OfferScreen
+public sealed class LabyrinthScreen(RewardedBreaks breaks) : OfferScreen
 {
     private const float Node = 200;
 
@@ -44,7 +43,11 @@ public sealed class LabyrinthScreen(RewardedBreaks breaks, InventoryItemScreenSe
         {
             var area = new PointerArea();
             var reward = pack.Rewards[0];
-            area.Clicked += () => Stage.Errors.Forget(nameof(LabyrinthScreen), itemScreens.TryOpenInventoryItemInfoScreen(reward));
+            area.Clicked += () =>
+            {
+                if (i == next && !pack.NeedsBreak) Stage.Errors.Forget(nameof(LabyrinthScreen), Take(i, needsBreak: false));
+                else Explain(reward);
+            };
             var look = Rewards.LookOf(reward);
             var step = new SceneObject($"Step {i + 1}", Rect.At(Places[i].X - Node / 2, Places[i].Y - Node / 2, Node, Node))
             {

@@ -4,26 +4,21 @@ using Corvane.Data;
 using Corvane.Data.Records.Offers;
 using Corvane.Engine.Animation;
 using Corvane.Engine.Drawing;
-using Corvane.Engine.Input;
 using Corvane.Engine.Scene;
 using Corvane.Meta.Offers.Views.Frame;
-using Corvane.Meta.Rewards;
 using Corvane.Ui.Kit;
 using SkiaSharp;
 
 namespace Corvane.Meta.Offers.Views.Kinds;
 
 /// <summary>A door opens, and a hero moves in.</summary>
-public sealed class NewHeroRarityScreen(HeroesConfig heroes, InventoryItemScreenService itemScreens) : OfferScreen
+public sealed class NewHeroRarityScreen(HeroesConfig heroes) : OfferScreen
 {
     protected override void Fill()
     {
         var hero = heroes.GetConfigByHeroId(((NewHeroRarityContext)Offer.Context!).HeroId);
         Present(hero.RarityType == ERarityType.Legendary ? Palette.Orange : Palette.Of(hero.RarityType), new HouseLook());
-        var look = new PointerArea();
-        look.Clicked += () => Stage.Errors.Forget(
-            nameof(NewHeroRarityScreen), itemScreens.TryOpenInventoryItemInfoScreen(new(EInventoryType.HeroCard, 1, hero.Id)));
-        var person = new SceneObject("Hero", Rect.At(272, 84, 400, 400)) { look, new Picture(hero.PreviewSprite) { Floats = true } };
+        var person = new SceneObject("Hero", Rect.At(272, 84, 400, 400)) { new Picture(hero.PreviewSprite) { Floats = true } };
         var door = new SceneObject("Door", Rect.At(314, 60, 316, 470)) { new Visual(new DoorLook()) };
         Stand.Add([person, door, new("Luggage", Rect.At(110, 296, 180, 180)) { new Picture("props/luggage") }]);
         person.Transform.Scale = 0.4f;

@@ -1,28 +1,22 @@
 using Corvane.Config.Cards;
-using Corvane.Data;
 using Corvane.Data.Records.Offers;
 using Corvane.Engine.Animation;
 using Corvane.Engine.Drawing;
-using Corvane.Engine.Input;
 using Corvane.Engine.Scene;
 using Corvane.Meta.Offers.Views.Frame;
-using Corvane.Meta.Rewards;
 using Corvane.Ui.Kit;
 using SkiaSharp;
 
 namespace Corvane.Meta.Offers.Views.Kinds;
 
 /// <summary>The curtains open for a legend whom the player doesn't have.</summary>
-public sealed class RatingOpenLegendaryScreen(TowersConfig towers, InventoryItemScreenService itemScreens) : OfferScreen
+public sealed class RatingOpenLegendaryScreen(TowersConfig towers) : OfferScreen
 {
     protected override void Fill()
     {
         var tower = towers.GetConfigByTowerId(((LegendaryHotContext)Offer.Context!).TowerId);
         Present(Palette.Red, new TheatreLook());
-        var look = new PointerArea();
-        look.Clicked += () => Stage.Errors.Forget(
-            nameof(RatingOpenLegendaryScreen), itemScreens.TryOpenInventoryItemInfoScreen(new(EInventoryType.CharacterCard, 1, tower.Id)));
-        Stand.Add(new SceneObject("Legend", Rect.At(272, 74, 400, 400)) { look, new Picture(tower.TowerUpgradeSprite) { Floats = true } });
+        Stand.Add(new SceneObject("Legend", Rect.At(272, 74, 400, 400)) { new Picture(tower.TowerUpgradeSprite) { Floats = true } });
         foreach (var side in new[] { -1, 1 })
         {
             var curtain = new SceneObject("Curtain", Rect.At(side < 0 ? 0 : StageWidth / 2, 0, StageWidth / 2, LowStage - 100))

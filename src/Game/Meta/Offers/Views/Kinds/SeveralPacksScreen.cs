@@ -1,19 +1,36 @@
 using Corvane.Config.Cards;
 using Corvane.Data;
+using Corvane.Engine.Input;
+using Corvane.Engine.Scene;
 using Corvane.Meta.Economy.Purchases;
 using Corvane.Ui;
+using Corvane.Ui.Kit;
 
 namespace Corvane.Meta.Offers.Views.Kinds;
 
 /// <summary>Several packs, each with its own price. A tap chooses what is looked at; what was taken is gone, and the others stay.</summary>
 public abstract class SeveralPacksScreen : OfferScreen
 {
+    private readonly SceneObject _medals = new("Medals", Rect.At(PopupWidth - 470, 94, 168, 58));
+
     protected int Chosen { get; private set; }
 
-    protected void Choose(int pack)
+    protected override IEnumerable<SceneObject> ComposeContent() => [.. base.ComposeContent(), _medals];
+
+    private void Choose(int pack)
     {
         Chosen = pack;
         Refresh();
+        var deal = Offers.GetDeals(Offer)[pack];
+        About = deal.Rewards[0];
+        ShowMedals(Purchases.GetBonus(deal));
+    }
+
+    /// <summary>A second tap on it explains it.</summary>
+    protected void Tap(int pack)
+    {
+        if (pack != Chosen) Choose(pack);
+        else Explain(About!);
     }
 
     /// <summary>The first one that is left.</summary>
@@ -26,6 +43,16 @@ public abstract class SeveralPacksScreen : OfferScreen
         while (getPrice(level) is { CardsCount: > 0 } price && price.CardsCount <= cards && price.SoftCurrency <= gold)
             (level, cards, gold) = (level + 1, cards - price.CardsCount, gold - price.SoftCurrency);
         return level;
+    }
+
+    /// <summary>They come with the chosen one.</summary>
+    private void ShowMedals(InventoryItem? medals)
+    {
+        Clear(_medals);
+        if (medals is null) return;
+        var area = new PointerArea();
+        area.Clicked += () => Explain(medals);
+        _medals.Add(new SceneObject("Count", Rect.Fill()) { area, new Visual(new CurrencyLook("items/medal", $"+{medals.Count}")) });
     }
 
     /// <summary>Shows the packs as they are now.</summary>
