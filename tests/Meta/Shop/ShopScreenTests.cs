@@ -11,6 +11,7 @@ using Corvane.Meta.Economy;
 using Corvane.Meta.Economy.Purchases;
 using Corvane.Meta.Luck.Views;
 using Corvane.Meta.Menu;
+using Corvane.Meta.Offers;
 using Corvane.Meta.Rewards.Chests;
 using Corvane.Meta.Shop.Premium;
 using Corvane.Meta.Shop.Trading;
@@ -90,12 +91,14 @@ public sealed class ShopScreenTests : IDisposable
     }
 
     [Fact]
-    public void What_the_player_has_seen_whole_is_taken_down_once()
+    public void What_the_player_has_opened_and_seen_whole_is_taken_down_once()
     {
         var events = new List<string>();
         using var player = Player.InMenu(configure: builder => builder.RegisterInstance<IAnalytics>(new Events(events)));
+        player.Get<OffersService>().Begin(player.Get<OffersConfig>().Offers.First(static offer => offer.Id == "PackUltraBenefit"));
         player.Tap("ShopScreen");
         player.Wait(1);
+        Assert.Single(events, "shop");
         var view = player.Find("Products").Get<ScrollView>()!;
         Assert.Contains($"{AdPlacement.ShopRefreshTrader}", events);
         Assert.DoesNotContain("HeroPack1", events);
@@ -106,6 +109,10 @@ public sealed class ShopScreenTests : IDisposable
         }
         Assert.Single(events, "HeroPack1");
         Assert.Single(events, $"{AdPlacement.ShopRefreshTrader}");
+        Assert.DoesNotContain("PackUltraBenefit", events);
+        player.Tap("OFFERS");
+        player.Wait(1);
+        Assert.Single(events, "PackUltraBenefit");
     }
 
     [Fact]
@@ -261,7 +268,7 @@ public sealed class ShopScreenTests : IDisposable
     {
         public void LogEvent(string eventName, params IEnumerable<(string Key, object? Value)> parameters)
         {
-            if (eventName == "impression") seen.Add($"{parameters.First().Value}");
+            if (eventName is "impression" or "tap") seen.Add($"{parameters.First().Value}");
         }
     }
 }

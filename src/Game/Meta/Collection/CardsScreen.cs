@@ -134,7 +134,6 @@ public sealed class CardsScreen(
     protected override void OnStart()
     {
         base.OnStart();
-        Analytics.LogTapTab("collection");
         _showWanted?.Invoke();
     }
 

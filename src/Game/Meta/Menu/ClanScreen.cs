@@ -8,6 +8,8 @@ namespace Corvane.Meta.Menu;
 [MenuTab(EMenuTab.Clan, IsLocked = true)]
 public sealed class ClanScreen : Screen
 {
+    public ClanScreen() => AnalyticsName = "clan_screen";
+
     protected override IEnumerable<SceneObject> Compose() =>
     [
         new("Ground", Rect.Fill()) { new MenuGround("ui/tab-clan") },

@@ -4,6 +4,7 @@ using Corvane.Data;
 using Corvane.Engine.Layout;
 using Corvane.Engine.Scene;
 using Corvane.Meta.Settings;
+using Corvane.Services.Analytics;
 using Corvane.Services.Sound;
 using Corvane.Ui;
 using Corvane.Ui.Items;
@@ -153,6 +154,7 @@ public sealed class MainScreen(ScreenReplaceAnimator slide, TopBar topBar, Scene
     /// <param name="close">What else has to go. It slides out with the old page.</param>
     private void Choose(Page page, Action<Screen>? initialize = null, Action? close = null)
     {
+        Analytics.LogTapTab(page.Tab.AnalyticsName());
         var (last, isLeft) = (_shown, page.Tab < _current?.Tab);
         _current = page;
         foreach (var other in _pages)

@@ -1,4 +1,5 @@
 using Corvane.Data;
+using Corvane.Services.Analytics;
 using Corvane.Ui.Items;
 
 namespace Corvane.Meta.Menu;
@@ -6,10 +7,19 @@ namespace Corvane.Meta.Menu;
 /// <summary>From left to right.</summary>
 public enum EMenuTab
 {
+    [AnalyticsName("shop")]
     Shop,
+
+    [AnalyticsName("collection")]
     Cards,
+
+    [AnalyticsName("main")]
     Battle,
+
+    [AnalyticsName("events")]
     Events,
+
+    [AnalyticsName("clan")]
     Clan,
 }
 

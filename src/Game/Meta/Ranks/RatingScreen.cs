@@ -197,7 +197,7 @@ public sealed class RatingScreen(
     {
         var taken = gifts.Take(step.Index);
         Refresh();
-        await checkout.Show(taken, RatingGifts.CanDouble(step.Index, taken.Received) ? new(AdPlacement.RatingDouble) : null, "rating_double");
+        await checkout.Show(taken, RatingGifts.CanDouble(step.Index, taken.Received) ? new(AdPlacement.RatingDouble) : null);
         if (IsAlive) Roll();
     }
 

@@ -2,6 +2,7 @@ using Corvane.Data;
 using Corvane.Meta.Economy;
 using Corvane.Meta.Rewards.Chests;
 using Corvane.Meta.Rewards.Sources;
+using Corvane.Services.Analytics;
 using Corvane.Ui;
 
 namespace Corvane.Meta.Rewards;
@@ -38,11 +39,11 @@ public sealed class InventoryItemScreenService(
     }
 
     /// <summary>Shows what the player has received, and pays it again when he earns that with a break.</summary>
-    /// <param name="placement">Where the second payment comes from.</param>
-    public async Task ShowReceived(IReadOnlyList<InventoryItem> received, RewardOffer? offer, string placement, params IEnumerable<ChestData> chests)
+    public async Task ShowReceived(IReadOnlyList<InventoryItem> received, RewardOffer? offer, params IEnumerable<ChestData> chests)
     {
         if (await OpenRewardScreen(received, offer, chests: chests) != ClosingResult.IncreaseRewardWithAds) return;
-        items.ApplyReward(Multiply(offer!.Factor - 1), placement);
+        offer!.Earned?.Invoke();
+        items.ApplyReward(Multiply(offer.Factor - 1), offer.Placement.AnalyticsName());
         await OpenRewardScreen(Multiply(offer.Factor));
 
         List<InventoryItem> Multiply(int factor) => [.. received.Select(item => new InventoryItem(item) { Count = item.Count * factor })];

@@ -10,7 +10,11 @@ namespace Corvane.Meta.Rewards;
 
 /// <summary>The same reward again, for a short break.</summary>
 /// <param name="WasCelebrated">The player has seen it win already: its page comes in quietly.</param>
-public sealed record RewardOffer(AdPlacement Placement, int Factor = 2, bool WasCelebrated = false);
+public sealed record RewardOffer(AdPlacement Placement, int Factor = 2, bool WasCelebrated = false)
+{
+    /// <summary>He has had his break.</summary>
+    public Action? Earned { get; init; }
+}
 
 /// <summary>
 /// Shows what the player has received already. It closes with <see cref="ClosingResult.IncreaseRewardWithAds"/> when he

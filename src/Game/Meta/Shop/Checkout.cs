@@ -40,10 +40,9 @@ public sealed class Checkout(
 
     /// <summary>Opens the chests, and shows all that was received.</summary>
     /// <param name="offer">The same again, for a break.</param>
-    /// <param name="placement">Where that comes from.</param>
-    public async Task Show(Receipt receipt, RewardOffer? offer = null, string placement = "")
+    public async Task Show(Receipt receipt, RewardOffer? offer = null)
     {
-        if (receipt.Received.Count > 0) await itemScreens.ShowReceived(receipt.Received, offer, placement, receipt.Chests);
+        if (receipt.Received.Count > 0) await itemScreens.ShowReceived(receipt.Received, offer, receipt.Chests);
     }
 
     /// <summary>Writes a price on a button, red when the player can't pay it.</summary>

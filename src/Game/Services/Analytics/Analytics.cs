@@ -1,4 +1,3 @@
-using System.Reflection;
 using Corvane.Config.Cards;
 using Corvane.Data;
 using Corvane.Data.Records;
@@ -39,7 +38,7 @@ public sealed class Analytics(
             if (!Array.Exists(_sinks, static sink => sink.IsOpen)) return;
             var all = new Dictionary<string, object?>();
             // The event's own values come first and are never replaced.
-            foreach (var (key, value) in parameters.Concat(GlobalParameters())) all.TryAdd(key, value is Enum name ? GetName(name) : value);
+            foreach (var (key, value) in parameters.Concat(GlobalParameters())) all.TryAdd(key, value is Enum name ? name.AnalyticsName() : value);
             foreach (var sink in _sinks)
                 if (sink.IsOpen) sink.Take(eventName, all);
         }
@@ -49,9 +48,6 @@ public sealed class Analytics(
             logger.PrintError($"Analytics -> {eventName} -> {exception.Message}");
         }
     }
-
-    private static string GetName(Enum value) =>
-        value.GetType().GetField($"{value}")?.GetCustomAttribute<AnalyticsNameAttribute>()?.Name ?? $"{value}";
 
     private IEnumerable<(string Key, object? Value)> GlobalParameters() =>
     [

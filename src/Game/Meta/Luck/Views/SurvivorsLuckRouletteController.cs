@@ -1,3 +1,4 @@
+using Corvane.Engine.Animation;
 using Corvane.Services.Analytics;
 using Corvane.Engine.Scene;
 using Corvane.Meta.Shop;
@@ -72,8 +73,9 @@ public sealed class SurvivorsLuckRouletteController(
             new SceneObject("Spin", Rect.At(224, 450, 720, 130))
             {
                 _spin,
-                new ImpressionItem { Type = $"{AdPlacement.ShopAdsRoulette}" },
+                new ImpressionItem { Type = AdPlacement.ShopAdsRoulette.AnalyticsName() },
                 new SceneObject("Back in", Rect.At(235, 30, 250, 70)) { countdown },
+                new SceneObject("Not yet", Rect.Fill()) { new UnlitArea(_spin, () => countdown.Object.Pop(1.2f)) },
             },
         });
         KeepTrue(Refresh, () => (luck.Wheel, luck.CanGetPremiumRewards, luck.AdsRewardsLeft, strip.IsSpinning));
@@ -98,7 +100,7 @@ public sealed class SurvivorsLuckRouletteController(
     {
         if (strip.IsSpinning) return;
         var isPremium = luck.CanGetPremiumRewards;
-        if (!isPremium) analytics.LogTapTab("shop", nameof(ShopScreen), "ads_roulette", $"placement:{AdPlacement.ShopAdsRoulette}");
+        if (!isPremium) analytics.LogTapTab("shop", nameof(ShopScreen), "ads_roulette", $"placement:{AdPlacement.ShopAdsRoulette.AnalyticsName()}");
         if (!isPremium && !await breaks.Take(AdPlacement.ShopAdsRoulette)) return;
         if (strip.IsSpinning) return;
         if (luck.Spin(isPremium) is not { } turn) return;
@@ -116,6 +118,6 @@ public sealed class SurvivorsLuckRouletteController(
         {
             arriving.Land(turn.Receipt.Received);
         }
-        await checkout.Show(turn.Receipt, new(AdPlacement.ShopAdsRouletteDouble, WasCelebrated: true), "shop_roulette_double");
+        await checkout.Show(turn.Receipt, new(AdPlacement.ShopAdsRouletteDouble, WasCelebrated: true));
     }
 }

@@ -135,7 +135,7 @@ public sealed class QuestsScreen(
         sounds.PlaySound(ESound.UX_QuestBtn);
         // A chapter's chest can be had three times, for a short break.
         RewardOffer? again = quest.Section == EQuestSectionType.MainCareer ? new(AdPlacement.CareerQuestDouble, Factor: 3) : null;
-        await checkout.Show(reward, again, "career_quest_double");
+        await checkout.Show(reward, again);
     }
 
     private async Task TakeBreak(Quest quest)

@@ -24,15 +24,18 @@ public sealed class SeasonShopOffers(
 
     private ShopOffer Show(SeasonOfferTimeAt offer)
     {
-        var config = offers.GetConfig(offer);
+        var (config, deal) = (offers.GetConfig(offer), offers.GetDeal(offer));
         return new(
             config.Id,
             texts.GetLocalization(config.TitleKey),
             [.. rewards.GetPromised(offer).Select(tiles.LookOf)],
-            purchases.GetPrice(offers.GetDeal(offer)),
-                DiscountStar.Write(config.DiscountRate, texts),
+            purchases.GetPrice(deal),
+            DiscountStar.Write(config.DiscountRate, texts),
             offers.EndsAt,
             offers.IsNew(offer),
-            () => screens.Open(offer));
+            () => screens.Open(offer))
+        {
+            Product = deal.Product!,
+        };
     }
 }

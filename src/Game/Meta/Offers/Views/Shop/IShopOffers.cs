@@ -23,6 +23,9 @@ public interface IShopOffers
 public sealed record ShopOffer(
     string Id, string Title, IReadOnlyList<GoodsLook> Goods, InventoryItem? Price, string Star, DateTime Ends, bool IsNew, Func<Task<ClosingResult>> Open)
 {
+    /// <summary>What it is called in the analytics.</summary>
+    public required string Product { get; init; }
+
     /// <summary>From 0 to 1, for what grows while it waits.</summary>
     public float? Progress { get; init; }
 }

@@ -7,10 +7,12 @@ using Corvane.Meta.Passes.Views;
 using Corvane.Meta.Shop;
 using Corvane.Meta.Shop.Premium;
 using Corvane.Meta.Shop.Views;
+using Corvane.Services.Analytics;
 using Corvane.Ui;
 using Corvane.Ui.Items;
 using Corvane.Ui.Kit;
 using Corvane.Ui.Texts;
+using Corvane.Ui.Widgets;
 
 namespace Corvane.Meta.Offers.Views.Shop;
 
@@ -24,7 +26,8 @@ public sealed class OffersShopTabController(
     Func<OfferInterstitialFreeItemView> createNoBreaks,
     Func<ShopOfferCard> createCard,
     Screens screens,
-    LocalizationManager texts) : BaseShopTabController
+    LocalizationManager texts,
+    AnalyticsHelper analytics) : BaseShopTabController
 {
     private const float Side = 24, Gap = 18, Width = 1080 - 2 * Side;
 
@@ -42,7 +45,7 @@ public sealed class OffersShopTabController(
 
     protected override void OnStart()
     {
-        Object.Add(new SceneObject("Offers page", Rect.Fill()) { _list, _scroll });
+        Object.Add(new SceneObject("Offers page", Rect.Fill()) { _scroll, new ScrollImpressionManager(_scroll, analytics), _list });
         foreach (var kind in _kinds) Keep(kind.Changed.Listen(Refresh));
         // The golden side may have been bought, or ended with its season.
         Keep(pass.Changed.Listen(Refresh));

@@ -47,6 +47,7 @@ public sealed class ShopOfferCard(Checkout checkout, Countdown countdown) : Beha
         var area = new PointerArea();
         area.Clicked += Open;
         Object.Add(area);
+        Object.Add(new ImpressionItem { Type = _offer.Product });
         Object.Add(new Visual(new ShopOfferLook(_offer.Title, _offer.Goods)));
         var price = checkout.PutPrice(new() { Tones = _offer.Price is null ? Palette.Green : Palette.Blue, Lip = 9, Radius = 24 }, _offer.Price);
         var buttonWidth = isLong ? 270 : 224f;
@@ -99,11 +100,14 @@ internal sealed record ShopOfferLook(string Title, IReadOnlyList<GoodsLook> Good
         canvas.Fill(new Box(0, TitleHeight - 1, Width, 4), SKColors.White.Fade(0.3f));
         if (!isLong) canvas.Fill(new Box(0, Height - Foot, Width, Foot), tones.Lip.Fade(0.92f));
         canvas.Oval(x, y + 88, 90, 14, tones.Lip.Fade(0.35f));
-        painter.Picture(main.Picture, x, y - 4, isLong ? 186 : 206);
+        using var amount = new TextLayout(painter.Assets.Fonts, main.Amount, Lettering.Loud(50));
+        // A short amount stands on a corner of its picture, a long one below it.
+        if (amount.Width < 140) painter.Picture(main.Picture, x, y - 4, isLong ? 186 : 206);
+        else painter.Picture(main.Picture, x, TitleHeight + 74, 136);
         canvas.Restore();
 
         painter.Write(Title, Width / 2, 48, Lettering.Loud(38), TextAlign.Centre, Width - 70);
-        painter.Write(main.Amount, x + 112, Height - (isLong ? 26 : Foot + 26), Lettering.Loud(50, Palette.Gold), TextAlign.Right, 250);
+        painter.Write(main.Amount, x + 98, Height - (isLong ? 26 : Foot + 26), Lettering.Loud(50, Palette.Gold), TextAlign.Right, 250);
         foreach (var (i, item) in Goods.Skip(1).Take(isLong ? 3 : 2).Index())
             PaintField(painter, item, isLong ? 336 + i * 232 : Width - 196, isLong ? 92 : 90 + i * 72);
     }

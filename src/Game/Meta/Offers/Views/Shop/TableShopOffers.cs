@@ -30,6 +30,7 @@ public sealed class TableShopOffers(
             box is null ? DiscountStar.Write(packs[next].Discount, texts) : OffersService.GetBoxPercent(box) is { } percent ? texts.Percent(percent) : "",
             offers.ActiveEndsAt(offer), offers.IsNew(offer), () => screens.Open(offer))
         {
+            Product = deals[next].Product!,
             Progress = box is null ? null : Math.Min(1, box.CurrentItem.Count / (float)OffersService.GetBoxSize(box)),
         };
     }
