@@ -20,7 +20,7 @@ namespace Corvane.Meta.Shop;
 
 /// <summary>
 /// Shows what the player is about to buy. It takes nothing itself, but closes with <see cref="ClosingResult.Buy"/>.
-/// A tap on a card opens it.
+/// A tap on it tells more.
 /// </summary>
 public sealed class ApproveBuyScreen(
     ItemCards cards,
@@ -61,9 +61,11 @@ public sealed class ApproveBuyScreen(
         if (card is null) _picture.Name = pictures.Of(item);
         else ShowCard(card, tones);
 
-        var top = card is null ? 600 : 664;
-        _description.Rect.Put(new(60, top), new(PopupWidth - 120, 100));
-        top += _description.Text.Length > 0 ? 112 : 24;
+        var top = card is null ? 600f : 664;
+        using var lines = new TextLayout(Stage.Assets.Fonts, _description.Text, _description.Style, PopupWidth - 120, wraps: true);
+        var height = Math.Max(100, lines.Height + 8);
+        _description.Rect.Put(new(60, top), new(PopupWidth - 120, height));
+        top += _description.Text.Length > 0 ? height + 12 : 24;
         _progress.Rect.Put(new(150, top), new(PopupWidth - 300, 50));
         top += _progress.Object.Active ? 88 : 12;
         _buy.Rect.Put(new(50, top), new(PopupWidth - 100, BuyHeight));
@@ -86,8 +88,9 @@ public sealed class ApproveBuyScreen(
             new("Stage", Rect.At(18, 18, PopupWidth - 36, StageHeight))
             {
                 _stage,
+                _look,
                 new SceneObject("Rays", Rect.Fill(6, 6, 6, 6)) { new Rays(SKColors.White.Fade(0.3f)) { Radius = 600 } },
-                new SceneObject("Card", Rect.At(247, 64, 330, 432)) { _card, _look },
+                new SceneObject("Card", Rect.At(247, 64, 330, 432)) { _card },
                 new SceneObject("Picture", Rect.At(222, 80, 380, 380)) { _picture },
                 new SceneObject("Count", Rect.At(390, 420, 400, 130)) { _count },
             },
@@ -114,7 +117,7 @@ public sealed class ApproveBuyScreen(
     private void ShowCard(ICardConfig card, Tones tones)
     {
         var (state, needed) = (upgrades.GetState(card), upgrades.GetPrice(card).CardsCount);
-        _card.Look = cards.LookOf(_deal.Rewards[0], state);
+        _card.Look = cards.LookOf(_deal.Rewards[0], state) with { Sign = cards.SignOf(card, state) };
         _rarity.Look = new PillLook(Texts.GetLocalization(GameConstantsWord.GetRarityKey(card.RarityType)).ToUpper(Texts), tones.Face);
         _progress.Object.Active = state.Found && needed > 0;
         _progress.Tones = state.Cards >= needed ? Palette.Green : Palette.Blue;

@@ -21,6 +21,8 @@ public sealed class ItemCards(GameConfig config, ItemPictures pictures, Localiza
         new(EInventoryType.CustomCurrency, AnyOther), new(EInventoryType.TesterToken), new(EInventoryType.PremiumStatus), new(EInventoryType.HeroCard),
     ];
 
+    private string New => texts.GetLocalization("NEW", "Ui").ToUpper(texts);
+
     /// <summary>"×6"; nothing for what one has or has not.</summary>
     public static string CountOf(InventoryItem item, LocalizationManager texts) => item.InventoryType switch
     {
@@ -78,8 +80,11 @@ public sealed class ItemCards(GameConfig config, ItemPictures pictures, Localiza
     public string? SignOf(InventoryItem item, ICardState state)
     {
         var firstLevel = CardOf(item) is TowerConfig tower ? config.TowersConfig.GetOpenLevel(tower.RarityType) : 1;
-        return state.New && state.Level <= firstLevel && state.Cards <= item.Count ? texts.GetLocalization("NEW", "Ui").ToUpper(texts) : null;
+        return state.New && state.Level <= firstLevel && state.Cards <= item.Count ? New : null;
     }
+
+    /// <summary>"New", on a tower for sale: the player lacks it, or has not looked at it yet.</summary>
+    public string? SignOf(ICardConfig card, ICardState state) => card is TowerConfig && state is { Found: false } or { New: true } ? New : null;
 
     /// <summary>The random card or piece that stands for a drawn one. Towers of events never come where others do, and stand for themselves.</summary>
     public InventoryItem AnyOf(InventoryItem item) => item.InventoryType switch

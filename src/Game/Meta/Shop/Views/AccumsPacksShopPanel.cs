@@ -3,6 +3,7 @@ using Corvane.Data;
 using Corvane.Meta.Economy.Purchases;
 using Corvane.Meta.Shop.Shelves;
 using Corvane.Services.Ads;
+using Corvane.Services.Analytics;
 using Corvane.Ui.Items;
 using Corvane.Ui.Kit;
 
@@ -38,7 +39,7 @@ public sealed class AccumsPacksShopPanel(
             {
                 Back = isOff ? () => clock.Today.AddDays(1) : null,
                 NeedsBreak = power.NeedsBreak,
-                Product = power.NeedsBreak ? $"{AdPlacement.ShopAdsAccum}" : "",
+                Product = power.NeedsBreak ? AdPlacement.ShopAdsAccum.AnalyticsName() : "",
             });
     }
 

@@ -63,7 +63,7 @@ public sealed class ConvertChipsPanel(
             _info,
             Parts.Text(Rect.At(178, 20, 640, 66), Text("CHIPS_TO_LEGEND").ToUpper(Texts), Lettering.Loud(38), Engine.Text.TextAlign.Left),
             new SceneObject("Progress", Rect.At(178, 92, 600, 42)) { _bar },
-            new SceneObject("Take a legend", Rect.At(318, 84, 320, 62)) { _take },
+            new SceneObject("Take a legend", Rect.At(318, 84, 320, 62)) { _take, Parts.Marker(Palette.Red, "1") },
             _card,
         });
         KeepTrue(Refresh, () => Chips);

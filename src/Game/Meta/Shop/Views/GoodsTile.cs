@@ -3,6 +3,7 @@ using Corvane.Engine;
 using Corvane.Engine.Animation;
 using Corvane.Engine.Input;
 using Corvane.Engine.Scene;
+using Corvane.Ui;
 using Corvane.Ui.Kit;
 using Corvane.Ui.Widgets;
 
@@ -75,6 +76,12 @@ public sealed class GoodsTile(Checkout checkout, Countdown countdown) : Behaviou
     public void Squash() =>
         Object.Play(new Sequence().Then(Object.ScaleTo(new System.Numerics.Vector2(1.08f, 0.9f), 0.08f)).Then(Object.ScaleTo(1, 0.25f, Ease.Back)));
 
+    /// <summary>When it is back, what opens it, or that the player has it.</summary>
+    private void TellWhy()
+    {
+        foreach (var reason in (SceneObject[])[_waits, _lock.Object, _taken]) reason.Pop(1.2f);
+    }
+
     protected override void OnAwake()
     {
         _button.Clicked += Clicked.Raise;
@@ -84,6 +91,7 @@ public sealed class GoodsTile(Checkout checkout, Countdown countdown) : Behaviou
         var (foot, badge) = (Rect.Height - edge - height, Math.Max(124, width * 0.66f));
         Object.Add(_face);
         Object.Add(_area);
+        Object.Add(new SceneObject("Why not", Rect.Fill()) { new UnlitArea(_area, TellWhy) });
         Object.Add(_impression);
         Object.Add(
         [

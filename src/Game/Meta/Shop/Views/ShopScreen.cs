@@ -54,8 +54,8 @@ public sealed class ShopScreen(IEnumerable<BaseShopTabController> foundPages, Sh
             Rect.Bottom(84, Footer + 24, 380), new(Text("BUTTON_BACK").ToUpper(Texts)) { Tones = Palette.Blue, Lip = 10 }, () => _comeBack?.Invoke());
         _back.Active = false;
         yield return _back;
-        Open(_pages.FirstOrDefault(static page => page.News.Ready > 0)
-            ?? _pages.FirstOrDefault(static page => page.News.New > 0) ?? _pages.FirstOrDefault(static page => page.News.ForBreak > 0) ?? _pages[0]);
+        // The last one, if nothing waits.
+        Open(_pages.OrderBy(static page => (page.News.Ready, page.News.New, page.News.ForBreak)).Last());
     }
 
     protected override void OnStart()

@@ -1,6 +1,5 @@
 using Corvane.Services.Analytics;
 using Corvane.Data;
-using Corvane.Data.Records;
 using Corvane.Engine.Animation;
 using Corvane.Engine.Scene;
 using Corvane.Engine.Text;
@@ -8,6 +7,7 @@ using Corvane.Meta.Economy;
 using Corvane.Meta.Rewards;
 using Corvane.Meta.Shop.Trading;
 using Corvane.Services.Ads;
+using Corvane.Ui;
 using Corvane.Ui.Items;
 using Corvane.Ui.Kit;
 using Corvane.Ui.Texts;
@@ -17,7 +17,7 @@ namespace Corvane.Meta.Shop.Views;
 
 /// <summary>The stall: its keeper looks over the awning, below it his gift and five packs of cards.</summary>
 public sealed class TraderSection(
-    Trader trader, Checkout checkout, CharactersStateData towers, CardUpgrades upgrades, RewardedBreaks breaks, ItemCards cards, ItemPictures pictures,
+    Trader trader, Checkout checkout, CardUpgrades upgrades, RewardedBreaks breaks, ItemCards cards, ItemPictures pictures,
     Countdown nextVisit, Countdown tomorrow, DateTimeService clock, AnalyticsHelper analytics, Func<GoodsTile> createTile) : ShopSection
 {
     private const float Cell = 326, SecondsBetweenDrops = 0.04f, SecondsTillNextCall = 0.7f;
@@ -51,9 +51,7 @@ public sealed class TraderSection(
                 {
                     IsOff = !deal.IsLeft!(),
                     CompletesLevel = upgrades.Completes(item),
-                    Sign = item.InventoryType == EInventoryType.CharacterCard && towers.FindById(item.SubType) is { Found: false } or { New: true }
-                        ? Text("NEW").ToUpper(Texts)
-                        : null,
+                    Sign = cards.CardOf(item) is { } card ? cards.SignOf(card, upgrades.GetState(card)) : null,
                 },
                 deal.Price));
         }
@@ -77,8 +75,9 @@ public sealed class TraderSection(
             new("Call", Rect.At(812, 28, 244, 92))
             {
                 _call,
-                new ImpressionItem { Type = $"{AdPlacement.ShopRefreshTrader}" },
+                new ImpressionItem { Type = AdPlacement.ShopRefreshTrader.AnalyticsName() },
                 (_tomorrow = new("Tomorrow", Rect.Fill(left: 10, right: 10)) { tomorrow }),
+                new SceneObject("Not today", Rect.Fill()) { new UnlitArea(_call, () => _tomorrow.Pop(1.2f)) },
             },
             _needsBreak,
             new("Stall", Rect.At(36, 176, 1008, 722)) { new Visual(new StallLook()) },
@@ -122,7 +121,7 @@ public sealed class TraderSection(
         // A double click would send away goods that nobody has seen.
         if (Stage.Clock.RealTime - _cameAt < SecondsTillNextCall) return;
         if (trader.TryCallWithPremium() || trader.CallsLeft < 1) return;
-        analytics.LogTapTab("shop", nameof(ShopScreen), "refresh_trader_ads", $"placement:{AdPlacement.ShopRefreshTrader}");
+        LogBreak("refresh_trader_ads", AdPlacement.ShopRefreshTrader);
         if (await breaks.Take(AdPlacement.ShopRefreshTrader)) trader.TryCall();
     }
 
@@ -135,7 +134,7 @@ public sealed class TraderSection(
         analytics.LogTapTab("shop", nameof(ShopScreen), "free_reward_claim", $"reward:{gift.InventoryType}*{gift.SubType}*{gift.Count}");
         tile.Squash();
         Refresh();
-        await checkout.Show(receipt, trader.CanDoubleGift ? new(AdPlacement.ShopFreeDouble) : null, "shop_free_double");
+        await checkout.Show(receipt, trader.CanDoubleGift ? Double(AdPlacement.ShopFreeDouble) : null);
     }
 
     private async Task Buy(int index, GoodsTile tile)
@@ -146,6 +145,11 @@ public sealed class TraderSection(
         tile.Squash();
         Refresh();
         var isLegend = cards.RarityOf(receipt.Received[0]) == ERarityType.Legendary;
-        await checkout.Show(receipt, isLegend ? null : new RewardOffer(AdPlacement.TraderRewardDouble), "shop_trader_reward_double");
+        await checkout.Show(receipt, isLegend ? null : Double(AdPlacement.TraderRewardDouble));
     }
+
+    private RewardOffer Double(AdPlacement placement) => new(placement) { Earned = () => LogBreak("reward_double_ads", placement) };
+
+    private void LogBreak(string button, AdPlacement placement) =>
+        analytics.LogTapTab("shop", nameof(ShopScreen), button, $"placement:{placement.AnalyticsName()}");
 }
