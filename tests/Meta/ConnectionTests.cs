@@ -34,9 +34,20 @@ public sealed class ConnectionTests
     public void A_battle_stands_still_until_the_connection_is_back_or_the_player_leaves()
     {
         using var player = Playing.Player.InMenu();
+        player.Get<BattleResultsData>().CommonCompletedBattles.Value = 2;
         player.Tap("BATTLE");
         player.WaitUntil(() => player.Sees("Buy"));
         player.Wait(12);
+
+        // Whoever is asked whether he gives up answers first.
+        player.Tap("Give up");
+        player.Wait(1);
+        Connect(player, false);
+        Assert.Empty(player.Open.OfType<NotInternetBattleScreen>());
+        player.Tap("×");
+        player.Wait(1);
+        Assert.Single(player.Open.OfType<NotInternetBattleScreen>());
+        Connect(player, true);
 
         Connect(player, false);
         Assert.True(IsPaused(player));

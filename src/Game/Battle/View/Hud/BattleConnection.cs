@@ -16,6 +16,8 @@ public sealed class BattleConnection(InternetChecker checker, Screens screens, S
     {
         if (!tutorial.FinishedTutorial.Value) return;
         Keep(checker.OnChecked.Listen(Check));
+        // Whoever is asked whether he gives up answers first.
+        Keep(screens.OnClosedScreen.Listen(_ => Check(checker.HasInternet)));
         Check(checker.HasInternet);
     }
 
@@ -27,7 +29,7 @@ public sealed class BattleConnection(InternetChecker checker, Screens screens, S
             shown.Close();
             GoOn();
         }
-        if (hasInternet || shown is not null || battle.World.First<EndBattleState>() is not null) return;
+        if (hasInternet || shown is not null || screens.Screen<DialogScreen>() is not null || battle.World.First<EndBattleState>() is not null) return;
         BattleScreen.Request(battle.World, new PauseEnableRequest { Bot = true, Movable = true, Towers = true });
         Stage.Errors.Forget(nameof(NotInternetBattleScreen), screens.ShowScreenOnTopLayer<NotInternetBattleScreen>(screen => screen.Initialize(Leave)));
     }
