@@ -5,22 +5,28 @@ using SkiaSharp;
 
 namespace Corvane.Ui;
 
-/// <summary>Lets what lies behind a popup sink into a dark blur. It shows the moment in which the popup appeared.</summary>
+/// <summary>
+/// Lets what lies behind a popup sink into a dark blur of the moment in which the popup appeared. What doesn't wait for the reader is seen going on
+/// behind a veil.
+/// </summary>
 internal sealed class Backdrop : Behaviour, ICover
 {
     /// <summary>The object's alpha with which nothing behind is left to be seen.</summary>
     public const float Full = 0.9f;
 
+    private static readonly SKColor Dark = new(0x0B, 0x0E, 0x2E, 168);
     private static readonly SKSamplingOptions Copy = new(SKFilterMode.Nearest);
 
     private readonly SKPaint _paint = new();
     private SKImage? _behind;
-    private bool _isLeaving;
+    private bool _isLeaving, _isVeil;
 
     /// <summary>Call it before the popup can be seen.</summary>
-    public async Task Remember()
+    /// <param name="goesOn">What lies behind doesn't wait.</param>
+    public async Task Remember(bool goesOn)
     {
-        var behind = await Look(() => Stage.Painter.TakePicture(9, new(0x0B, 0x0E, 0x2E, 168)));
+        if (_isVeil = goesOn) return;
+        var behind = await Look(() => Stage.Painter.TakePicture(9, Dark));
         if (IsAlive) _behind = behind;
         else behind?.Dispose();
     }
@@ -41,9 +47,10 @@ internal sealed class Backdrop : Behaviour, ICover
 
     public void Draw(Painter painter)
     {
-        if (_behind is null) return;
-        _paint.Color = SKColors.White.Fade(painter.Alpha / Full);
         var field = SKRect.Create(Rect.Width, Rect.Height);
+        _paint.Color = (_isVeil ? Dark : SKColors.White).Fade(painter.Alpha / Full);
+        if (_isVeil) painter.Stroke(field, this, _paint.Color).DrawRect(field, _paint);
+        if (_behind is null) return;
         painter.Stroke(field, _behind, _paint.Color).DrawImage(_behind, field, Copy, _paint);
     }
 

@@ -142,7 +142,7 @@ public abstract class PopupScreen : Screen
         // Nobody sees it yet, but it is painted.
         (_popup.Active, _popup.Alpha) = (true, 0);
         var painted = Stage.Painter.WaitFor(_popup);
-        await _backdrop.Remember();
+        await _backdrop.Remember(Screens.MainScreens.LastOrDefault(static screen => screen is not PopupScreen) is { GoesOn: true });
         await painted;
         if (IsClosing) return;
         if (TaskAnimator is not null)

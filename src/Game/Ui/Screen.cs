@@ -44,6 +44,9 @@ public abstract class Screen : Behaviour
     /// <summary>It has its result, though it may still be seen going.</summary>
     public bool IsClosing => !IsAlive || _closed.Task.IsCompleted;
 
+    /// <summary>What it shows doesn't wait for whoever reads a popup above it, and he should see that.</summary>
+    public virtual bool GoesOn => false;
+
     /// <summary>It was ready, and came. Otherwise nobody has seen it.</summary>
     public bool HasOpened { get; private set; }
 

@@ -10,6 +10,15 @@ public sealed class BattleOverlay(
     BattleSetup setup, BossRoulette roulette, Announcer announcer, StartAnimation start, BattleHints hints, HintSpeaker speaker,
     WikiHints wiki, HeroLesson lesson, EmojiTalk talk) : Behaviour
 {
+    /// <summary>What speaks to the player by itself.</summary>
+    private readonly SceneObject _advice = new("Advice", Rect.Fill());
+
+    /// <summary>He reads something else.</summary>
+    public bool IsCovered
+    {
+        set => _advice.Active = !value;
+    }
+
     /// <param name="camera">Through which the towers are seen.</param>
     public BattleOverlay For(WorldCamera camera, PlayerHud player, HeroHud hero, OpponentHud opponent, HeroHud opponentHero, WaveHud wave)
     {
@@ -31,8 +40,9 @@ public sealed class BattleOverlay(
         if (setup.IsLesson) return;
         Object.Add(new SceneObject("Roulette", Rect.At(200, 640, 680, 320)) { roulette });
         Object.Add(new SceneObject("Start", Rect.Fill()) { start });
-        Object.Add(new SceneObject("Hints", Rect.Fill()) { hints, speaker, wiki });
         Object.Add(new SceneObject("Talk", Rect.Fill()) { talk });
-        Object.Add(new SceneObject("Hero lesson", Rect.Fill()) { lesson });
+        _advice.Add(new SceneObject("Hints", Rect.Fill()) { hints, speaker, wiki });
+        _advice.Add(new SceneObject("Hero lesson", Rect.Fill()) { lesson });
+        Object.Add(_advice);
     }
 }

@@ -50,11 +50,14 @@ public sealed class BattleScreen(
 
     public PlayerHud Player => player;
 
+    public override bool GoesOn => true;
+
     /// <summary>Whoever has just learned the game shall not give up by mistake.</summary>
     private bool CanSurrender => !tutorial.FinishedTutorial.Value || results.CommonCompletedBattles.Value > 1;
 
     public void Update(float deltaTime)
     {
+        overlay.IsCovered = Screens.MainScreens.LastOrDefault() != this;
         if (_isOver || World.First<EndBattleState>() is null) return;
         _isOver = true;
         CloseSubScreens();
