@@ -23,6 +23,10 @@ public sealed class TowerNotes(AttributeTexts formats, LocalizationManager texts
     public SceneObject CreateTalent(TowerConfig tower, TalentConfig talent, float y) =>
         CreateRow(talent.TalentId, talent.Icon, texts.GetLocalization(talent.NameKey), Describe(tower, talent), y);
 
+    /// <summary>What the week has changed for the towers of its faction, whose sign they carry.</summary>
+    public SceneObject CreateRule(FactionConfig faction, FactionModificationConfig rule, float y) =>
+        CreateRow("Rule", faction.Icon!, texts.GetLocalization(rule.NameKey), texts.GetLocalization(rule.DescriptionKey), y);
+
     /// <summary>What the talent does, with its numbers.</summary>
     public string Describe(TowerConfig tower, TalentConfig talent)
     {

@@ -10,7 +10,7 @@ using Corvane.Ui.Texts;
 namespace Corvane.Battle.View.Hud;
 
 /// <summary>What a tower or a boss of this battle can do. The battle does not wait for the reader.</summary>
-public sealed class WikiScreen(CardStats stats, TowerNotes notes) : FramedPopup(980, 1000)
+public sealed class WikiScreen(CardStats stats, TowerNotes notes, FactionsConfig factions, BattleSetup setup) : FramedPopup(980, 1000)
 {
     private const float StatsStart = 590;
 
@@ -21,6 +21,8 @@ public sealed class WikiScreen(CardStats stats, TowerNotes notes) : FramedPopup(
     private readonly Picture _picture = new("");
     /// <summary>What it is: a tower of a rarity and a level, or a boss.</summary>
     private readonly Visual _kind = new(new PillLook("", Palette.Purple.Face));
+    private readonly Picture _faction = new("");
+    private readonly Label _factionName = new("", Lettering.Loud(28)) { Wraps = true };
     private readonly Label _description = new("", Lettering.Plain(38)) { Wraps = true };
     private readonly StatRows _stats = new();
     /// <summary>What a boss costs who lets him through.</summary>
@@ -36,10 +38,14 @@ public sealed class WikiScreen(CardStats stats, TowerNotes notes) : FramedPopup(
         var rows = stats.OfTower(tower, (level, 1, upgrades), (level, 1, upgrades));
         var rarity = Texts.GetLocalization(GameConstantsWord.GetRarityKey(tower.RarityType));
         Show(tower.NameKey, $"{rarity} · {Texts.Level(level)}", tower.DescriptionKey, tower.TowerUpgradeSprite, Palette.Of(tower.RarityType));
+        var faction = factions.GetFactionData(tower.FactionType);
+        (_faction.Name, _factionName.Text) = (faction.Icon!, Texts.GetLocalization(faction.NameKey).ToUpper(Texts));
         _stats.Show(rows);
         var start = StatsStart + StatRows.HeightOf(rows.Count);
         var shown = talents.OrderByDescending(static talent => talent.Level).Take(MostTalents).Reverse().ToArray();
         var height = 0f;
+        if (setup.Faction is { } week && week.Faction == tower.FactionType)
+            Add(notes.CreateRule(faction, factions.GetModificationTypeData(week.Modificator), height));
         if (tower.HaveSkill) Add(notes.CreateSkill(tower, height));
         foreach (var talent in shown) Add(notes.CreateTalent(tower, talent, height));
         _notes.Rect!.Put(new(28, start), new(924, height));
@@ -63,6 +69,8 @@ public sealed class WikiScreen(CardStats stats, TowerNotes notes) : FramedPopup(
     [
         new("Stage", Rect.At(18, 18, 944, 412)) { _stage },
         new("Picture", Rect.At(338, 114, 304, 304)) { _picture },
+        new("Faction", Rect.At(93, 84, 116, 116)) { _faction },
+        new("Faction name", Rect.At(36, 196, 230, 72)) { _factionName },
         new("Kind", Rect.At(399, 66, 182, 50)) { _kind },
         new("Hearts", Rect.At(750, 352, 146, 58)) { _hearts },
         new("Description", Rect.At(60, 444, 860, 130)) { _description },
