@@ -19,6 +19,8 @@ public sealed class TalentsOpenScreen : CelebrationScreen
     private readonly UiBaseCharacterCard _card;
     private readonly TowerNotes _notes;
     private readonly Visual _name = new(new RibbonLook("", Palette.Blue));
+    /// <summary>The card's level that has opened them, as on the card's page.</summary>
+    private readonly Marker _level = new(new(Palette.Yellow));
     private readonly SceneObject _talents = new("Talents", Rect.At(90, 1010, 900, 2 * RowHeight));
 
     public TalentsOpenScreen(UiBaseCharacterCard card, TowerNotes notes) => (_card, _notes, OpenSound) = (card, notes, ESound.UX_TalentUnlocked);
@@ -26,6 +28,7 @@ public sealed class TalentsOpenScreen : CelebrationScreen
     public void Initialize(TowerConfig tower, ICardState state, TalentSection section)
     {
         _name.Look = new RibbonLook(Texts.GetLocalization(tower.NameKey).ToUpper(Texts), Palette.Of(tower.RarityType));
+        _level.Look = new(Palette.Yellow, $"{section.Level}", 50);
         _card.Init(new CharacterModel(tower, state));
         var entrance = new Sequence().Wait(0.4f);
         foreach (var (i, talent) in section.Talents.Index())
@@ -44,6 +47,7 @@ public sealed class TalentsOpenScreen : CelebrationScreen
         Parts.Text(Rect.At(90, 90, 900, 130), Texts.GetLocalization("TALENTS_OPENED", "Collection").ToUpper(Texts), Lettering.Loud(100, Palette.Gold)),
         new("Card", Rect.At(325, 250, 430, 563)) { _card },
         new("Name", Rect.At(230, 860, 620, 104)) { _name },
+        new("Level", Rect.At(230, 905, 1, 1)) { _level },
         _talents,
     ];
 
