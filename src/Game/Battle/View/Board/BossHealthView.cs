@@ -19,7 +19,8 @@ namespace Corvane.Battle.View.Board;
 /// </summary>
 public sealed class BossHealthView(BattleLooks looks, string picture) : Behaviour, IWorldDraw, IUpdate
 {
-    private const float Large = 370, Small = 200, OnRoad = 190, Hungry = 0.4f, Lean = 0.75f, ComeSeconds = 0.35f, DropSeconds = 0.4f, SwellSeconds = 0.3f;
+    private const float Large = 370, Small = 200, OnRoad = 190, Hungry = 0.4f, Lean = 0.75f, ComeSeconds = 0.35f, DropSeconds = 0.4f, SwellSeconds = 0.3f,
+        GainSeconds = 0.6f;
 
     /// <summary>How low he can stand without hiding behind what the player has below, with his name under him.</summary>
     private const float LowestFoot = 1375;
@@ -27,7 +28,7 @@ public sealed class BossHealthView(BattleLooks looks, string picture) : Behaviou
     private readonly Sprite _boss = looks.Atlas.Get(new PictureArt(picture, Large));
     private readonly Sprite _light = looks.Atlas.Get(new GlowLook(Palette.Rgb(0xFFC0F0).Fade(0.85f), 150));
     private Entity? _counter;
-    private string _text = "";
+    private string _text = "", _gain = "";
     private int _swells;
     private float _health, _size, _sinceSwell, _age, _left;
     private bool _isOwn, _grows, _hasRoared;
@@ -67,7 +68,13 @@ public sealed class BossHealthView(BattleLooks looks, string picture) : Behaviou
 
         painter.Sprites.Add(_light, x, y, size / 190 * (1 + Pulse), alpha: 1 - drop);
         painter.Sprites.Add(_boss, x, y, size / Large, 0.05f * MathF.Sin(_age * 5) + 0.5f * Roar * MathF.Sin(_age * 50));
-        if (drop <= 0) looks.Letters.Draw(painter.Sprites, _text, x, y - size / 2 - 24, (_isOwn ? 2.4f : 1.5f) * (1 + Pulse));
+        if (drop > 0) return;
+        var (top, zoom) = (y - size / 2 - 24, (_isOwn ? 2.4f : 1.5f) * (1 + Pulse));
+        looks.Letters.Draw(painter.Sprites, _text, x, top, zoom);
+        // Beside his number, which it has just joined.
+        if (_isOwn && _sinceSwell < GainSeconds)
+            looks.Numbers.Draw(
+                painter.Sprites, NumberKind.Heal, _gain, x + looks.Letters.Measure(_text) * zoom / 2 + 70, top, alpha: Math.Min(1, 3 * (1 - _sinceSwell / GainSeconds)));
     }
 
     protected override void OnEnabled() => (_age, _left, _size, _swells, _health, _sinceSwell, _hasRoared) = (0, 9, Hungry, 0, 0, 9, false);
@@ -82,9 +89,7 @@ public sealed class BossHealthView(BattleLooks looks, string picture) : Behaviou
     private void Swell(int swells, float gain)
     {
         (_swells, _sinceSwell) = (swells, 0);
-        if (gain < 1 || !_isOwn) return;
-        var place = Transform.Position;
-        looks.Numbers.Add(NumberKind.Heal, "+" + TextDischargeFormatter.GetFormattedText(gain), place.X + 2.1f, place.Y + 1.4f);
+        _gain = gain < 1 ? "" : "+" + TextDischargeFormatter.GetFormattedText(gain);
     }
 
     private static float Come(float time) => time < 1 ? Ease.Back(time) : 1;

@@ -13,7 +13,7 @@ namespace Corvane.Battle.View.Numbers;
 /// </summary>
 public sealed class HealthChangedTmpUiSystem(BattleSetup setup, BattleLooks? looks = null) : EcsSystem
 {
-    private const float Above = 0.18f, Middle = 1, Beside = 0.36f, BesideBoss = 0.85f, RightRoad = 2.5f, Pause = 0.45f, PauseForEach = 0.1f;
+    private const float Above = 0.18f, BelowBoss = -0.3f, Middle = 1, Beside = 0.36f, BesideBoss = 0.85f, RightRoad = 2.5f, Pause = 0.45f, PauseForEach = 0.1f;
 
     /// <summary>From where a number can rise without hiding behind the bar at the top.</summary>
     private const float Highest = 4.25f;
@@ -79,8 +79,9 @@ public sealed class HealthChangedTmpUiSystem(BattleSetup setup, BattleLooks? loo
     {
         var kind = setup.IsLesson ? NumberKind.Hit : sum.Value < 0 ? NumberKind.Heal : sum.Critical > sum.Value / 2 ? NumberKind.Crit : NumberKind.Hit;
         // Beside the unit, so that it and its health stay in sight.
-        var (x, y, beside) = (sum.Place.Position.X, sum.Place.Position.Y, sum.IsBoss ? BesideBoss : Beside);
-        looks.Numbers.Add(kind, GetText(looks, (int)sum.Value), x < RightRoad ? x + beside : x - beside, Math.Min(y + Above, Highest));
+        // A boss's own number is as large as those of his wounds: they stay lower.
+        var (x, y, (beside, above)) = (sum.Place.Position.X, sum.Place.Position.Y, sum.IsBoss ? (BesideBoss, BelowBoss) : (Beside, Above));
+        looks.Numbers.Add(kind, GetText(looks, (int)sum.Value), x < RightRoad ? x + beside : x - beside, Math.Min(y + above, Highest));
     }
 
     private string GetText(BattleLooks looks, int value) => _texts.TryGetValue(value, out var text) ? text
