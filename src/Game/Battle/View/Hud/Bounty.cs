@@ -16,8 +16,7 @@ namespace Corvane.Battle.View.Hud;
 /// <summary>What a beaten boss or carrier of mana was worth: it flies to its counter, and the towers cheer until the next wave is drawn.</summary>
 public sealed class Bounty(ScopeWorld battle, CanvasVfx vfx, SoundController sounds, LocalizationManager texts) : Behaviour, IUpdate
 {
-    private const int Drops = 12;
-    private const float CountSeconds = 0.6f, FirstJump = 0.7f, BetweenJumps = 0.1f;
+    private const float FirstJump = 0.7f, BetweenJumps = 0.1f;
 
     private WorldCamera _camera = null!;
     private PlayerHud _player = null!;
@@ -35,7 +34,7 @@ public sealed class Bounty(ScopeWorld battle, CanvasVfx vfx, SoundController sou
     public void Update(float deltaTime)
     {
         foreach (var bounty in _bounties)
-            if (bounty.GetTeam().Has<Player>()) Stage.Errors.Forget(nameof(Bounty), Pay(bounty));
+            if (bounty.GetTeam().Has<Player>()) Pay(bounty);
         if (battle.World.First<Player>() is not { } team || !IsRoadCleared(team)) _untilJump = FirstJump;
         else if ((_untilJump -= deltaTime) <= 0) JumpInTurn(team);
     }
@@ -59,18 +58,17 @@ public sealed class Bounty(ScopeWorld battle, CanvasVfx vfx, SoundController sou
     protected override void OnAwake() =>
         _bounties = battle.World.Filter.With<BountyEvent>().With<PositionComponent>().With<InTeam>().Build();
 
-    private async Task Pay(Entity bounty)
+    private void Pay(Entity bounty)
     {
         var (reward, place) = (bounty.Get<BountyEvent>().Value, _camera.ToStage(bounty.Get<PositionComponent>().Position));
         var start = Rect.FromRoot(place);
         ShowNumber(reward, start);
         sounds.PlaySound(ESound.Battle_TowersCheer, delay: 0.3f);
         bounty.GetTeam().Cheer();
-        _player.ManaOnItsWay = reward;
+        _player.ManaOnItsWay += (int)reward;
         // The counter has just taken it in.
         _player.Update(0);
-        await vfx.Emit("items/mana", start, _player.ManaPlace, Drops);
-        if (IsAlive) Object.Play(Moves.Number(() => reward, left => _player.ManaOnItsWay = left, 0, CountSeconds));
+        _ = vfx.Emit("items/mana", start, _player.ManaPlace, (int)reward, landed: mana => _player.ManaOnItsWay -= mana);
     }
 
     private void ShowNumber(float reward, Vector2 place)
