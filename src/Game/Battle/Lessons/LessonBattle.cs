@@ -17,8 +17,9 @@ public sealed class LessonBattle(ScopeWorld battle)
     /// <summary>Both sides stand.</summary>
     public bool HasBegun => World.First<Player>()?.Has<TeamTowerPlaces>() == true && World.First<GameState>() is not null;
 
-    public int Mana
+    public float Mana
     {
+        get => User.Get<Mana>().Value;
         set => User.Get<Mana>().Value = value;
     }
 
@@ -50,7 +51,18 @@ public sealed class LessonBattle(ScopeWorld battle)
     /// <summary>The result is not handed over before the teacher says so.</summary>
     public void HoldEnd() => State.Set<WaitGameEndCheck>();
 
-    public void ReleaseEnd() => State.Remove<WaitGameEndCheck>();
+    /// <summary>The result is handed over. Whoever has not won yet does.</summary>
+    public void End()
+    {
+        Win();
+        State.Remove<WaitGameEndCheck>();
+    }
+
+    public void Win()
+    {
+        if (!State.Has<EndBattleState>())
+            State.Set(new EndBattleState { PlayerWon = true, PlayerTeam = User, OpponentTeam = User.GetTeam(opposite: true) });
+    }
 
     /// <summary>No wave goes on, and no enemy stays: towers would shoot at him through all that is said. The player can still do what he may.</summary>
     public void Stop()

@@ -45,8 +45,7 @@ public sealed class DebugMethodsGame(
     public void Win()
     {
         KillAllMobs();
-        if (World.First<GameState>() is not { } state || Team(EDevTeam.Player) is not { } player || state.Has<EndBattleState>()) return;
-        state.Set(new EndBattleState { PlayerWon = true, PlayerTeam = player, OpponentTeam = player.GetTeam(opposite: true) });
+        if (HasBegun) lesson.Win();
     }
 
     /// <summary>Quests, tournaments and offers count a won battle, while this one goes on.</summary>

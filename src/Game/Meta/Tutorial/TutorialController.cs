@@ -38,11 +38,12 @@ public sealed class TutorialController(TutorialData data, ShopTutorialData shop,
         Step = Order[Math.Min(Array.IndexOf(Order, Step) + 1, Order.Length - 1)];
     }
 
-    /// <summary>What a step needs has gone: the way there has to be shown once more.</summary>
-    public void GoBackTo(ETutorialStep step) => Step = step;
+    /// <summary>What a step needs has gone, and the way there has to be shown once more, or there is nothing left to do in it.</summary>
+    public void GoTo(ETutorialStep step) => Step = step;
 
     public void Finish()
     {
+        Step = ETutorialStep.MetaStep12FinishMeta;
         data.FinishedTutorial.Value = data.FinishedGameTutorial.Value = true;
         storage.Save(data);
         // His first visit to the shop will be shown to him.

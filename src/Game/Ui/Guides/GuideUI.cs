@@ -60,8 +60,6 @@ public sealed class GuideUI(TutorialSpeakerUI speaker, UITutorFinger finger, Poi
         _tapPanel.Active = false;
     }
 
-    public void HideSpeaker() => speaker.Hide();
-
     public void Update(float deltaTime)
     {
         if (_shown is null) return;
@@ -81,7 +79,8 @@ public sealed class GuideUI(TutorialSpeakerUI speaker, UITutorFinger finger, Poi
 
     protected override void OnAwake()
     {
-        var tap = new PointerArea();
+        // He may still be buying in a hurry when the coach begins to speak.
+        var tap = new PointerArea { NeedsRest = true };
         tap.Clicked += OnClickTapToContinue;
         _mask.Clicked += OnClickBeside;
         _tapPanel.Add(tap);

@@ -12,6 +12,9 @@ namespace Corvane.Battle.View.Hints;
 /// <summary>When the hero's skill is ready for the first time in a player's life, the battle waits until he has used it.</summary>
 public sealed class HeroLesson(ScopeWorld battle, GuideUI guide, TutorialData tutorial, LocalStorage storage, LocalizationManager texts) : Behaviour, IUpdate
 {
+    /// <summary>How far an enemy has come whom the player has seen.</summary>
+    private const float OnTheRoad = 0.1f;
+
     private HeroHud _hero = null!;
     private bool _isWaiting;
 
@@ -22,8 +25,9 @@ public sealed class HeroLesson(ScopeWorld battle, GuideUI guide, TutorialData tu
         if (!_isWaiting && !tutorial.ShowHeroSkillHelp.Value) return;
         if (battle.World.First<Player>() is not { } team || !team.Has<HeroSkillLink>() || battle.World.First<GameState>() is not { } state) return;
         var skill = team.Get<HeroSkillLink>().HeroSkillEntity;
-        // "Help the towers" needs one.
-        var isReady = skill.Get<HeroSkillUi>().Interactable && !state.Has<EndBattleState>() && team.Get<Team>().Towers.Any(static tower => tower.IsValid());
+        // "Help the towers" needs one, and somebody to help against.
+        var isReady = skill.Get<HeroSkillUi>().Interactable && !state.Has<EndBattleState>() && team.Get<Team>().Towers.Any(static tower => tower.IsValid())
+            && team.Get<MaxUnitPassedDistance>().Percent > OnTheRoad;
         if (isReady == _isWaiting) return;
         _isWaiting = isReady;
         if (isReady) Begin(state);

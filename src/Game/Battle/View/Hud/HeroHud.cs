@@ -5,6 +5,7 @@ using Corvane.Battle.View.Board;
 using Corvane.Config;
 using Corvane.Data;
 using Corvane.Ecs;
+using Corvane.Engine.Animation;
 using Corvane.Engine.Scene;
 using Corvane.Ui;
 using Corvane.Ui.Kit;
@@ -77,9 +78,10 @@ public sealed class HeroHud(BattleSetup setup, ScopeWorld battle, GameConfig con
         _ => null,
     };
 
-    /// <summary>While it fills up, the button says enough.</summary>
+    /// <summary>What fills up says enough, but it has felt the tap.</summary>
     private void Refuse()
     {
         if (_button is { IsForbidden: true, Progress: >= 1 }) _refusal.Show("NO_TOWER");
+        else _button.Object.Pop(0.9f);
     }
 }

@@ -25,7 +25,7 @@ public sealed class PlayerHud(BattleSetup setup, ScopeWorld battle, IBattleGuide
     private readonly Refusal _refusal = new(texts, "Battle");
     private Button _buy = null!;
     private Filter _free = null!;
-    private int _shownMana = -1, _shownPrice = -1;
+    private int _ownMana, _shownMana = -1, _shownPrice = -1;
     private Tween? _pop;
 
     /// <summary>The player wants to know more about a tower.</summary>
@@ -34,8 +34,12 @@ public sealed class PlayerHud(BattleSetup setup, ScopeWorld battle, IBattleGuide
     /// <summary>Above the hints.</summary>
     public static Rect RefusalPlace => Rect.At(140, -114, 800, 80);
 
-    /// <summary>Mana that is still seen flying to its counter.</summary>
-    public float ManaOnItsWay { private get; set; }
+    /// <summary>Mana that is still seen flying to its counter. Whoever spends some sees at once what he has left.</summary>
+    public int ManaOnItsWay
+    {
+        get;
+        set => field = Math.Max(0, value);
+    }
 
     public SceneObject Buy => _buy.Object;
 
@@ -55,7 +59,9 @@ public sealed class PlayerHud(BattleSetup setup, ScopeWorld battle, IBattleGuide
     {
         if (World.First<Player>() is not { } team) return;
         var mana = (int)team.Get<Mana>().Value;
-        var shown = Math.Max(0, mana - (int)ManaOnItsWay);
+        if (mana < _ownMana) ManaOnItsWay = 0;
+        _ownMana = mana;
+        var shown = Math.Max(0, mana - ManaOnItsWay);
         if (shown != _shownMana) ShowMana(shown);
         _hearts.Count = team.Get<PlayerHealthValue>().Value;
 
@@ -103,10 +109,7 @@ public sealed class PlayerHud(BattleSetup setup, ScopeWorld battle, IBattleGuide
             };
     }
 
-    private void RefuseTower()
-    {
-        if (guide.CanBuy) _refusal.Show(_buy.Look.IsAffordable ? "NO_PLACE" : "NO_MANA");
-    }
+    private void RefuseTower() => _refusal.Show(!_buy.Look.IsAffordable ? "NO_MANA" : guide.CanBuy ? "NO_PLACE" : "NOT_YET");
 
     private void ShowMana(int mana)
     {

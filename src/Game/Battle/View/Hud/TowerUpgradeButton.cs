@@ -19,7 +19,7 @@ public sealed class TowerUpgradeButton(
     ScopeWorld battle, IBattleGuide guide, TowerConfig tower, GameConfig config, Refusal refusal, Action held) : Behaviour, IUpdate
 {
     private Pressable<UpgradeLook> _button = null!;
-    private bool _isLocked;
+    private bool _isLocked, _hasTower, _isAffordable;
 
     public TalentMark? Talents { get; init; }
 
@@ -34,8 +34,9 @@ public sealed class TowerUpgradeButton(
         var price = level < GameConstants.MaxTowerUpgradeLevel ? team.GetUpgradePrice(config.TowersConfig, tower.Id) : (int?)null;
         _isLocked = team.GetTowerType(tower.Id)!.Has<TowerUpgradeUnavailable>();
         // Nobody gets stronger before there is somebody.
-        var isShut = !guide.CanUpgrade(tower.Id) || team.Get<Team>().BoughtTowers == 0;
-        _button.Interactable = !isShut && team.Get<Mana>().Value >= price && !_isLocked;
+        (_hasTower, _isAffordable) = (team.Get<Team>().BoughtTowers > 0, team.Get<Mana>().Value >= price);
+        var isShut = !guide.CanUpgrade(tower.Id) || !_hasTower;
+        _button.Interactable = !isShut && _isAffordable && !_isLocked;
         if (level < _button.Look.Level) ShowLoss(Object);
         var text = price?.ToString(CultureInfo.InvariantCulture);
         var count = team.GetTowerType(tower.Id)!.Get<TowerTypeCounter>().Counter;
@@ -59,8 +60,8 @@ public sealed class TowerUpgradeButton(
 
     private void Refuse()
     {
-        if (_button.Look.Price is not null && guide.CanUpgrade(tower.Id))
-            refusal.Show(_isLocked ? "NO_UPGRADES" : battle.World.First<Player>()!.Get<Team>().BoughtTowers > 0 ? "NO_MANA" : "NO_TOWER");
+        if (_button.Look.Price is not null)
+            refusal.Show(_isLocked ? "NO_UPGRADES" : !_hasTower ? "NO_TOWER" : _isAffordable ? "NO_UPGRADES_YET" : "NO_MANA");
     }
 
     /// <summary>A boss has taken an upgrade.</summary>

@@ -19,11 +19,15 @@ public sealed class GameTutorialUI(
 {
     private const float TowerPadding = 0, TowerRadius = 44, MergeSeconds = 1, RivalSeconds = 0.3f;
 
+    /// <summary>Where the coach hides no tower that lands while he speaks.</summary>
+    private const float AboveBoard = 740;
+
     private LessonStep[] _steps = [];
     private LessonStep? _step;
     private LessonMarks _marks = null!;
     private BattleScreen _screen = null!;
     private SceneObject _transfer = null!;
+    private Hole _board = null!;
     private float _time;
     private int _seen, _bought;
     private bool _isLost;
@@ -37,6 +41,8 @@ public sealed class GameTutorialUI(
             if (battle.HasCalmedDown) Lose();
             return;
         }
+        // A developer may win it for him.
+        if (battle.PlayerWon == true && steps.Step < ETutorialStep.S2Step11BossFight) steps.GoTo(ETutorialStep.S2Step12Finish);
         if (_step is null || _step.Id != steps.Step) Enter(steps.Step);
         _time += deltaTime;
         while (_bought < battle.Bought) Analytics.LogTutorial($"CallTower_{++_bought}");
@@ -54,9 +60,11 @@ public sealed class GameTutorialUI(
     {
         _screen = Screens.Screen<BattleScreen>()!;
         _marks = new(_screen, Object);
+        _board = new(_marks.OwnBoard, 8, 40);
         _transfer.Add(new UnitTransfer(_marks.OwnRoad, _marks.RivalPortal));
         _steps = [.. ComposeSteps()];
         battle.HoldEnd();
+        battle.Mana = 0;
     }
 
     private void Enter(ETutorialStep id)
@@ -65,7 +73,8 @@ public sealed class GameTutorialUI(
         (_time, _seen) = (0, battle.Bought);
         if (_step.StopsBattle) battle.Stop();
         else battle.GoOn();
-        if (_step.Mana is { } mana) battle.Mana = mana;
+        // What he has saved stays his.
+        battle.Mana = Math.Max(battle.Mana, _step.Mana);
         _transfer.Active = id == ETutorialStep.S2Step7ShowUnitTransfer;
         _step.Begin?.Invoke();
         if (_step.Guidance is { } guidance) guide.Show(guidance);
@@ -88,9 +97,9 @@ public sealed class GameTutorialUI(
     private IEnumerable<LessonStep> ComposeSteps()
     {
         var player = _screen.Player;
-        Hole board = new(_marks.OwnBoard, 8, 40), buy = new(player.Buy, 18, 66);
+        Hole buy = new(player.Buy, 18, 66);
         yield return new(
-            ETutorialStep.S1Step2CallTower, Tell(ETutorialStep.S1Step2CallTower, new(1140, Tip: 540)) with { Holes = [buy], Finger = new(0.51f, 1.01f) })
+            ETutorialStep.S1Step2CallTower, Tell(ETutorialStep.S1Step2CallTower, new(AboveBoard)) with { Holes = [buy], Finger = new(0.51f, 1.01f) })
         {
             StopsBattle = true,
             Mana = 30,
@@ -99,13 +108,12 @@ public sealed class GameTutorialUI(
         };
         yield return new(ETutorialStep.S1Step3ShowTowers, Tell(ETutorialStep.S1Step3ShowTowers, new(610)) with
         {
-            Holes = [board],
+            Holes = [_board],
             WaitsForTap = true,
             Arrows = [_marks.Tower(LessonPlan.PlaceOf(0)), _marks.Tower(LessonPlan.PlaceOf(1))],
         }) { StopsBattle = true };
         yield return new(ETutorialStep.S1Step4FirstBattle, Tell(ETutorialStep.S1Step4FirstBattle, new(300)) with { IsDark = false })
         {
-            Mana = 0,
             Begin = () => StartWave(0),
             IsDone = () => IsWaveOver(0),
         };
@@ -148,7 +156,7 @@ public sealed class GameTutorialUI(
             Update = BuildForRival,
             IsDone = () => _time > config.RivalTowers.Length * RivalSeconds + 1,
         };
-        yield return new(ETutorialStep.S2Step2CallTowers, Tell(ETutorialStep.S2Step2CallTowers, new(1140, Tip: 540)) with
+        yield return new(ETutorialStep.S2Step2CallTowers, Tell(ETutorialStep.S2Step2CallTowers, new(AboveBoard)) with
         {
             Holes = [buy],
             Finger = new(0.51f, 1.01f),
@@ -203,14 +211,15 @@ public sealed class GameTutorialUI(
             IsDone = () => battle is { PlayerWon: true, HasCalmedDown: true },
         };
         yield return new(ETutorialStep.S2Step12Finish, Tell(ETutorialStep.S2Step12Finish, new(300)) with { IsDark = false, WaitsForTap = true });
-        yield return new(ETutorialStep.MetaStep2OpenRating) { Begin = battle.ReleaseEnd, IsDone = static () => false };
+        // Or he is let off all of it.
+        yield return new(ETutorialStep.MetaStep2OpenRating) { Begin = battle.End, IsDone = static () => false };
     }
 
     private LessonStep ComposeMerge(ETutorialStep step, int merges)
     {
         var (dragged, target, kind) = LessonPlan.GetMerge(step)!.Value;
         var picture = game.TowersConfig.GetConfigByTowerId(kind).TowerUpgradeSprite;
-        return new(step, Tell(step, new(640)) with { Holes = [Tower(dragged), Tower(target)], ShowsDrag = true, Pictures = [picture, picture] })
+        return new(step, Tell(step, new(640)) with { Holes = [Tower(dragged), Tower(target), _board], ShowsDrag = true, Pictures = [picture, picture] })
         {
             StopsBattle = true,
             Update = () =>
@@ -226,14 +235,10 @@ public sealed class GameTutorialUI(
 
     private Hole Tower(BoardCell cell) => new(_marks.Tower(cell), TowerPadding, TowerRadius);
 
-    /// <summary>Each tower that has landed comes to light. The coach would stand in front of it.</summary>
+    /// <summary>Each tower that has landed comes to light.</summary>
     private void ShowBoughtTowers()
     {
-        for (; _seen < battle.Bought; _seen++)
-        {
-            guide.HideSpeaker();
-            guide.Add(Tower(LessonPlan.PlaceOf(_seen)));
-        }
+        for (; _seen < battle.Bought; _seen++) guide.Add(Tower(LessonPlan.PlaceOf(_seen)));
     }
 
     /// <summary>He sees that each tower costs more than the last.</summary>

@@ -9,8 +9,8 @@ internal sealed record LessonStep(ETutorialStep Id, Guidance? Guidance = null)
     /// <summary>Enemies go, and no wave goes on.</summary>
     public bool StopsBattle { get; init; }
 
-    /// <summary>What the player has at the beginning of the step.</summary>
-    public int? Mana { get; init; }
+    /// <summary>What the player has at least at the beginning of the step.</summary>
+    public int Mana { get; init; }
 
     public Action? Begin { get; init; }
 

@@ -125,7 +125,7 @@ public sealed class MetaTutorialUI(
         if (_shown is not null) guide.Hide();
         _shown = null;
         if (_step!.IsLookingElsewhere()) _missing = 0;
-        else if ((_missing += deltaTime) > PatienceSeconds && _step.Back != ETutorialStep.None) steps.GoBackTo(_step.Back);
+        else if ((_missing += deltaTime) > PatienceSeconds && _step.Back != ETutorialStep.None) steps.GoTo(_step.Back);
     }
 
     private IEnumerable<MenuStep> ComposeSteps()
