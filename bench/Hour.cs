@@ -47,8 +47,7 @@ internal sealed class Hour
     public static void Play(int minutes, int seed)
     {
         using var player = Player.InMenu(throwOnError: false);
-        using (var rehearsal = new Rehearsal(player.Get<GameOptions>(), new ConsoleLogger(), player.Loop.Errors, player.Loop.Waits, player.Loop.Stage))
-            Task.Run(rehearsal.Run).Wait();
+        player.Rehearse();
         using var pane = new Pane(player.Loop, Sizes[0].Width, Sizes[0].Height);
         var hour = new Hour(player, pane.Resize, minutes, seed);
         while (hour.Act(Frame))

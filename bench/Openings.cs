@@ -57,12 +57,8 @@ internal sealed class Openings : IDisposable
         foreach (var width in only is { } one ? [one] : Widths)
         {
             using var player = Player.InMenu(throwOnError: false);
-            if (!isRehearsed)
-            {
-                using var rehearsal = new Rehearsal(player.Get<GameOptions>(), new ConsoleLogger(), player.Loop.Errors, player.Loop.Waits, player.Loop.Stage);
-                Task.Run(rehearsal.Run).Wait();
-                isRehearsed = true;
-            }
+            if (!isRehearsed) player.Rehearse();
+            isRehearsed = true;
             using var pane = new Pane(player.Loop, width, width * 16 / 9);
             using var openings = new Openings(player, width);
             openings.Begin();

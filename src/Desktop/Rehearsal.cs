@@ -8,15 +8,16 @@ using Corvane.Engine;
 using Corvane.Engine.Files;
 using Corvane.Engine.Frame;
 using Corvane.Engine.Scene;
+using Corvane.Meta.Economy;
 using SkiaSharp;
 
 namespace Corvane.Desktop;
 
 /// <summary>
-/// While the player looks at his menu, a second game that nobody sees or hears opens what he will open, and fights a battle
-/// with his towers. Code is slow at its first run: his own first battle would stand still for a third of a second.
+/// While the player looks at his menu, his towers fight battles that nobody sees or hears. Code is slow at its first run: his own
+/// first battle would stand still for most of a second.
 /// </summary>
-internal sealed class Rehearsal(GameOptions options, ILogger logger, Errors errors, Waits waits, Stage stage) : IStartStep, IDisposable
+internal sealed class Rehearsal(GameOptions options, ILogger logger, PlayerRank rank, Errors errors, Waits waits, Stage stage) : IStartStep, IDisposable
 {
     /// <summary>Until then the menu opens, and has the machine for itself.</summary>
     private const float Pause = 0.3f;
@@ -61,11 +62,6 @@ internal sealed class Rehearsal(GameOptions options, ILogger logger, Errors erro
         SharedFiles.Delete(folder);
         try
         {
-            const string save = "save.json";
-            var own = Path.Combine(options.DataFolder, save);
-            Directory.CreateDirectory(folder);
-            // Its content alone: the copy of a file that is protected against writing would be protected, too.
-            if (File.Exists(own)) File.WriteAllBytes(Path.Combine(folder, save), SharedFiles.Read(own));
             // It reads tables of its own: they note down what battles ask of them, and the player may be in one, too.
             var content = Task.Factory.StartNew(
                 () => GameConfig.Load(GameOptions.ContentFolder, logger, ContentFiles.All.Released), CancellationToken.None, TaskCreationOptions.None, Reader);
@@ -73,8 +69,7 @@ internal sealed class Rehearsal(GameOptions options, ILogger logger, Errors erro
                 new(folder) { Languages = options.Languages },
                 logger,
                 configure: services => services.Register(_ => content.GetAwaiter().GetResult()).SingleInstance());
-            PagesRehearsal.Play(game, _end.Token);
-            new TowersRehearsal(game).Play(_end.Token);
+            new TowersRehearsal(game).Play(rank.CurrentRank, _end.Token);
         }
         finally
         {

@@ -10,7 +10,6 @@ using Corvane.Battle.Towers;
 using Corvane.Config;
 using Corvane.Data;
 using Corvane.Ecs;
-using Corvane.Meta.Economy;
 
 namespace Corvane.Desktop;
 
@@ -25,9 +24,8 @@ internal sealed class TowersRehearsal(GameApplication game) : IBattleEnd, IBoard
 
     private readonly GameConfig _config = game.Services.Resolve<GameConfig>();
 
-    public void Play(CancellationToken end)
+    public void Play(int rank, CancellationToken end)
     {
-        var rank = game.Services.Resolve<PlayerRank>().CurrentRank;
         var all = _config.TowersConfig.Towers;
         var open = all.Where(tower => !tower.InDevelop && _config.RatingConfig.IsTowerOpenedByRank(rank, tower.Id, out _)).Select(static tower => tower.Id);
         foreach (var towers in open.Chunk(2 * Deck))

@@ -22,7 +22,7 @@ public sealed class CoopScreen(
     GameConfig config,
     Func<int, CoopChapterPanel> createChapter,
     CoopTicketCount silver,
-    CoopTicketCount golden) : Screen, IRehearsed
+    CoopTicketCount golden) : Screen
 {
     private const float ListTop = 482;
 

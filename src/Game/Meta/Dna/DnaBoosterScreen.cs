@@ -27,7 +27,7 @@ public sealed class DnaBoosterScreen(
     Counter samples,
     AttributeTexts formats,
     SoundController sounds,
-    Random random) : Screen, IRehearsed
+    Random random) : Screen
 {
     private const float GridStart = 568, ColumnPitch = 258, RowPitch = 290;
 

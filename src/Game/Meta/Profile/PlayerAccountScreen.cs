@@ -30,7 +30,7 @@ public sealed class PlayerAccountScreen(
     PlayerAvatarController avatars,
     TowersConfig towers,
     ItemCards cards,
-    Func<SeasonItemUi> createSeason) : FramedPopup(Width, 1552), IRehearsed
+    Func<SeasonItemUi> createSeason) : FramedPopup(Width, 1552)
 {
     private const float Width = 980;
 

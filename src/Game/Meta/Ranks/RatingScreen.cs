@@ -31,7 +31,7 @@ public sealed class RatingScreen(
     LeagueHeader header,
     Func<GiftCell> createGift,
     Func<RankCell> createRank,
-    Func<PlayerCell> createPlayer) : Screen, IRehearsed
+    Func<PlayerCell> createPlayer) : Screen
 {
     /// <summary>Over everything while new ranks are celebrated.</summary>
     private readonly SceneObject _lock = new("Lock", Rect.Fill()) { new PointerArea() };

@@ -4,14 +4,13 @@ using Corvane.Engine.Layout;
 using Corvane.Engine.Scene;
 using Corvane.Meta.Economy;
 using Corvane.Services.Sound;
-using Corvane.Ui;
 using Corvane.Ui.Items;
 using Corvane.Ui.Kit;
 
 namespace Corvane.Meta.Rewards;
 
 /// <summary>Several rewards, side by side. Many of them stand in rows by their rarity.</summary>
-public sealed class GotMultiRewardScreen(ItemCards cards, CardUpgrades upgrades, RewardRows rows) : ReceivedRewardScreen, IRehearsed
+public sealed class GotMultiRewardScreen(ItemCards cards, CardUpgrades upgrades, RewardRows rows) : ReceivedRewardScreen
 {
     private const int MostLarge = 12;
     private const float Middle = 900, CardSeconds = 0.07f, NameHeight = 66;
@@ -60,8 +59,6 @@ public sealed class GotMultiRewardScreen(ItemCards cards, CardUpgrades upgrades,
         }
         Initialize(offer, title, entrance);
     }
-
-    void IRehearsed.Rehearse() => Initialize([new(EInventoryType.SoftCurrency, 10), new(EInventoryType.CharacterCard, 1, 1)]);
 
     protected override IEnumerable<SceneObject> ComposeRewards() => [_place];
 }

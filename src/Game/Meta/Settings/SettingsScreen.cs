@@ -20,7 +20,7 @@ public sealed class SettingsScreen(
     StoreGameServices cloud,
     CMPController consent,
     CloudSettingsPanel cloudPanel,
-    LocalStorage storage) : FramedPopup(940, 0), IRehearsed
+    LocalStorage storage) : FramedPopup(940, 0)
 {
     private const float RowHeight = 118, Pitch = 138;
 

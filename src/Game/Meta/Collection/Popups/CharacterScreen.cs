@@ -23,7 +23,7 @@ public sealed class CharacterScreen(
     GameConfig config,
     CurrencyService currencies,
     Counter tokens,
-    TutorialController tutorial) : CardPopup(stageHeight: 427), IRehearsed
+    TutorialController tutorial) : CardPopup(stageHeight: 427)
 {
     private const float TabsHeight = 170;
 
@@ -84,8 +84,6 @@ public sealed class CharacterScreen(
         Height = start + height;
         Initialize(tower, tower.TowerUpgradeSprite, openAsPreview);
     }
-
-    void IRehearsed.Rehearse() => Initialize(config.TowersConfig.Towers[0], openAsPreview: true);
 
     protected override IEnumerable<SceneObject> ComposeDetails()
     {

@@ -28,7 +28,7 @@ public sealed class CritRewardsScreen(
     ItemPictures pictures,
     InventoryItemScreenService itemScreens,
     Func<CritLevelCell> createLevel,
-    Func<OwnCritCell> createOwn) : Screen, IRehearsed
+    Func<OwnCritCell> createOwn) : Screen
 {
     private const int Own = -1;
     private const float HeadHeight = 470;

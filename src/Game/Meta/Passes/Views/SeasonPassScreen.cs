@@ -9,7 +9,7 @@ namespace Corvane.Meta.Passes.Views;
 public sealed class BattlePassScreen(
     BattlePassController pass, Func<PassTrack, PassTrackView> createTrack, Func<SeasonPass, SeasonPassHead> createHead, BPBufferPanelController reserve,
     OpenBattlePassBuyHandler offer)
-    : SeasonPassScreen(pass, createTrack(pass), createHead(pass)), IRehearsed
+    : SeasonPassScreen(pass, createTrack(pass), createHead(pass))
 {
     protected override IEnumerable<SceneObject> Compose() => [.. base.Compose(), new("Reserve", Rect.At(480, 348, 576, 88)) { reserve }];
 

@@ -39,7 +39,7 @@ public sealed class QuestsScreen(
     Checkout checkout,
     InventoryItemScreenService itemScreens,
     RewardedBreaks breaks,
-    SoundController sounds) : Screen, IRehearsed
+    SoundController sounds) : Screen
 {
     private const float Top = 392;
 

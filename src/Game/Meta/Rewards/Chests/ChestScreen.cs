@@ -18,7 +18,7 @@ namespace Corvane.Meta.Rewards.Chests;
 /// <summary>
 /// Lets the player take one reward after the other out of a chest. They are his already: he can leave at any time.
 /// </summary>
-public sealed class ChestScreen : PopupScreen, IUpdate, IRehearsed
+public sealed class ChestScreen : PopupScreen, IUpdate
 {
     /// <summary>Of a chest that is fuller than this, only the best few are taken out one by one: the list that follows has all.</summary>
     private const int Most = 12, Best = 6;
@@ -84,8 +84,6 @@ public sealed class ChestScreen : PopupScreen, IUpdate, IRehearsed
         _animator.Add(new("Enter", Arrive()));
         _animator.Add(new("Exit", _animator.Object.FadeTo(0, 0.25f)));
     }
-
-    void IRehearsed.Rehearse() => Initialize(new(0, "", new("", "chests/parts/00-body", "chests/parts/00-lid", "chests/parts/00-lid-open")));
 
     protected override SceneObject ComposeBody()
     {

@@ -1,6 +1,5 @@
 using Corvane.Data;
 using Corvane.Engine.Scene;
-using Corvane.Ui;
 using Corvane.Ui.Items;
 using Corvane.Ui.Kit;
 using Corvane.Ui.Texts;
@@ -8,7 +7,7 @@ using Corvane.Ui.Texts;
 namespace Corvane.Meta.Rewards.Sources;
 
 /// <summary>Tells how much is missing to pay for something, and where there is more.</summary>
-public sealed class NotEnoughResourcesScreen(ItemSources sources, ItemPictures pictures, DateTimeService time) : SourcePopup(sources, time), IRehearsed
+public sealed class NotEnoughResourcesScreen(ItemSources sources, ItemPictures pictures, DateTimeService time) : SourcePopup(sources, time)
 {
     private readonly Visual _missing = new(new PillLook("", Palette.Red.Face));
 
@@ -26,8 +25,6 @@ public sealed class NotEnoughResourcesScreen(ItemSources sources, ItemPictures p
         var places = Sources.FindPlaces(missing);
         Show(picture, places is [{ IsForSale: true }] ? Text("NOT_ENOUGH_TEXT") : Sources.Describe(missing), places, above: 84);
     }
-
-    void IRehearsed.Rehearse() => Initialize(new(ECustomCurrency.Chip, 1));
 
     protected override IEnumerable<SceneObject> ComposeContent() => [.. base.ComposeContent(), new("Missing", Rect.At(200, 380, 460, 62)) { _missing }];
 }

@@ -11,8 +11,7 @@ namespace Corvane.Meta.Shop.Views;
 
 /// <summary>The shop's pages, one at a time. It opens where there is something to take.</summary>
 [MenuTab(EMenuTab.Shop, News = typeof(ShopTabNews))]
-public sealed class ShopScreen(IEnumerable<BaseShopTabController> foundPages, ShopTutorialData guidance, Trader trader, MenuFlow flow)
-    : Screen, IRehearsed
+public sealed class ShopScreen(IEnumerable<BaseShopTabController> foundPages, ShopTutorialData guidance, Trader trader, MenuFlow flow) : Screen
 {
     private const float TopBar = 150, TabsHeight = 92, Footer = 178;
 
@@ -32,12 +31,6 @@ public sealed class ShopScreen(IEnumerable<BaseShopTabController> foundPages, Sh
         var products = _pages.OfType<ProductsShopTabController>().First();
         Open(products);
         products.ScrollTo(shelf);
-    }
-
-    /// <summary>All shelves at a time.</summary>
-    void IRehearsed.Rehearse()
-    {
-        foreach (var page in _pages) page.Object.Active = true;
     }
 
     protected override IEnumerable<SceneObject> Compose()

@@ -1,0 +1,18 @@
+using Corvane.Data;
+using Corvane.Desktop;
+using Corvane.Meta.Economy;
+using Corvane.Tests.Playing;
+
+namespace Corvane.Bench;
+
+internal static class PlayerExtensions
+{
+    /// <summary>What the program does while a player looks at his menu is over before anything is measured.</summary>
+    public static void Rehearse(this Player player)
+    {
+        var loop = player.Loop;
+        using var rehearsal = new Rehearsal(
+            player.Get<GameOptions>(), new ConsoleLogger(), player.Get<PlayerRank>(), loop.Errors, loop.Waits, loop.Stage);
+        Task.Run(rehearsal.Run).Wait();
+    }
+}
