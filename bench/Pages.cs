@@ -41,8 +41,9 @@ internal sealed class Pages
 
     private async Task Run()
     {
-        await _player.Loop.Waits.Until(() => _player.Sees("Tabs"));
+        await _player.Loop.Waits.Until(() => _player.Sees("OK") || _player.Sees("Tabs"));
         await Wait(Settling);
+        await _player.Loop.Waits.Until(() => _player.Sees("Tabs"));
         // The week's draw would cover the collection.
         _player.Get<FactionController>().MarkSeen();
         // So would the lesson in the shop.
