@@ -60,6 +60,7 @@ public sealed class DailyGiftsTests
     public static TheoryData<string> Names => [.. Gifts.Keys];
 
     [Theory]
+    [Trait("takes", "long")]
     [MemberData(nameof(Names))]
     public void As_many_as_promised_also_over_a_crash_and_the_same_again_tomorrow(string gift)
     {

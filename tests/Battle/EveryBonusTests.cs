@@ -46,6 +46,7 @@ public sealed class EveryBonusTests
     public static TheoryData<int> Dna => [.. Content.Config.Get<DnaConfig>().ItemViews.Select(static item => item.Id)];
 
     [Theory]
+    [Trait("takes", "long")]
     [MemberData(nameof(Talents))]
     public void A_talent_does_something(string id)
     {
@@ -82,6 +83,7 @@ public sealed class EveryBonusTests
     }
 
     [Theory]
+    [Trait("takes", "long")]
     [MemberData(nameof(EveryTowerTests.Fighters), MemberType = typeof(EveryTowerTests))]
     public void Strong_arms_help_whoever_fights(int tower)
     {

@@ -52,6 +52,7 @@ public sealed class FullBattleTests
     /// alone, not from what was drawn before.
     /// </summary>
     [Fact]
+    [Trait("takes", "long")]
     public void A_frame_that_is_drawn_twice_looks_the_same()
     {
         using var player = new Player();

@@ -14,6 +14,7 @@ namespace Corvane.Tests.Battle;
 public sealed class MonkeyTests
 {
     [Theory]
+    [Trait("takes", "long")]
     [InlineData(1)]
     [InlineData(2)]
     [InlineData(3)]

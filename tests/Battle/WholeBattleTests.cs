@@ -8,6 +8,7 @@ public sealed class WholeBattleTests
     private const int MostSeconds = 600;
 
     [Theory]
+    [Trait("takes", "long")]
     [InlineData(1, 1)]
     [InlineData(2, 1)]
     [InlineData(3, 5)]

@@ -30,6 +30,7 @@ public class ChestRulesTests
     };
 
     [Theory]
+    [Trait("takes", "long")]
     [MemberData(nameof(Released))]
     public void Chests_keep_to_their_row_and_hold_only_cards_that_can_be_used(string set, int[] released)
     {

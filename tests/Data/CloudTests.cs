@@ -165,6 +165,7 @@ public sealed class CloudTests
 
     /// <summary>Two devices in turns, each killed or closed at any moment.</summary>
     [Theory]
+    [Trait("takes", "long")]
     [InlineData(17, false)]
     [InlineData(22, false)]
     [InlineData(9, true)]

@@ -57,6 +57,7 @@ public sealed class DriveTests
     }
 
     [Theory]
+    [Trait("takes", "long")]
     [InlineData(1)]
     [InlineData(2)]
     public void Nothing_vanishes_without_a_word_and_nobody_hears_of_a_difference_that_is_not_there(int seed)

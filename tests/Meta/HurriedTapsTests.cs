@@ -40,6 +40,7 @@ public sealed class HurriedTapsTests
     private int _games;
 
     [Theory]
+    [Trait("takes", "long")]
     [InlineData(nameof(EMenuTab.Shop), 17)]
     [InlineData(nameof(EMenuTab.Cards), 8)]
     [InlineData(nameof(EMenuTab.Battle), 15)]
@@ -71,6 +72,7 @@ public sealed class HurriedTapsTests
 
     /// <summary>A price comes to lie under a hand that taps on, and wanders a little, or has just tapped the reward away elsewhere.</summary>
     [Theory]
+    [Trait("takes", "long")]
     [MemberData(nameof(UnreadPrices))]
     public void Who_taps_on_pays_no_price_that_he_has_not_read(string what, float pause, bool returns)
     {

@@ -18,6 +18,7 @@ public sealed class MenuMonkeyTests
     private static readonly int[] HoursPassed = [4, 4, 24, 200, -50, 9000, -9000];
 
     [Theory]
+    [Trait("takes", "long")]
     [InlineData(1)]
     [InlineData(2)]
     [InlineData(3)]

@@ -67,6 +67,7 @@ public sealed class OpenPagesTests : IDisposable
     public void Dispose() => _player.Dispose();
 
     [Fact]
+    [Trait("takes", "long")]
     public void A_page_that_stays_open_stays_true_or_closes_with_all_that_it_offers()
     {
         var faults = new List<string>();
@@ -92,6 +93,7 @@ public sealed class OpenPagesTests : IDisposable
     }
 
     [Fact]
+    [Trait("takes", "long")]
     public void A_page_shows_at_once_what_the_player_gets_on_another_one()
     {
         var faults = new List<string>();

@@ -27,6 +27,7 @@ public sealed class QuestTests
     private readonly TestClock _clock = new(new(2025, 3, 10, 12, 0, 0));
 
     [Fact]
+    [Trait("takes", "long")]
     public void The_career_leads_to_its_last_chapter_and_pays_each_quest_once()
     {
         var game = Start();
@@ -123,6 +124,7 @@ public sealed class QuestTests
     }
 
     [Theory]
+    [Trait("takes", "long")]
     [InlineData(1)]
     [InlineData(4)]
     [InlineData(5)]

@@ -94,6 +94,7 @@ public sealed class TestSiteTests
     }
 
     [Theory]
+    [Trait("takes", "long")]
     [InlineData(1, ERarityType.Legendary)]
     [InlineData(2, ERarityType.Common)]
     public void Drafts_are_fair(int tickets, ERarityType barred)
@@ -182,6 +183,7 @@ public sealed class TestSiteTests
     }
 
     [Theory]
+    [Trait("takes", "long")]
     [InlineData(ETestSiteMode.DreamTeam, 9)]
     [InlineData(ETestSiteMode.ClonesWar, 16)]
     [InlineData(ETestSiteMode.CommanderSelection, 23)]

@@ -11,6 +11,7 @@ public sealed class CuriousPlayerTests
     private const int Taps = 500;
 
     [Theory]
+    [Trait("takes", "long")]
     [InlineData(1)]
     [InlineData(6)]
     [InlineData(14)]

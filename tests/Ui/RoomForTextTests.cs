@@ -27,6 +27,7 @@ public sealed partial class RoomForTextTests(ITestOutputHelper output)
 
     /// <summary>It also reports what became small.</summary>
     [Theory, MemberData(nameof(Languages))]
+    [Trait("takes", "long")]
     public void Texts_can_be_read_on_all_screens(ELanguage language)
     {
         using var player = Player.InMenu(developer: true);

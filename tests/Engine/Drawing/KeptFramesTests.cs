@@ -14,6 +14,7 @@ public sealed class KeptFramesTests
     /// for all of it, must come to the same picture.
     /// </summary>
     [Fact]
+    [Trait("takes", "long")]
     public void Nothing_is_missing_and_nothing_that_left_is_still_seen_anywhere_in_the_game()
     {
         using var player = Player.InMenu(developer: true);

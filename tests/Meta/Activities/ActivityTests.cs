@@ -28,6 +28,7 @@ public sealed class ActivityTests
     private readonly TestClock _clock = new(new(2026, 3, 3, 14, 0, 0));
 
     [Theory]
+    [Trait("takes", "long")]
     [InlineData(1)]
     [InlineData(2)]
     public void Eight_weeks_in_jumps_pay_each_event_once_wherever_the_game_is_killed(int seed)

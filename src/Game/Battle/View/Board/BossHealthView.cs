@@ -73,8 +73,10 @@ public sealed class BossHealthView(BattleLooks looks, string picture) : Behaviou
         looks.Letters.Draw(painter.Sprites, _text, x, top, zoom);
         // Beside his number, which it has just joined.
         if (_isOwn && _sinceSwell < GainSeconds)
-            looks.Numbers.Draw(
-                painter.Sprites, NumberKind.Heal, _gain, x + looks.Letters.Measure(_text) * zoom / 2 + 70, top, alpha: Math.Min(1, 3 * (1 - _sinceSwell / GainSeconds)));
+        {
+            var beside = x + looks.Letters.Measure(_text) * zoom / 2 + 70;
+            looks.Numbers.Draw(painter.Sprites, NumberKind.Heal, _gain, beside, top, alpha: Math.Min(1, 3 * (1 - _sinceSwell / GainSeconds)));
+        }
     }
 
     protected override void OnEnabled() => (_age, _left, _size, _swells, _health, _sinceSwell, _hasRoared) = (0, 9, Hungry, 0, 0, 9, false);

@@ -25,7 +25,11 @@ public sealed class CrystalsMoneyBoxScreen : OfferScreen
         look.Clicked += Explain;
         Stand.Add(
         [
-            new("Jar", Rect.At(272, 110, 400, 470)) { look, new Jar((int)MathF.Ceiling(Jar.Most * inside / (float)most), Rewards.LookOf(state.CurrentItem).Picture) },
+            new("Jar", Rect.At(272, 110, 400, 470))
+            {
+                look,
+                new Jar((int)MathF.Ceiling(Jar.Most * inside / (float)most), Rewards.LookOf(state.CurrentItem).Picture),
+            },
             new("Filled", Rect.At(140, 632, StageWidth - 280, 62)) { new Bar(Palette.Green) { Value = inside / (float)most, Text = $"{inside}/{most}" } },
             Parts.Text(Rect.At(60, 700, StageWidth - 120, 56), Texts.GetLocalization("BOX_ONCE", "Offers"), Lettering.Loud(46, Palette.YellowText)),
             Parts.Text(Rect.At(60, 754, StageWidth - 120, 50), growth, Lettering.Loud(38)),
