@@ -9,6 +9,9 @@ namespace Corvane.Ui;
 /// <summary>The usual popup: a light panel with a title on a ribbon and a close button on its corner.</summary>
 public abstract class FramedPopup(float width, float height) : PopupScreen
 {
+    /// <summary>How far the title stands above the panel.</summary>
+    private const float TitleOverhang = 48;
+
     private readonly Visual _ribbon = new(new RibbonLook("", Palette.Blue));
     private SceneObject[] _content = [];
     private SceneObject _body = null!;
@@ -26,10 +29,17 @@ public abstract class FramedPopup(float width, float height) : PopupScreen
 
     protected virtual float RibbonWidth => 570;
 
+    /// <summary>Of the canvas, for what stands above the title. A high popup makes room for it.</summary>
+    protected virtual float FreeAbove => 0;
+
     /// <summary>For a popup that is only as high as what it was opened for. Set it before it is seen.</summary>
     protected float Height
     {
-        set => _body.Rect!.Height = value;
+        set
+        {
+            var top = (Stage.CanvasSize.Y - value) / 2 - TitleOverhang;
+            (_body.Rect!.Height, _body.Rect.Position) = (value, new(0, Math.Min(0, top - FreeAbove)));
+        }
     }
 
     /// <summary>What stands on the panel, measured from its upper left corner. One after the other, the parts pop up.</summary>
@@ -48,7 +58,7 @@ public abstract class FramedPopup(float width, float height) : PopupScreen
         {
             new Visual(new PanelLook(Palette.LightPanel) { Radius = 56 }),
             _content,
-            new SceneObject("Title", Rect.At(beside, -48, RibbonWidth, 100)) { _ribbon },
+            new SceneObject("Title", Rect.At(beside, -TitleOverhang, RibbonWidth, 100)) { _ribbon },
             new SceneObject("Close", Rect.At(width - 84, -46, 92, 86)) { close },
         };
     }

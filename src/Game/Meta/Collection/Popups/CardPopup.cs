@@ -51,6 +51,9 @@ public abstract class CardPopup(float stageHeight) : FramedPopup(PopupWidth, 147
 
     protected ICardState State => Upgrades.GetState(Card);
 
+    /// <summary>His money stands there.</summary>
+    protected sealed override float FreeAbove => 118;
+
     private EInventoryType Kind => Card is HeroConfig ? EInventoryType.HeroCard : EInventoryType.CharacterCard;
 
     /// <summary>Whether the card can be raised and chosen on what is seen now.</summary>
