@@ -55,14 +55,23 @@ public sealed class HeroPanel(
         Object.Add(new SceneObject("Decks", Rect.At(528, 18, 468, 70)) { toggles });
         Object.Add(new SceneObject("Stage", Rect.At(22, 112, 988, 370)) { _stage });
         Object.Add(new SceneObject("Rays", Rect.At(28, 118, 976, 358)) { new Rays(SKColors.White.Fade(0.3f)) { Radius = 600 } });
-        var area = new PointerArea();
-        area.Clicked += () => OnInfo?.Invoke(Hero);
-        Object.Add(new SceneObject("Hero", Rect.At(331, 90, 370, 370)) { _picture, area });
+        Object.Add(new SceneObject("Hero", Rect.At(331, 90, 370, 370)) { _picture, LeadToHero() });
         Object.Add(new SceneObject("Gear", Rect.At(42, 128, 948, 340)) { slots });
         Object.Add(new SceneObject("Level bar", Rect.At(266, 442, 500, 84)) { levelBar });
-        Object.Add(new SceneObject("Skill", Rect.At(34, 488, 226, 62)) { _skill });
-        Object.Add(Parts.Picture(Rect.At(852, 494, 50, 50), "ui/duration"));
-        Object.Add(new SceneObject("Reload", Rect.At(908, 496, 100, 46)) { _reload });
+        Object.Add(new SceneObject("Skill", Rect.At(34, 488, 226, 62)) { _skill, LeadToHero() });
+        Object.Add(new SceneObject("Reload", Rect.At(852, 494, 156, 50))
+        {
+            LeadToHero(),
+            Parts.Picture(Rect.At(0, 0, 50, 50), "ui/duration"),
+            new SceneObject("Seconds", Rect.At(56, 2, 100, 46)) { _reload },
+        });
         UpdateView();
+    }
+
+    private PointerArea LeadToHero()
+    {
+        var area = new PointerArea();
+        area.Clicked += () => OnInfo?.Invoke(Hero);
+        return area;
     }
 }

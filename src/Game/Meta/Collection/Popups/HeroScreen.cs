@@ -1,6 +1,8 @@
 using Corvane.Config.Cards;
 using Corvane.Data;
+using Corvane.Engine.Input;
 using Corvane.Engine.Scene;
+using Corvane.Ui;
 using Corvane.Ui.Items;
 using Corvane.Ui.Kit;
 using Corvane.Ui.Texts;
@@ -24,18 +26,31 @@ public sealed class HeroScreen(CardStats stats, HeroRisingController rising) : C
         Initialize(hero, hero.PreviewSprite, openAsPreview);
     }
 
-    protected override IEnumerable<SceneObject> ComposeDetails() =>
-    [
-        Parts.Picture(Rect.At(56, 90, 96, 96), "ui/duration"),
-        new("Reload", Rect.At(24, 190, 160, 46)) { _reload },
-        rising.Compose(Rect.At(28, StageEnd + 14, PopupWidth - 56, 600)),
-    ];
+    protected override IEnumerable<SceneObject> ComposeDetails()
+    {
+        var area = new PointerArea();
+        area.Clicked += ExplainReload;
+        return
+        [
+            new("Reload", Rect.At(24, 84, 160, 156))
+            {
+                area,
+                Parts.Picture(Rect.At(32, 6, 96, 96), "ui/duration"),
+                Parts.Picture(Rect.At(98, 68, 44, 44), "ui/info"),
+                new SceneObject("Seconds", Rect.At(0, 106, 160, 46)) { _reload },
+            },
+            rising.Compose(Rect.At(28, StageEnd + 14, PopupWidth - 56, 600)),
+        ];
+    }
 
     protected override void UpdateViews()
     {
         base.UpdateViews();
         rising.UpdateTabs(Hero, State.Level);
     }
+
+    private void ExplainReload() => Stage.Errors.Forget("Reload", OpenSubScreen<NoticeScreen>(notice => notice.Initialize(
+        Texts.GetLocalization(Hero.AbilityNameKey), CardText("HERO_RELOAD").With(_reload.Text), "ui/duration")));
 
     protected override Task ShowLevelUp(ICardState previous) =>
         OpenSubScreen<HeroLevelUpResultScreen>(screen => screen.Initialize(Hero, previous, State));
