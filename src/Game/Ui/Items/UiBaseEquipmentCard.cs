@@ -11,6 +11,9 @@ public sealed class UiBaseEquipmentCard(GameConfig config, LocalizationManager t
 {
     public EquipmentModel? EquipmentModel => (EquipmentModel?)Model;
 
+    /// <summary>What can't be chosen calls for nothing.</summary>
+    protected override bool HasProgress => base.HasProgress && EquipmentModel is { ViewState.Locked: false };
+
     protected override CardLook Describe()
     {
         var (item, state, view) = EquipmentModel!;

@@ -110,7 +110,7 @@ public sealed class EquipmentCollectionScreen(
         _workBenchNews.Object.Active = _isMerging && workshop.CanBuildAny();
         _mergeNews.Object.Active = !_isMerging && workshop.CanMergeAny();
         _count.Text = $"{record.States.Count}";
-        _hint.Text = Table.Hint;
+        _hint.Text = record.States.Count > 0 ? Table.Hint : "";
         _items.Model = Table.GetItems();
     }
 
