@@ -1,6 +1,7 @@
 using System.Numerics;
 using Corvane.Data;
 using Corvane.Data.Records;
+using Corvane.Engine.Platform;
 using Corvane.Meta.Collection;
 using Corvane.Meta.Economy;
 using Corvane.Meta.Shop.Premium;
@@ -22,6 +23,17 @@ public sealed class EmojiTests
         // One that the player lacks only tells where it comes from.
         Tap("Emoji 12");
         Assert.False(player.Sees("USE"));
+        // Whoever thinks better of it touches nothing, or goes back.
+        foreach (var letGo in (Action[])[() => player.Tap(20, 1150), () => player.Loop.KeyDown(Key.Escape)])
+        {
+            Tap("Emoji 9");
+            Tap("USE");
+            letGo();
+            player.Wait(1);
+            Assert.False(player.Sees("USE"));
+            Tap("Sent emoji 3");
+            Assert.Equal(Enumerable.Range(1, 8), player.Get<PlayerAccountData>().SelectedEmoji);
+        }
         Tap("Emoji 9");
         Tap("USE");
         Tap("Sent emoji 3");

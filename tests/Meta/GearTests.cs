@@ -1,10 +1,12 @@
 using Corvane.Meta.Equipment.Popups;
+using Corvane.Config.Cards;
 using Corvane.Data;
 using Corvane.Data.Records;
 using Corvane.Meta.Collection;
 using Corvane.Meta.Economy;
 using Corvane.Meta.Players;
 using Corvane.Tests.Playing;
+using Corvane.Ui.Texts;
 using Xunit;
 using static Corvane.Data.EInventoryType;
 
@@ -125,6 +127,14 @@ public sealed class GearTests : IDisposable
         Tap("Select");
         Assert.Equal([null, null, merged.Id, null, null], Worn.Select(static deck => deck[EPieceEquipmentType.Helmet]));
         Assert.Empty(_player.Get<PlayersDataBuilder>().CreateUser().Equipments);
+    }
+
+    [Fact]
+    public void What_weakens_the_rival_promises_nothing_to_ones_own_towers()
+    {
+        var texts = _player.Get<LocalizationManager>();
+        Assert.All(_player.Get<EquipmentsConfig>().Items, gear => Assert.Equal(
+            texts.GetLocalization(gear.DescriptionKey).Contains("rival", StringComparison.Ordinal), EquipmentHelper.HindersRival(gear.EquipmentType)));
     }
 
     private void OpenHeroes()

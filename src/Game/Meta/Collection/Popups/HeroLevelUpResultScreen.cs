@@ -13,7 +13,7 @@ public sealed class HeroLevelUpResultScreen : LevelUpResultScreen
     private readonly UiBaseHeroCard _card;
     private readonly Label _title = new("", Lettering.Loud(40, Palette.YellowText));
     private readonly Label _text = new("", Lettering.Plain(34, Palette.SoftText)) { Wraps = true };
-    private readonly SceneObject _skill = new("Skill", Rect.At(56, 1620, 968, 150)) { new Visual(new PanelLook()) };
+    private readonly SceneObject _skill = new("Skill", Rect.At(56, 1612, 968, 146)) { new Visual(new PanelLook()) };
 
     public HeroLevelUpResultScreen(UiBaseHeroCard card) => (_card, Fanfare) = (card, ESound.UX_HeroRises);
 
@@ -33,7 +33,7 @@ public sealed class HeroLevelUpResultScreen : LevelUpResultScreen
     protected override IEnumerable<SceneObject> ComposeExtra()
     {
         _skill.Add(new SceneObject("Title", Rect.At(34, 12, 900, 46)) { _title });
-        _skill.Add(new SceneObject("Text", Rect.At(34, 58, 900, 84)) { _text });
+        _skill.Add(new SceneObject("Text", Rect.At(34, 58, 900, 80)) { _text });
         return [_skill];
     }
 }
