@@ -261,7 +261,8 @@ public sealed class BattleSettlementTests
         Assert.Equal(isBonusPaid, rewards.Any(static reward => reward.BattleResultType == EBattleRewardType.IncreasedByAds));
         Assert.Equal(isBonusPaid, !(mode == EBattleMode.Coop ? transfer.CoopRewardIncreased : transfer.IsPvpRewardIncreasedByAds));
         Assert.Equal(mode == EBattleMode.Pvp && result != EBattleResultType.WON, rating.RatingPoints.Value < 500);
-        Assert.Equal(isPaid ? 1 : 0, quest.Count);
+        // Whoever fights to the end has played, however short it was.
+        Assert.Equal(isPaid || result == EBattleResultType.LOSE ? 1 : 0, quest.Count);
 
         var battle = new EndedBattle(new(result, mode, [], 0, wave, 0), rewards, HeroIds.Genius, 15, wave - 1);
         game.Get<TutorialData>().FinishedTutorial.Value = true;

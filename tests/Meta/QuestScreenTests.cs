@@ -94,7 +94,7 @@ public sealed class QuestScreenTests
         player.Tap("Tab MainCareer");
         player.Wait(1);
         player.Tap("Claim chest");
-        player.Wait(1);
+        for (player.Wait(1); player.Open.Last() is not QuestsScreen; player.Wait(1)) player.Open.Last().Close();
         Assert.Equal(2, career.ActiveChapter!.Number);
         Assert.True(player.Sees($"Quest {career.ActiveSubQuest!.Config.Id}"));
     }

@@ -92,6 +92,20 @@ public sealed class QuestTests
         Assert.True(next.Get<CareerQuestController>().ActiveSubQuest!.IsReady);
     }
 
+    /// <summary>His career shows itself only after it.</summary>
+    [Theory]
+    [InlineData(0, false)]
+    [InlineData(1, true)]
+    public void A_newcomer_s_first_battle_against_a_rival_counts_and_his_lesson_does_not(int battles, bool isDone)
+    {
+        using var game = Start();
+        for (var battle = 0; battle <= battles; battle++) PlayBattle(game);
+        var career = game.Get<CareerQuestController>();
+        career.ActiveSubQuest!.Add(1);
+        career.Claim(career.ActiveSubQuest);
+        Assert.Equal((EQuestType.PlaysBattle, isDone), (career.ActiveSubQuest!.Config.Type, career.ActiveSubQuest.IsReady));
+    }
+
     /// <summary>Else his career, and the menu with it, would be locked for ever.</summary>
     [Fact]
     public void A_quest_of_the_career_that_was_taken_and_led_nowhere_comes_again()
@@ -273,6 +287,26 @@ public sealed class QuestTests
             _clock.Now = new(2025, 3, day, 1, 0, 0);
             game.Get<GameCalendar>().BringUpToDate();
             return quests.SeasonQuests.Count();
+        }
+    }
+
+    [Fact]
+    public void Whoever_has_no_golden_pass_is_not_buried_under_its_quests()
+    {
+        // The season's first day.
+        _clock.Now = new(2025, 3, 3, 1, 0, 0);
+        using var game = Start();
+        Open(game, rank: 5);
+        var quests = game.Get<QuestController>();
+        for (var day = 0; day < 28; day++, _clock.Now += TimeSpan.FromDays(1))
+        {
+            game.Get<GameCalendar>().BringUpToDate();
+            Assert.InRange(quests.SeasonQuests.Count(static quest => quest.Record.IsPremium), 0, 3);
+            foreach (var quest in quests.SeasonQuests.ToArray())
+            {
+                quest.Add(quest.Target);
+                quests.Claim(quest);
+            }
         }
     }
 

@@ -15,8 +15,11 @@ public sealed record BattleResultData(EBattleResultType Result, EBattleMode Batt
     /// <summary>He was left alone: whenever it ends now, he has earned what he has held.</summary>
     public bool HasPartnerLeft { get; init; }
 
-    /// <summary>Whether the battle has earned something. Whatever pays for battles or counts them for a reward asks for this.</summary>
+    /// <summary>Whether the battle has earned something. Whatever pays for battles asks for this.</summary>
     public bool IsPaid => IsWon || HasPartnerLeft || WavesCount >= GetFirstPaidWave(BattleMode);
+
+    /// <summary>For quests that ask to play: everybody has who didn't give up at once.</summary>
+    public bool IsPlayed => IsPaid || Result != EBattleResultType.GIVEUP;
 
     /// <summary>What a break has added to the pay waits for a battle that isn't given up.</summary>
     public bool IsPaidInFull => IsPaid && Result != EBattleResultType.GIVEUP;

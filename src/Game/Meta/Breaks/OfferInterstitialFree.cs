@@ -7,6 +7,7 @@ using Corvane.Engine.Text;
 using Corvane.Meta.Economy.Purchases;
 using Corvane.Meta.Menu.Flow;
 using Corvane.Meta.Offers.Views.Stages;
+using Corvane.Meta.Rewards;
 using Corvane.Meta.Shop;
 using Corvane.Ui;
 using Corvane.Ui.Items;
@@ -79,7 +80,8 @@ public sealed class OfferInterstitialFreeScreen(
     LocalStorage storage,
     PurchaseService purchases,
     Checkout checkout,
-    ItemCards cards)
+    ItemCards cards,
+    InventoryItemScreenService itemScreens)
     : FramedPopup(860, 1150)
 {
     /// <summary>The product without a present.</summary>
@@ -123,7 +125,12 @@ public sealed class OfferInterstitialFreeScreen(
         var row = Parts.Show(Rect.At(50, y, 760, 220), new RowLook { IsBright = rewards.Length > 0 },
             Parts.Sentence(Rect.At(30, 20, rewards.Length > 0 ? 230 : 400, 180), name, Lettering.Value(38)),
             new SceneObject(product, Rect.At(460, 50, 270, 110)) { button, price });
-        foreach (var reward in rewards) row.Add(new SceneObject("Gift", Rect.At(280, 20, 150, 180)) { new Card(cards.LookOf(reward)) });
+        foreach (var reward in rewards)
+        {
+            var area = new PointerArea();
+            area.Clicked += () => Stage.Errors.Forget("The gift of no more breaks", itemScreens.TryOpenInventoryItemInfoScreen(reward));
+            row.Add(new SceneObject("Gift", Rect.At(280, 20, 150, 180)) { area, new Card(cards.LookOf(reward)) });
+        }
         return row;
     }
 

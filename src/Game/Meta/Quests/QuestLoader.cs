@@ -123,13 +123,13 @@ public sealed class QuestLoader(
         var room = MostSeasonQuests - data.SavedQuests.Count(record => SectionOf(record) == EQuestSectionType.Week);
         for (; room > 0 && data.SeasonPoolPackIndex <= halfWeek; data.SeasonPoolPackIndex++)
         {
-            var candidates = FindNew(EQuestSectionType.Week).Where(quest => quest.DayKey == data.SeasonPoolPackIndex).ToList();
-            for (; room > 0 && candidates.Count > 0; room--)
+            var fresh = FindNew(EQuestSectionType.Week).Where(quest => quest.DayKey == data.SeasonPoolPackIndex).ToLookup(static quest => quest.Premium);
+            // Whoever can't open the golden ones would soon see nothing else.
+            var golden = MostPremium - data.SavedQuests.Count(record => record.IsPremium && SectionOf(record) == EQuestSectionType.Week);
+            foreach (var quest in fresh[true].Take(golden).Concat(fresh[false]).Take(room))
             {
-                var wantsPremium = data.SavedQuests.Count(record => record.IsPremium && SectionOf(record) == EQuestSectionType.Week) < MostPremium;
-                var chosen = candidates.Find(quest => quest.Premium == wantsPremium) ?? candidates[0];
-                candidates.Remove(chosen);
-                data.SavedQuests.Add(records.Create(chosen, chosen.Premium));
+                data.SavedQuests.Add(records.Create(quest, quest.Premium));
+                room--;
             }
         }
         data.SeasonQuestGeneratedLastDayIndex = day;

@@ -11,11 +11,20 @@ public sealed class QuestsNews(QuestEngine engine, QuestController days, TestQue
 
     public int Ready => Of(EQuestSectionType.Day).Ready + Of(EQuestSectionType.Week).Ready + Of(EQuestSectionType.MainCareer).Ready;
 
+    public int ForBreak => Of(EQuestSectionType.Day).ForBreak;
+
     /// <summary>How many is not worth a number.</summary>
     public int New => Of(EQuestSectionType.Day).New + Of(EQuestSectionType.Week).New > 0 ? 1 : 0;
 
     /// <param name="page">Of the quests screen; the career has one for both of its sections.</param>
     public INews Of(EQuestSectionType page) => new PageNews(this, page);
+
+    /// <summary>The player has looked at a page.</summary>
+    public void MarkSeen(EQuestSectionType page)
+    {
+        foreach (var quest in QuestsOf(page)) quest.Record.IsNew = false;
+        engine.Save();
+    }
 
     private IEnumerable<Quest> QuestsOf(EQuestSectionType page) => page switch
     {
@@ -28,12 +37,15 @@ public sealed class QuestsNews(QuestEngine engine, QuestController days, TestQue
     {
         public Signal Changed => all.Changed;
 
-        public int Ready => all.QuestsOf(page).Count(all.CanClaim);
+        public int Ready => Open.Count(static quest => quest.IsReady);
+
+        public int New => Open.Count(static quest => quest is { Record.IsNew: true, Section: not EQuestSectionType.TestQuest });
+
+        public int ForBreak => Open.Count(static quest => quest is { Config.Type: EQuestType.WatchAds, IsCompleted: false });
 
         /// <summary>The golden side's are no news for others.</summary>
-        public int New =>
-            all.QuestsOf(page).Count(static quest => quest is { Record: { IsNew: true, IsPremium: false }, Section: not EQuestSectionType.TestQuest });
+        private IEnumerable<Quest> Open => all.QuestsOf(page).Where(all.IsOpen);
     }
 
-    private bool CanClaim(Quest quest) => engine.CanClaim(quest);
+    private bool IsOpen(Quest quest) => engine.IsOpen(quest);
 }

@@ -73,7 +73,8 @@ public sealed class LocalNotificationTurnOnOfferScreen(
         return
         [
             new("Bell", Rect.At(300, 84, 260, 260)) { new Picture("ui/notifications") { Floats = true } },
-            Parts.Sentence(Rect.At(60, 360, 740, 170), Text("NOTIFY_OFFER"), Lettering.Plain(42)),
+            Parts.Sentence(Rect.At(60, 350, 740, 110), Text("NOTIFY_OFFER"), Lettering.Plain(42)),
+            Parts.Sentence(Rect.At(60, 470, 740, 90), Text("NOTIFY_EXPLANATION"), Lettering.Plain(36, Palette.SecondaryText)),
             Parts.Button(Rect.At(50, 590, 320, 124), new(Text("NOTIFY_NO").ToUpper(Texts)) { Tones = Palette.Grey }, () => Answer("disable")),
             Parts.Button(Rect.At(400, 590, 410, 124), new(Text("NOTIFY_YES").ToUpper(Texts)), () => Answer("enable")),
         ];

@@ -12,7 +12,7 @@ public sealed class TestSiteQuests(GameEventsController events, TestSitePlayerDa
 {
     public IReadOnlyDictionary<EQuestType, QuestKind> Kinds { get; } = new Dictionary<EQuestType, QuestKind>
     {
-        [EQuestType.PlayTestSite] = new(On(events.OnEndBattle, static (_, battle) => battle is { BattleMode: EBattleMode.TestSite, IsPaid: true }))
+        [EQuestType.PlayTestSite] = new(On(events.OnEndBattle, static (_, battle) => battle is { BattleMode: EBattleMode.TestSite, IsPlayed: true }))
         {
             IsOpen = _ => site.IsActive,
         },

@@ -112,7 +112,7 @@ public sealed class TournamentTable(
         rivals.AddPoints(Save.Data, Joined.Rivals);
         Save.LatestAddPointDate = dateTime.Now.Ticks;
         Tell();
-        if (battle.IsPaid) events.OnBattleCompleteTournamentActivity.Raise(Save.LatestId);
+        if (battle.IsPlayed) events.OnBattleCompleteTournamentActivity.Raise(Save.LatestId);
     }
 
     /// <returns>Whether anybody gained something.</returns>

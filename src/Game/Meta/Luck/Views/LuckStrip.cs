@@ -15,9 +15,15 @@ public sealed class LuckStrip(SoundController sounds) : PointerArea, IDraw, ILat
 
     private IReadOnlyList<CardLook> _prizes = [];
     private float _offset, _speed = DriftSpeed, _lastX;
-    private int _passed;
+    private int _passed, _touched;
+
+    /// <summary>The player wants to know what a prize is.</summary>
+    public event Action<int>? Asked;
 
     public bool IsSpinning { get; private set; }
+
+    /// <summary>Explains prizes. Until it is closed, they stand still.</summary>
+    public Task Popup { private get; set; } = Task.CompletedTask;
 
     public void Show(IReadOnlyList<CardLook> prizes) => _prizes = prizes;
 
@@ -38,7 +44,7 @@ public sealed class LuckStrip(SoundController sounds) : PointerArea, IDraw, ILat
 
     public void LateUpdate(float deltaTime)
     {
-        if (IsSpinning || IsPressed) return;
+        if (IsSpinning || IsPressed || !Popup.IsCompleted) return;
         // After a push it slowly finds back to its drift, in the direction of the push.
         var drift = _speed < 0 ? -DriftSpeed : DriftSpeed;
         _speed = float.Lerp(_speed, drift, Math.Min(1, deltaTime * 3));
@@ -51,12 +57,16 @@ public sealed class LuckStrip(SoundController sounds) : PointerArea, IDraw, ILat
         painter.Canvas.ClipRect(new(0, 0, Rect.Width, Rect.Height));
         var first = (int)MathF.Floor(_offset / Cell);
         for (var i = first; i * Cell < _offset + Rect.Width; i++)
-            painter.Draw(
-                _prizes[(i % _prizes.Count + _prizes.Count) % _prizes.Count], i * Cell - _offset + (Cell - CardWidth) / 2, 4, CardWidth / CardLook.Width);
+            painter.Draw(_prizes[IndexOf(i)], i * Cell - _offset + (Cell - CardWidth) / 2, 4, CardWidth / CardLook.Width);
     }
 
     protected override void OnAwake()
     {
+        Pressed += place => _touched = (int)MathF.Floor((_offset + Rect.FromRoot(place).X) / Cell);
+        Clicked += () =>
+        {
+            if (!IsSpinning) Asked?.Invoke(IndexOf(_touched));
+        };
         Drags = DragAxes.Horizontal;
         DragStarted += place => _lastX = place.X;
         Dragged += place =>
@@ -67,6 +77,8 @@ public sealed class LuckStrip(SoundController sounds) : PointerArea, IDraw, ILat
             _speed = way / Math.Max(0.001f, Stage.Clock.RealDeltaTime);
         };
     }
+
+    private int IndexOf(int cell) => (cell % _prizes.Count + _prizes.Count) % _prizes.Count;
 
     private void MoveTo(float offset)
     {

@@ -1,6 +1,7 @@
 using Corvane.Engine.Animation;
 using Corvane.Services.Analytics;
 using Corvane.Engine.Scene;
+using Corvane.Meta.Rewards;
 using Corvane.Meta.Shop;
 using Corvane.Meta.Shop.Views;
 using Corvane.Services.Ads;
@@ -17,6 +18,7 @@ public sealed class SurvivorsLuckRouletteController(
     SurvivorsLuckRewardsService luck,
     LuckStrip strip,
     Checkout checkout,
+    InventoryItemScreenService itemScreens,
     ItemCards cards,
     RewardedBreaks breaks,
     ArrivingRewards arriving,
@@ -58,6 +60,7 @@ public sealed class SurvivorsLuckRouletteController(
     protected override void OnAwake()
     {
         _spin.Clicked += () => Stage.Errors.Forget("The wheel of luck", Spin());
+        strip.Asked += prize => Explain(itemScreens.TryOpenInventoryItemInfoScreen(_prizes[prize].InventoryItem));
         countdown.Until = () => luck.RestoreTime;
         Object.Add(new SceneObject("Wheel", Rect.At(30, 66, 1020, 690))
         {
@@ -92,8 +95,14 @@ public sealed class SurvivorsLuckRouletteController(
         strip.Show([.. _prizes.Select(prize => cards.LookOf(prize.InventoryItem))]);
     }
 
-    private void ShowChances() => Stage.Errors.Forget(nameof(InfoRewardItemsPopup), screens.ShowScreenOnMainLayer<InfoRewardItemsPopup>(
+    private void ShowChances() => Explain(screens.ShowScreenOnMainLayer<InfoRewardItemsPopup>(
         popup => popup.Initialize([.. _prizes.Select(static prize => (prize.InventoryItem, prize.Probability))])));
+
+    private void Explain(Task popup)
+    {
+        strip.Popup = popup;
+        Stage.Errors.Forget("The prizes of the wheel", popup);
+    }
 
     /// <summary>The prize is the player's before the wheel begins to turn.</summary>
     private async Task Spin()

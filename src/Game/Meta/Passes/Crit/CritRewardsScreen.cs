@@ -156,7 +156,7 @@ public sealed class CritRewardsScreen(
     {
         var cell = createLevel();
         cell.OnClaim += place => Stage.Errors.Forget("A reward of the crit road", Claim(place));
-        cell.OnAsk += place => Stage.Errors.Forget("An item of the crit road", itemScreens.TryOpenInventoryItemInfoScreen(track.RewardsAt(place)[0]));
+        cell.OnAsk += place => Stage.Errors.Forget("An item of the crit road", itemScreens.OpenInventoryItemsInfoScreen(track.RewardsAt(place)));
         return new("Level", new()) { cell };
     }
 

@@ -157,7 +157,7 @@ public sealed class PassLastChestCell(ItemPictures pictures, ItemCards cards, Lo
         base.OnAwake();
         _claim.Look = new(texts.GetLocalization("CLAIM_KEY").ToUpper(texts)) { TextSize = 56 };
         _claim.Clicked += () => OnClaim?.Invoke();
-        _area.Clicked += () => OnAsk?.Invoke();
+        _area.Clicked += () => (_claim.Object.Active ? OnClaim : OnAsk)?.Invoke();
         Object.Add(new SceneObject("Last chest", Rect.At(140, 24, 800, 206))
         {
             _area,

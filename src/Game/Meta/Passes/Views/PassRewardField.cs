@@ -45,7 +45,7 @@ public sealed class PassRewardField(ItemPictures pictures, ItemCards cards, Loca
         (_amount.Text, _name.Text) = (amount, amount.Length > 0 ? "" : cards.NameOf(reward));
         _claim.Object.Active = state == EPassReward.Next;
         _sign.Object.Active = state != EPassReward.Next;
-        _sign.Name = state switch { EPassReward.Taken => "ui/check", EPassReward.Reached => "ui/unlock", _ => "ui/lock" };
+        _sign.Name = state switch { EPassReward.Taken => "ui/check", _ when needsBreak => "ui/time", EPassReward.Reached => "ui/unlock", _ => "ui/lock" };
     }
 
     protected override void OnAwake()

@@ -1,6 +1,7 @@
 using Corvane.Config.Cards;
 using Corvane.Data;
 using Corvane.Data.Events;
+using Corvane.Data.Records;
 using Corvane.Meta.Coop;
 using static Corvane.Meta.Quests.Kinds.QuestKind;
 
@@ -11,7 +12,9 @@ public sealed class BattleQuests : IQuestKinds
 {
     internal const string AnyBoss = "Any";
 
-    public BattleQuests(GameEventsController events, TowersConfig towers, CoopProgress coop)
+    private const int Lessons = 1;
+
+    public BattleQuests(GameEventsController events, BattleResultsData battles, TowersConfig towers, CoopProgress coop)
     {
         var merge = On(events.OnMergedTower, static (quest, merged) => quest.CountsIn(merged.BattleMode) && merged.TowerTier == quest.Value2);
         var upgrade = On(events.OnUpgradeManaLevel, static (quest, upgraded) => quest.CountsIn(upgraded.BattleMode) && upgraded.UpgradeLevel == quest.Value2);
@@ -22,8 +25,12 @@ public sealed class BattleQuests : IQuestKinds
 
         var kinds = new Dictionary<EQuestType, QuestKind>
         {
-            [EQuestType.PlaysBattle] = Ended(static (_, battle) => battle.IsPaid),
-            [EQuestType.PlayWithCharacter] = Ended(static (quest, battle) => battle.IsPaid && battle.Deck.Contains(quest.Config.TowerId)),
+            // The career shows itself only after the first battle against a rival, and whoever comes from there has played.
+            [EQuestType.PlaysBattle] = Ended(static (_, battle) => battle.IsPlayed) with
+            {
+                Done = quest => quest.CountsIn(EBattleMode.Pvp) ? battles.PVPCompletedBattles - Lessons : 0,
+            },
+            [EQuestType.PlayWithCharacter] = Ended(static (quest, battle) => battle.IsPlayed && battle.Deck.Contains(quest.Config.TowerId)),
 
             [EQuestType.Win] = Won(static (_, _) => true),
             [EQuestType.WonWithCharacter] = Won(static (quest, deck) => deck.Contains(quest.Config.TowerId)),

@@ -5,6 +5,7 @@ using Corvane.Engine.Layout;
 using Corvane.Engine.Scene;
 using Corvane.Meta.Economy;
 using Corvane.Meta.Rewards.Chests;
+using Corvane.Ui;
 using Corvane.Ui.Items;
 using Corvane.Ui.Kit;
 using Corvane.Ui.Texts;
@@ -21,6 +22,7 @@ public sealed class CareerPage(
     ItemPictures pictures,
     Func<CareerChapter, ChapterCard> createChapter,
     Func<Quest, bool, QuestCell> createCell,
+    Screens screens,
     LocalizationManager texts) : Behaviour
 {
     private const float Width = 1020, StepWidth = 94, Gap = 18;
@@ -33,8 +35,8 @@ public sealed class CareerPage(
     private readonly SceneObject _way = new("Way", Rect.Top(0)) { new Column { FitsContent = true, Spacing = Gap, Padding = new(0, 14, 0, 40) } };
     private readonly ScrollView _scroll = new();
     private readonly SceneObject _back = new("Back to now", Rect.At(916, 26, 84, 76));
-    private Quest? _shown;
     private int _played;
+    private bool _isClaiming;
 
     public event Action<Quest>? Claimed;
 
@@ -43,10 +45,10 @@ public sealed class CareerPage(
     /// <param name="turns">To the chapter that is played. A new one is always turned to.</param>
     public void Show(bool turns)
     {
+        if (_isClaiming) return;
         var now = Now;
-        turns |= now != _played;
+        var isNext = now != _played;
         _played = now;
-        var isNext = _shown is not null && _shown != career.ActiveSubQuest;
         foreach (var card in _cards.Children.ToArray()) card.Destroy();
         foreach (var chapter in career.Chapters)
         {
@@ -56,10 +58,30 @@ public sealed class CareerPage(
             card.Asked += item => Asked?.Invoke(item);
             _cards.Add(item);
         }
-        ShowCards(turns || isNext ? now : _chapters.Current, atOnce: true);
-        if (turns || isNext) Stage.Errors.Forget(nameof(CareerPage), Turn(now));
-        ShowWay(turns ? now : Math.Clamp(_chapters.Current, 0, career.Chapters.Count - 1), isNext);
-        _shown = career.ActiveSubQuest;
+        var shown = turns ? now : Math.Clamp(_chapters.Current, 0, career.Chapters.Count - 1);
+        ShowCards(shown, atOnce: true);
+        ShowWay(shown);
+        if (turns || isNext) Stage.Errors.Forget(nameof(CareerPage), Turn(now, atOnce: turns));
+    }
+
+    /// <summary>All stays as it was until the player sees it again. Then the claimed quest leaves before his eyes.</summary>
+    public async Task Follow(Quest claimed, Task reward)
+    {
+        if (_isClaiming) return;
+        _isClaiming = true;
+        try
+        {
+            foreach (var button in Object.GetInChildren<Button>())
+                if (button.Breathes) button.Object.Active = false;
+            await reward;
+            await screens.WaitUntilSeen();
+            if (IsAlive && career.IsCompleted(claimed.Config.Id) && _way.Find($"Quest {claimed.Config.Id}") is { } row) await Leave(row);
+        }
+        finally
+        {
+            _isClaiming = false;
+            if (IsAlive) Show(turns: false);
+        }
     }
 
     protected override void OnAwake()
@@ -67,7 +89,7 @@ public sealed class CareerPage(
         _chapters.Turned += chapter =>
         {
             ShowCards(chapter, atOnce: false);
-            ShowWay(chapter, isNext: false);
+            ShowWay(chapter);
         };
         Object.Add(new SceneObject("Career", Rect.Top(ChapterCard.Height + 40, 16)) { _cards, _chapters });
         _back.Add(new Button(new() { Picture = "ui/target", Tones = Palette.Yellow, Lip = 9 }, () => _chapters.Go(Now)));
@@ -84,14 +106,18 @@ public sealed class CareerPage(
     private int Now => career.ActiveChapter is { } active ? active.Number - 1 : career.Chapters.Count - 1;
 
     /// <summary>The cards have their places at the end of the frame.</summary>
-    private async Task Turn(int chapter)
+    private async Task Turn(int chapter, bool atOnce)
     {
         await Stage.Waits.NextFrame(this);
-        if (IsAlive && Object.ActiveInHierarchy) _chapters.Go(chapter, atOnce: true);
+        if (IsAlive && Object.ActiveInHierarchy) _chapters.Go(chapter, atOnce);
     }
 
-    /// <param name="isNext">The way moves up by the quest that was claimed.</param>
-    private void ShowWay(int index, bool isNext)
+    /// <summary>The others move up.</summary>
+    private static Task Leave(SceneObject row) => row.Play(new Sequence().Wait(0.2f)
+        .Then(row.Find("Quest")!.MoveBy(new(Width, 0), 0.35f, Ease.In), row.FadeTo(0, 0.35f))
+        .Then(Moves.Number(() => row.Rect!.Height, height => row.Rect!.Size = new(Width, height), -Gap, 0.2f, Ease.Out))).WhenDone();
+
+    private void ShowWay(int index)
     {
         foreach (var row in _way.Children.ToArray()) row.Destroy();
         var chapter = career.Chapters[index];
@@ -109,10 +135,6 @@ public sealed class CareerPage(
                 new SceneObject("Quest", Rect.At(StepWidth + 8, 0, Width - StepWidth - 34, QuestCell.Height)) { cell },
             };
             _way.Add(row);
-            if (!isNext) continue;
-            var place = row.Rect!.Position;
-            row.Alpha = 0;
-            row.Play(row.FadeTo(1, 0.25f));
         }
         if (_way.Children.All(static row => !row.IsAlive))
         {
@@ -121,7 +143,7 @@ public sealed class CareerPage(
             else if (career.ActiveChapter == chapter && chapter.Main.Rewards is [{ InventoryType: EInventoryType.Chest } chest, ..])
                 _way.Add(DescribeChest(chest.SubType));
         }
-        if (!isNext) _scroll.JumpTo(0);
+        _scroll.JumpTo(0);
     }
 
     /// <summary>Nothing is left to do but to take it.</summary>

@@ -1,6 +1,7 @@
 using Corvane.Data;
 using Corvane.Engine.Scene;
 using Corvane.Engine.Text;
+using Corvane.Services.Ads;
 using Corvane.Ui.Items;
 using Corvane.Ui.Kit;
 using Corvane.Ui.Texts;
@@ -17,6 +18,7 @@ public sealed class QuestCell(
     QuestController days,
     QuestTextConverter converter,
     ItemPictures pictures,
+    RewardedBreaks breaks,
     LocalizationManager texts) : Behaviour
 {
     public const float Height = 188;
@@ -80,7 +82,7 @@ public sealed class QuestCell(
         {
             new Bar(Palette.Green) { Value = quest.Share, Text = converter.GetProgress(quest) },
         });
-        if (quest.Record.IsNew && quest.Count == 0)
+        if (quest.Record.IsNew && quest.Count == 0 && engine.IsOpen(quest))
             Object.Add(Parts.Show(
                 Rect.At(64, -18, 108, 38), new PillLook(texts.GetLocalization("NEW", "Ui").ToUpper(texts), Palette.Orange.Face) { Room = (0, 90) }));
     }
@@ -92,7 +94,9 @@ public sealed class QuestCell(
         if (state == EQuestState.Ready)
             return Add(new(texts.GetLocalization("CLAIM_KEY").ToUpper(texts)) { TextSize = 50 }, () => Claimed?.Invoke(this), isLoud: true);
         if (quest.Config.Type == EQuestType.WatchAds && !quest.IsCompleted)
-            return Add(new(texts.GetLocalization("BUTTON_GO", "Ui").ToUpper(texts)) { Tones = Palette.Blue, TextSize = 46 }, () => BreakWanted?.Invoke(this));
+            return Add(
+                new(texts.GetLocalization("BUTTON_GO", "Ui").ToUpper(texts)) { Picture = breaks.Sign, Tones = Palette.Blue, TextSize = 46 },
+                () => BreakWanted?.Invoke(this));
         // The golden side opens it.
         if (state == EQuestState.Golden && !engine.IsOpen(quest))
             return Add(

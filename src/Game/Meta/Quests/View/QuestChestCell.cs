@@ -22,7 +22,7 @@ public sealed class QuestChestCell(Quest quest, QuestTextConverter converter, It
     {
         var (chest, isReady) = (quest.Config.Rewards[0], quest.IsReady);
         var area = new PointerArea();
-        area.Clicked += () => Asked?.Invoke();
+        area.Clicked += () => (isReady ? Claimed : Asked)?.Invoke();
         Object.Add(Parts.Show(Rect.Fill(), new ChestRowLook()));
         Object.Add(new SceneObject("Rays", Rect.At(26, -2, 260, 236)) { new Rays(SKColors.White.Fade(0.25f), 12) });
         Object.Add(new SceneObject("Chest", Rect.At(46, 14, 210, 206)) { area, new Picture(pictures.Of(chest)) { Floats = isReady } });

@@ -15,6 +15,7 @@ public sealed class QuestProgressView(
     public const float GrowingSeconds = 2;
     private const float WidthOfOneRow = 800, RewardsHeight = 58;
 
+    private readonly int _known = quest.ShownCount;
     private readonly Bar _bar = new(Palette.Green) { FillSeconds = GrowingSeconds, Value = (float)quest.ShownCount / quest.Target };
 
     /// <summary>Then the rewards have a row of their own, so that the words stay readable.</summary>
@@ -39,7 +40,8 @@ public sealed class QuestProgressView(
 
     protected override void OnStart()
     {
-        (_bar.Value, _bar.Text) = (quest.Share, converter.GetProgress(quest));
+        _bar.Value = quest.Share;
+        Object.Play(Moves.Number(() => _known, count => _bar.Text = texts.Progress((int)count, quest.Target), quest.Count, GrowingSeconds, Ease.Out));
         if (!quest.IsCompleted) return;
         var done = Parts.Picture(Rect.At(Bottom - 92, Bottom - 92, 84, 84), "ui/check");
         done.Transform.Scale = 0;

@@ -26,6 +26,7 @@ public sealed class QuestsScreen(
     QuestController days,
     TestQuestController tests,
     CareerQuestController career,
+    QuestsNews news,
     QuestTabs tabs,
     DayPage dayPage,
     CareerPage careerPage,
@@ -43,24 +44,24 @@ public sealed class QuestsScreen(
 {
     private const float Top = 392;
 
-    private readonly HashSet<EQuestSectionType> _seen = [];
     private SceneObject _next = null!;
-    private EQuestSectionType? _page;
+    private EQuestSectionType _page;
+    private EQuestSectionType? _shown;
     private Quest? _quest;
 
     /// <summary>Opens it at a quest; otherwise it opens where something waits.</summary>
-    public void Initialize(Quest quest) => (_quest, _page) = (quest, PageOf(quest));
+    public void Initialize(Quest quest) => _quest = quest;
 
     protected override IEnumerable<SceneObject> Compose()
     {
-        tabs.Chosen += Show;
+        tabs.Chosen += TurnTo;
         countdown.Align = TextAlign.Left;
         dayPage.Claimed += quest => Stage.Errors.Forget("A quest's reward", Claim(quest));
         dayPage.BreakWanted += cell => Stage.Errors.Forget("A quest's break", TakeBreak(cell.Quest));
         dayPage.Replaced += cell => Stage.Errors.Forget("Another quest", Replace(cell.Quest));
         dayPage.PassWanted += _ => Stage.Errors.Forget(nameof(OpenBattlePassBuyHandler), goldenPass.OpenBattlePassBuyScreen());
         dayPage.Asked += item => Stage.Errors.Forget("A quest's reward", itemScreens.TryOpenInventoryItemInfoScreen(item));
-        careerPage.Claimed += quest => Stage.Errors.Forget("A quest's reward", Claim(quest));
+        careerPage.Claimed += quest => Stage.Errors.Forget("A quest's reward", careerPage.Follow(quest, Claim(quest)));
         careerPage.Asked += item => Stage.Errors.Forget("A quest's reward", itemScreens.TryOpenInventoryItemInfoScreen(item));
         return
         [
@@ -90,15 +91,14 @@ public sealed class QuestsScreen(
         base.OnStart();
         progress.Show(pass);
         days.CountVisit();
-        KeepTrue(() => Show(_page ?? tabs.Urgent), engine.Changed, pass.Changed);
+        _page = _quest is null ? tabs.Urgent : PageOf(_quest);
+        KeepTrue(Show, engine.Changed, pass.Changed);
         if (_quest is not null) Stage.Errors.Forget("The way to a quest", dayPage.GoTo(_quest));
     }
 
     protected override void OnDestroyed()
     {
-        foreach (var quest in days.DayQuests.Concat(days.SeasonQuests).Concat(new[] { career.ActiveSubQuest, career.ActiveMainQuest }.OfType<Quest>()))
-            if (_seen.Contains(PageOf(quest))) quest.Record.IsNew = false;
-        engine.Save();
+        news.MarkSeen(_page);
         base.OnDestroyed();
     }
 
@@ -106,21 +106,27 @@ public sealed class QuestsScreen(
 
     private static EQuestSectionType PageOf(Quest quest) => quest.Section == EQuestSectionType.SubCareer ? EQuestSectionType.MainCareer : quest.Section;
 
-    private void Show(EQuestSectionType page)
+    private void TurnTo(EQuestSectionType page)
     {
-        var isAnother = _page != page || dayPage.Object.Active == careerPage.Object.Active;
+        if (page == _page) return;
+        news.MarkSeen(_page);
         _page = page;
-        _seen.Add(page);
-        tabs.Show(page);
+    }
+
+    private void Show()
+    {
+        var isAnother = _page != _shown;
+        _shown = _page;
+        tabs.Show(_page);
         // A newcomer has a career, and nothing else yet.
         (tabs.Object.Active, progress.Object.Active) = (days.IsAccess, pass.IsAccessible);
-        var isCareer = page == EQuestSectionType.MainCareer;
+        var isCareer = _page == EQuestSectionType.MainCareer;
         (dayPage.Object.Active, careerPage.Object.Active) = (!isCareer, isCareer);
         _next.Active = !isCareer;
         countdown.Sentence = Text("QUESTS_NEW_IN");
-        countdown.Until = () => page == EQuestSectionType.Week ? days.NextSeasonQuests : days.NextDay;
+        countdown.Until = () => _page == EQuestSectionType.Week ? days.NextSeasonQuests : days.NextDay;
         if (isCareer) careerPage.Show(isAnother);
-        else dayPage.Show(page, isAnother);
+        else dayPage.Show(_page, isAnother);
     }
 
     private async Task Claim(Quest quest)
