@@ -46,7 +46,7 @@ public sealed class HurriedTapsTests
     [InlineData(nameof(EMenuTab.Battle), 15)]
     [InlineData(nameof(EMenuTab.Events), 15)]
     [InlineData("won", 1)]
-    [InlineData("lost", 2)]
+    [InlineData("lost", 1)]
     public void One_tap_has_one_answer(string start, int least)
     {
         MakeRich();

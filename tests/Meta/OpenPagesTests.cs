@@ -194,7 +194,11 @@ public sealed class OpenPagesTests : IDisposable
         way.Open();
         _player.Wait(1.5f);
         if (_player.Open.FirstOrDefault(page => page.GetType() == way.Page && !page.IsClosing) is not { } page) return null;
-        if (way.Tab is { } tab) _player.Tap(tab);
+        if (way.Tab is { } tab)
+        {
+            _player.Tap(tab);
+            _player.Wait(0.1f);
+        }
         // Long lists come card by card.
         _player.WaitUntil(() => page.Object.GetInChildren<AsyncItemsPanel>().All(static cards => cards.DidAsyncLoaded));
         return page;

@@ -56,10 +56,8 @@ public sealed class OfferInterstitialFreeItemView(
 
     protected override void OnAwake()
     {
-        var area = new PointerArea();
-        area.Clicked += Open;
         var price = purchases.GetPrice(new(nameof(OfferInterstitialFreeScreen), []) { Product = OfferInterstitialFreeScreen.Usual });
-        Object.Add(area);
+        Object.Add(new PointerArea(Open));
         Object.Add(
         [
             Parts.Show(Rect.Fill(), new PanelLook(Palette.Green.Face) { Radius = 36 }),
@@ -126,11 +124,7 @@ public sealed class OfferInterstitialFreeScreen(
             Parts.Sentence(Rect.At(30, 20, rewards.Length > 0 ? 230 : 400, 180), name, Lettering.Value(38)),
             new SceneObject(product, Rect.At(460, 50, 270, 110)) { button, price });
         foreach (var reward in rewards)
-        {
-            var area = new PointerArea();
-            area.Clicked += () => Stage.Errors.Forget("The gift of no more breaks", itemScreens.TryOpenInventoryItemInfoScreen(reward));
-            row.Add(new SceneObject("Gift", Rect.At(280, 20, 150, 180)) { area, new Card(cards.LookOf(reward)) });
-        }
+            row.Add(new SceneObject("Gift", Rect.At(280, 20, 150, 180)) { new ItemArea(reward, itemScreens), new Card(cards.LookOf(reward)) });
         return row;
     }
 

@@ -96,7 +96,7 @@ public sealed class LeagueInfoChestScreen(
             var (x, y) = (24 + column * 290, Heading + line * LineHeight);
             row.Add(new SceneObject($"{rank.RatingNumber} {item}", Rect.At(x, y, 278, 66))
             {
-                new PointerArea(() => Stage.Errors.Forget(nameof(LeagueInfoChestScreen), itemScreens.TryOpenInventoryItemInfoScreen(item))),
+                new ItemArea(item, itemScreens),
                 Parts.Picture(Rect.At(0, 0, 66, 66), pictures.Of(item)),
                 Parts.Text(Rect.At(72, 8, 206, 50), amount, Lettering.Loud(34), TextAlign.Left),
             });

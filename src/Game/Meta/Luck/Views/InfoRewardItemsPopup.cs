@@ -22,12 +22,10 @@ public sealed class InfoRewardItemsPopup(ItemCards cards, InventoryItemScreenSer
         Height = Top + Step * ((rewards.Count + 1) / 2) + 20;
         foreach (var (i, (item, probability)) in rewards.OrderByDescending(static reward => reward.Probability).Index())
         {
-            var area = new PointerArea();
-            area.Clicked += () => Stage.Errors.Forget(nameof(InfoRewardItemsPopup), itemScreens.TryOpenInventoryItemInfoScreen(item));
             _rows.Add(new SceneObject("Chance", Rect.At(40 + i % 2 * 396, Top + i / 2 * Step, CellWidth, CellHeight))
             {
                 new Visual(new RowLook()),
-                area,
+                new ItemArea(item, itemScreens),
                 new SceneObject("Reward", Rect.At(20, 20, 178, 233)) { new Card(cards.LookOf(item)) },
                 Parts.Text(Rect.At(206, 86, 168, 100), Texts.Percent((100 * probability).ToString("0.#", Texts)), Lettering.Value(62)),
             });

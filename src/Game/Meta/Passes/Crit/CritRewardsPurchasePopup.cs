@@ -3,6 +3,7 @@ using Corvane.Engine.Scene;
 using Corvane.Meta.Economy;
 using Corvane.Meta.Economy.Purchases;
 using Corvane.Meta.Passes.Views;
+using Corvane.Meta.Rewards;
 using Corvane.Meta.Shop;
 using Corvane.Ui;
 using Corvane.Ui.Items;
@@ -12,7 +13,8 @@ using Corvane.Ui.Texts;
 namespace Corvane.Meta.Passes.Crit;
 
 /// <summary>What the whole golden side of the crit road holds, and how much of it the player gets at once.</summary>
-public sealed class CritRewardsPurchasePopup(CritRewardsService track, ItemCards cards, Func<Button, Deal, PriceButton> createPrice) : FramedPopup(860, 0)
+public sealed class CritRewardsPurchasePopup(
+    CritRewardsService track, ItemCards cards, InventoryItemScreenService itemScreens, Func<Button, Deal, PriceButton> createPrice) : FramedPopup(860, 0)
 {
     private const int ShownRewards = 4;
     private const float CardsTop = 230, ReadyTop = 486, Foot = 206;
@@ -48,7 +50,8 @@ public sealed class CritRewardsPurchasePopup(CritRewardsService track, ItemCards
         Height = _end + Foot;
     }
 
-    private SceneObject ShowCard(InventoryItem item, Rect place) => new("Reward", place) { new Card(cards.LookOf(item)) };
+    private SceneObject ShowCard(InventoryItem item, Rect place) => 
+        new("Reward", place) { new ItemArea(item, itemScreens), new Card(cards.LookOf(item)) };
 
     /// <summary>The best first.</summary>
     private IEnumerable<InventoryItem> Total(int levels) =>

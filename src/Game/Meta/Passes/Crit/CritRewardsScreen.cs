@@ -38,6 +38,7 @@ public sealed class CritRewardsScreen(
     private readonly Bar _next = new(Palette.Yellow);
     private readonly SceneObject _nextGift = Parts.Picture(Rect.At(977, 149, 78, 78), "ui/gift");
     private readonly Button _pass = new(new()), _claimAll = new(new()) { Breathes = true };
+    private readonly PointerArea _offer = new();
     private readonly Marker _count = new(new(Palette.Red, "", 24));
     private readonly Picture _lock = new("ui/lock");
     private readonly InfoPanel _note = new();
@@ -54,7 +55,7 @@ public sealed class CritRewardsScreen(
             Show = ShowRow,
             Padding = new(0, 20, 0, 180),
         };
-        _pass.Clicked += () => Stage.Errors.Forget(nameof(CritRewardsPurchasePopup), Buy());
+        foreach (var way in (PointerArea[])[_pass, _offer]) way.Clicked += () => Stage.Errors.Forget(nameof(CritRewardsPurchasePopup), Buy());
         _claimAll.Clicked += () => Take(track.ClaimAll(), opensChests: false);
         _claimAll.Look = new(Text("BUTTON_CLAIM_ALL").ToUpper(Texts)) { Lip = 14, TextSize = 54, Radius = 40 };
         return
@@ -81,6 +82,7 @@ public sealed class CritRewardsScreen(
                 new SceneObject("Close", Rect.At(968, 34, 88, 80)) { new Button(ButtonLook.ClosePage, () => Close()) },
                 new SceneObject("Crit pass", Rect.At(24, 276, 1032, 160))
                 {
+                    _offer,
                     new Visual(new PanelLook(Palette.Yellow.Face) { Radius = 44 }),
                     new SceneObject("Lock", Rect.At(16, 20, 118, 118)) { _lock },
                     new SceneObject("Title", Rect.At(150, 22, 330, 116)) { _passTitle },
@@ -140,7 +142,7 @@ public sealed class CritRewardsScreen(
         _count.Look = _count.Look with { Text = $"{waiting}" };
         _lock.Name = track.IsPremium ? "ui/unlock" : "ui/lock";
         _passTitle.Text = Text("CRIT_PASS").ToUpper(Texts);
-        _pass.Interactable = !track.IsPremium;
+        _pass.Interactable = _offer.Interactable = !track.IsPremium;
         _pass.Look = track.IsPremium
             ? new(Texts.GetLocalization("UNLOCKED_TEXT").ToUpper(Texts)) { Lip = 11, TextSize = 34 }
             : checkout.PutPrice(new() { Lip = 11 }, purchases.GetPrice(track.PassDeal));

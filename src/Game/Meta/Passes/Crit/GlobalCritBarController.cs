@@ -20,9 +20,7 @@ public sealed class GlobalCritBarController(CritRewardsService track, BattlePass
 
     protected override void OnAwake()
     {
-        var area = new PointerArea();
-        area.Clicked += () => Stage.Errors.Forget(nameof(CritRewardsScreen), Object.GetInParents<Screen>()!.OpenSubScreen<CritRewardsScreen>());
-        Object.Add(area);
+        Object.Add(new PointerArea(() => Stage.Errors.Forget(nameof(CritRewardsScreen), Object.GetInParents<Screen>()!.OpenSubScreen<CritRewardsScreen>())));
         Object.Add(
         [
             Parts.Show(Rect.Fill(), new PanelLook(new(Palette.Rgb(0xF0764A), Palette.Rgb(0xB8401F))) { Radius = 32 }),

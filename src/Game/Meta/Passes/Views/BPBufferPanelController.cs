@@ -25,11 +25,9 @@ public sealed class BPBufferPanelController(
 
     protected override void OnAwake()
     {
-        var area = new PointerArea();
-        area.Clicked += Explain;
         countdown.Until = () => reserve.NextRecovery;
         _more.Clicked += () => Stage.Errors.Forget(nameof(BPBufferPanelController), Recover());
-        Object.Add(area);
+        Object.Add(new PointerArea(Explain));
         Object.Add(
         [
             Parts.Show(Rect.Fill(), new PanelLook(Palette.DarkPanel) { Radius = 32, Outline = 5 }),

@@ -24,9 +24,7 @@ public sealed class BattlePassBarController(
     protected override void OnAwake()
     {
         progress.Margin = 122;
-        var area = new PointerArea();
-        area.Clicked += () => Stage.Errors.Forget(nameof(BattlePassScreen), Open());
-        Object.Add(area);
+        Object.Add(new PointerArea(() => Stage.Errors.Forget(nameof(BattlePassScreen), Open())));
         Object.Add(
         [
             new("Pass", Rect.Fill()) { progress },

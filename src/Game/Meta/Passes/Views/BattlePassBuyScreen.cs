@@ -20,10 +20,7 @@ public sealed class BattlePassBuyScreen : GoldenPassPopup
         [
             Parts.Text(Rect.At(50, 624, 400, 80), Text("PASS_SEASON").With(pass.Season).ToUpper(Texts), Lettering.Loud(60), TextAlign.Left),
             Parts.Text(Rect.At(40, 752, 780, 80), Pass("GOLDEN_REWARDS").With(pass.LevelsCount).ToUpper(Texts), Lettering.Loud(54)),
-            .. ChooseRewards(pass).Index().Select(reward => new SceneObject("Reward", Rect.At(44 + reward.Index * CardStep, 844, CardWidth, CardHeight))
-            {
-                new Card(Cards.LookOf(reward.Item)),
-            }),
+            .. ChooseRewards(pass).Select((reward, i) => ShowReward(reward, Rect.At(44 + i * CardStep, 844, CardWidth, CardHeight))),
         ]);
         var (top, ready) = (1104f, pass.Closed.Count());
         if (ready > 0)

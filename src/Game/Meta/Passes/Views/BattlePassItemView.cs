@@ -28,11 +28,9 @@ public sealed class BattlePassItemView(
 
     protected override void OnAwake()
     {
-        var area = new PointerArea();
-        area.Clicked += Open;
         countdown.Align = TextAlign.Left;
         countdown.Until = () => pass.EndTime;
-        Object.Add(area);
+        Object.Add(new PointerArea(Open));
         Object.Add(
         [
             Parts.Show(Rect.Fill(), new PassBannerLook(pass.Config.PreviewSprite)),

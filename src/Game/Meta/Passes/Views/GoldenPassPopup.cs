@@ -1,5 +1,7 @@
+using Corvane.Data;
 using Corvane.Engine.Scene;
 using Corvane.Meta.Economy.Purchases;
+using Corvane.Meta.Rewards;
 using Corvane.Meta.Shop;
 using Corvane.Ui;
 using Corvane.Ui.Items;
@@ -22,6 +24,8 @@ public abstract class GoldenPassPopup() : FramedPopup(PopupWidth, 1500)
 
     public required ItemPictures Pictures { private get; init; }
 
+    public required InventoryItemScreenService ItemScreens { private get; init; }
+
     public required ClockPill Clock { protected get; init; }
 
     public required Func<Button, Deal, PriceButton> CreatePrice { private get; init; }
@@ -29,6 +33,11 @@ public abstract class GoldenPassPopup() : FramedPopup(PopupWidth, 1500)
     protected SceneObject Content { get; } = new("Content", Rect.Fill());
 
     protected string Pass(string key) => Texts.GetLocalization(key, "Pass");
+
+    protected SceneObject ShowReward(InventoryItem item, Rect place) =>
+        new("Reward", place) { new ItemArea(item, ItemScreens), new Card(Cards.LookOf(item)) };
+
+    protected void Explain(InventoryItem item) => Stage.Errors.Forget("A golden reward", ItemScreens.TryOpenInventoryItemInfoScreen(item));
 
     /// <summary>The foot of the popup: a button for each way to take the golden side.</summary>
     protected void AddDeals(SeasonPass pass, float top)

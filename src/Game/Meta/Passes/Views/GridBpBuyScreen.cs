@@ -66,6 +66,6 @@ public sealed class GridBpBuyScreen(BattlePassController pass) : GoldenPassPopup
         _level.Text = $"{Texts.GetLocalization("LEVEL_KEY").ToUpper(Texts)} {pass.CurrentLevel.Level}";
         foreach (var old in _rewards.Children.Concat(_ready.Children).ToArray()) old.Destroy();
         _ready.Add(ReadyLine.Create(390, pass.Closed.Count(), Texts));
-        foreach (var reward in Earned) _rewards.Add(new SceneObject("Reward", new()) { new Card(Cards.LookOf(reward)) });
+        foreach (var reward in Earned) _rewards.Add(ShowReward(reward, new()));
     }
 }

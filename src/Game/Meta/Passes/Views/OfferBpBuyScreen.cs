@@ -10,7 +10,7 @@ namespace Corvane.Meta.Passes.Views;
 /// <summary>For a player who has done all of the day's quests: the golden side brings him more of them.</summary>
 public sealed class OfferBpBuyScreen(BattlePassController pass, QuestController quests, Func<Quest, bool, QuestCell> createQuest) : GoldenPassPopup
 {
-    private const float QuestsTop = 650, Between = 22;
+    private const float QuestsTop = 662, Between = 22;
     private const int MostQuests = 4;
 
     private readonly SceneObject _quests = new("Quests", Rect.Top(0)) { new Column { FitsContent = true, Spacing = Between, Padding = new(20, 26, 12, 20) } };
@@ -21,7 +21,11 @@ public sealed class OfferBpBuyScreen(BattlePassController pass, QuestController 
         (Title, Mood) = (Text("PASS_GOLDEN"), Palette.Purple);
         Quest[] golden = [.. quests.DayQuests.Concat(quests.SeasonQuests).Where(static quest => quest.Record.IsPremium)];
         foreach (var quest in golden)
-            _quests.Add(new SceneObject($"Quest {quest.Config.Id}", Rect.At(0, 0, 760, QuestCell.Height)) { createQuest(quest, true) });
+        {
+            var cell = createQuest(quest, true);
+            cell.Asked += Explain;
+            _quests.Add(new SceneObject($"Quest {quest.Config.Id}", Rect.At(0, 0, 760, QuestCell.Height)) { cell });
+        }
         // Half a quest at the edge tells that there are more.
         var height = golden.Length == 0 ? 0 : (golden.Length > MostQuests ? MostQuests - 0.5f : golden.Length) * (QuestCell.Height + Between) + 40;
         yield return new("Scene", Rect.At(26, 26, 808, 300))
@@ -30,10 +34,10 @@ public sealed class OfferBpBuyScreen(BattlePassController pass, QuestController 
             new SceneObject("Ends", Rect.At(540, 216, 246, 68)) { Clock },
         };
         foreach (var (i, reward) in BattlePassBuyScreen.ChooseRewards(pass).Index())
-            yield return new("Reward", Rect.At(44 + i * CardStep, 348, CardWidth, CardHeight)) { new Card(Cards.LookOf(reward)) };
+            yield return ShowReward(reward, Rect.At(44 + i * CardStep, 348, CardWidth, CardHeight));
         if (height > 0)
         {
-            yield return Parts.Text(Rect.At(40, 584, 780, 62), Pass("GOLDEN_QUESTS").With(golden.Length).ToUpper(Texts), Lettering.Loud(48));
+            yield return Parts.Text(Rect.At(40, 598, 780, 62), Pass("GOLDEN_QUESTS").With(golden.Length).ToUpper(Texts), Lettering.Loud(48));
             yield return new("Golden quests", Rect.At(24, QuestsTop, 812, height)) { new ScrollView(), _quests };
         }
         yield return Content;

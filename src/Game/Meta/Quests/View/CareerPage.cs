@@ -128,11 +128,13 @@ public sealed class CareerPage(
             var cell = createCell(isNow ? career.ActiveSubQuest! : engine.Preview(config), !isNow);
             cell.Claimed += claimed => Claimed?.Invoke(claimed.Quest);
             cell.Asked += item => Asked?.Invoke(item);
+            var item = new SceneObject("Quest", Rect.At(StepWidth + 8, 0, Width - StepWidth - 34, QuestCell.Height)) { cell };
+            if (!isNow) item.Add(new PointerArea(PointAtNow));
             var row = new SceneObject($"Quest {config.Id}", Rect.At(0, 0, Width, QuestCell.Height))
             {
                 Parts.Show(Rect.At(StepWidth / 2 - 6, -Gap, 12, QuestCell.Height + Gap), new FlatLook(Palette.Navy.Face)),
                 Parts.Show(Rect.At(12, QuestCell.Height / 2 - 34, 68, 68), new StepLook(i + 1, IsDone: false, isNow)),
-                new SceneObject("Quest", Rect.At(StepWidth + 8, 0, Width - StepWidth - 34, QuestCell.Height)) { cell },
+                item,
             };
             _way.Add(row);
         }
@@ -146,6 +148,9 @@ public sealed class CareerPage(
         _scroll.JumpTo(0);
     }
 
+    /// <summary>What is locked comes after it.</summary>
+    private void PointAtNow() => (_way.Find($"Quest {career.ActiveSubQuest?.Config.Id}") ?? _back).Pop(1.06f);
+
     /// <summary>Nothing is left to do but to take it.</summary>
     private SceneObject DescribeChest(int type)
     {
@@ -154,10 +159,8 @@ public sealed class CareerPage(
         var rows = new SceneObject("Rows", new()) { grid };
         foreach (var (item, amount) in chests.GenerateChest(type, rewardsPoolReadOnly: true).Describe(cards, texts))
         {
-            var area = new PointerArea();
-            area.Clicked += () => Asked?.Invoke(item);
             rows.Add(Parts.Show(new(), new StatRowLook(pictures.Of(item), cards.NameOf(item), "×" + amount)));
-            rows.Children[^1].Add(area);
+            rows.Children[^1].Add(new PointerArea(() => Asked?.Invoke(item)));
         }
         var height = grid.HeightOf(rows.Children.Count);
         rows.Rect!.Put(new(edge, top), new(Width - 2 * edge, height));

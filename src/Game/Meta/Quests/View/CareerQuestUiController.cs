@@ -87,11 +87,9 @@ public sealed class CareerQuestUiController(
     private SceneObject CreateItem(Quest quest)
     {
         var right = quest.IsReady ? Width - ButtonWidth - 34 : Width - 20;
-        var area = new PointerArea();
-        area.Clicked += () => Stage.Errors.Forget(nameof(QuestsScreen), OpenQuests(quest));
         var item = new SceneObject($"Quest {quest.Config.Id}", Rect.At(0, 0, Width, Height))
         {
-            area,
+            new PointerArea(() => Stage.Errors.Forget("A quest of the career", quest.IsReady ? Claim(quest) : OpenQuests(quest))),
             Parts.Show(Rect.Fill(), new QuestRowLook(quest.IsReady ? EQuestState.Ready : EQuestState.UnderWay)),
             new SceneObject("Steps", Rect.At(140, -32, 10, 50)) { CreateSteps(done: 0) },
             Parts.Picture(Rect.At(22, 16, 98, 98), converter.GetPicture(quest)),

@@ -60,16 +60,15 @@ public sealed class ChapterCard(
         _whole.Add(Parts.Show(
             Rect.At(Width / 2 - 115, 22, 230, 52),
             new PillLook(texts.GetLocalization("COOP_SCREEN_CHAPTER_TEXT").With(chapter.Number).ToUpper(texts), Palette.Rgb(0x9C3010))));
-        var (chest, area) = (chapter.Main.Rewards[0], new PointerArea());
-        area.Clicked += () =>
-        {
-            if (quest.IsReady) Claimed?.Invoke();
-            else Asked?.Invoke(chest);
-        };
+        var chest = chapter.Main.Rewards[0];
         _whole.Add(new SceneObject("Chest", Rect.At(Width / 2 - 155, 96, 310, 310))
         {
             new Picture(pictures.Of(chest)) { Floats = isOpen, Filter = isOpen || isDone ? null : Filters.NotFound },
-            area,
+            new PointerArea(() =>
+            {
+                if (quest.IsReady) Claimed?.Invoke();
+                else Asked?.Invoke(chest);
+            }),
         });
         if (chest.Count > 1) _whole.Add(Parts.Text(Rect.At(Width / 2 + 70, 320, 150, 90), ItemCards.CountOf(chest, texts), Lettering.Loud(80, Palette.Gold)));
         if (!isOpen) _whole.Add(Parts.Picture(Rect.At(Width / 2 - 60, 190, 120, 120), isDone ? "ui/check" : "ui/lock"));

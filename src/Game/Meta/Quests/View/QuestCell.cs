@@ -1,4 +1,5 @@
 using Corvane.Data;
+using Corvane.Engine.Input;
 using Corvane.Engine.Scene;
 using Corvane.Engine.Text;
 using Corvane.Services.Ads;
@@ -42,6 +43,7 @@ public sealed class QuestCell(
         var (record, width) = (quest.Record, Rect.Width);
         var state = isAhead ? EQuestState.Ahead : engine.CanClaim(quest) ? EQuestState.Ready : record.IsPremium ? EQuestState.Golden : EQuestState.UnderWay;
         (_left, _right) = (Edge + IconSize + 22, width - Edge);
+        if (state == EQuestState.Ready) Object.Add(new PointerArea(() => Claimed?.Invoke(this)));
         Object.Add(Parts.Show(Rect.Fill(), new QuestRowLook(state)));
         Object.Add(Parts.Show(
             Rect.At(Edge, Edge, IconSize, IconSize), new QuestIconLook(converter.GetPicture(quest), isAhead ? Palette.Navy : TonesOf(quest.Config))));
@@ -120,9 +122,6 @@ public sealed class QuestCell(
     }
 
     /// <returns>Where the rewards begin.</returns>
-    private float AddRewards(float y) => QuestRewardRow.Add(Object, _right, y, engine.GetRewards(quest.Config), pictures, texts, item =>
-    {
-        if (engine.CanClaim(quest)) Claimed?.Invoke(this);
-        else Asked?.Invoke(item);
-    });
+    private float AddRewards(float y) => QuestRewardRow.Add(
+        Object, _right, y, engine.GetRewards(quest.Config), pictures, texts, engine.CanClaim(quest) ? null : item => Asked?.Invoke(item));
 }

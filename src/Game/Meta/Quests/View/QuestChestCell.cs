@@ -21,11 +21,10 @@ public sealed class QuestChestCell(Quest quest, QuestTextConverter converter, It
     protected override void OnAwake()
     {
         var (chest, isReady) = (quest.Config.Rewards[0], quest.IsReady);
-        var area = new PointerArea();
-        area.Clicked += () => (isReady ? Claimed : Asked)?.Invoke();
+        Object.Add(new PointerArea(() => (isReady ? Claimed : Asked)?.Invoke()));
         Object.Add(Parts.Show(Rect.Fill(), new ChestRowLook()));
         Object.Add(new SceneObject("Rays", Rect.At(26, -2, 260, 236)) { new Rays(SKColors.White.Fade(0.25f), 12) });
-        Object.Add(new SceneObject("Chest", Rect.At(46, 14, 210, 206)) { area, new Picture(pictures.Of(chest)) { Floats = isReady } });
+        Object.Add(new SceneObject("Chest", Rect.At(46, 14, 210, 206)) { new Picture(pictures.Of(chest)) { Floats = isReady } });
         Object.Add(Parts.Text(Rect.At(Steps, 24, 640, 66), cards.NameOf(chest).ToUpper(texts), Lettering.Loud(52), TextAlign.Left));
         Object.Add(Parts.Text(Rect.At(Steps, 88, 640, 48), converter.GetDescription(quest), Lettering.Plain(36, SKColors.White), TextAlign.Left));
         if (isReady)

@@ -25,12 +25,7 @@ internal static class QuestRewardRow
             var width = Size + (count.Length > 0 ? 10 + count.Length * 21 : 0);
             right -= width;
             var reward = new SceneObject($"{item}", Rect.At(right, y, width, Size));
-            if (tapped is not null)
-            {
-                var area = new PointerArea();
-                area.Clicked += () => tapped(item);
-                reward.Add(area);
-            }
+            if (tapped is not null) reward.Add(new PointerArea(() => tapped(item)));
             reward.Add(Parts.Picture(Rect.At(0, 0, Size, Size), pictures.Of(item)));
             reward.Add(Parts.Text(Rect.At(Size + 6, 2, width - Size, Size - 4), count, Lettering.Loud(36), TextAlign.Left));
             cell.Add(reward);

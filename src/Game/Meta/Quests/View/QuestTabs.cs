@@ -50,11 +50,9 @@ public sealed class QuestTabs(QuestsNews news, LocalizationManager texts) : Beha
         foreach (var (i, face) in _faces.Index())
         {
             var page = Pages[i].Page;
-            var area = new PointerArea();
-            area.Clicked += () => Chosen?.Invoke(page);
             Object.Add(new SceneObject($"Tab {page}", Rect.At(i * width, 0, width - 10, Height))
             {
-                area,
+                new PointerArea(() => Chosen?.Invoke(page)),
                 face,
                 new SceneObject("News", Rect.Fill(14, 14, 14)) { new NewsMarker(news.Of(page)) },
             });

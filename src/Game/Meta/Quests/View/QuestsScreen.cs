@@ -35,6 +35,7 @@ public sealed class QuestsScreen(
     Countdown countdown,
     PassProgress progress,
     Func<Counter> createCounter,
+    WayToShop way,
     PlayerCurrencyData currencies,
     CurrencyService customCurrencies,
     Checkout checkout,
@@ -66,16 +67,16 @@ public sealed class QuestsScreen(
         return
         [
             new("Ground", Rect.Fill()) { new MenuGround("ui/quests"), new PointerArea() },
-            new("Gold", Rect.At(48, 44, 160, 58)) { createCounter().Show(new(EInventoryType.SoftCurrency, 0), () => currencies.SoftCurrency.Value) },
-            new("Gems", Rect.At(252, 44, 160, 58)) { createCounter().Show(new(EInventoryType.HardCurrency, 0), () => currencies.HardCurrency.Value) },
-            new("Chips", Rect.At(456, 44, 160, 58))
-            {
-                createCounter().Show(new(ECustomCurrency.Chip, 0), () => customCurrencies.GetCurrencyCount(ECustomCurrency.Chip)),
-            },
+            Count("Gold", 48, new(EInventoryType.SoftCurrency, 1), () => currencies.SoftCurrency.Value),
+            Count("Gems", 252, new(EInventoryType.HardCurrency, 1), () => currencies.HardCurrency.Value),
+            Count("Chips", 456, new(ECustomCurrency.Chip, 1), () => customCurrencies.GetCurrencyCount(ECustomCurrency.Chip)),
             new("Close", Rect.At(968, 34, 88, 80)) { new Button(ButtonLook.ClosePage, () => Close()) },
             Parts.Picture(Rect.At(24, 130, 156, 156), "ui/quests"),
             Parts.Text(Rect.At(194, 146, 456, 88), Text("BUTTON_QUESTS").ToUpper(Texts), Lettering.Loud(80), TextAlign.Left),
-            new("Pass", Rect.At(664, 136, 386, 84)) { progress },
+            new("Pass", Rect.At(664, 136, 386, 84)) 
+            {
+                progress, new PointerArea(() => Stage.Errors.Forget(nameof(BattlePassScreen), OpenSubScreen<BattlePassScreen>())),
+            },
             _next = new("Next quests", Rect.At(198, 232, 640, 50)) { countdown },
             Parts.Show(Rect.At(24, Top, 1032, 1508), new PageLook()),
             new("Tabs", Rect.At(24, Top - QuestTabs.Height, 1042, QuestTabs.Height)) { tabs },
@@ -103,6 +104,10 @@ public sealed class QuestsScreen(
     }
 
     protected override void OnEscape() => Close();
+
+    /// <summary>A tap leads to where there is more.</summary>
+    private SceneObject Count(string name, float x, InventoryItem currency, Func<int> balance) =>
+        new(name, Rect.At(x, 44, 160, 58)) { new PointerArea(() => way.Go(currency)), createCounter().Show(currency, balance) };
 
     private static EQuestSectionType PageOf(Quest quest) => quest.Section == EQuestSectionType.SubCareer ? EQuestSectionType.MainCareer : quest.Section;
 

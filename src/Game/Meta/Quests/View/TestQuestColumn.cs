@@ -28,10 +28,13 @@ public sealed class TestQuestColumn(
         Object.Add(Parts.Sentence(Rect.At(12, 124, width - 24, 76), converter.GetDescription(quest), Lettering.Plain(29, Palette.PaperText)));
         if (isTaken) Object.Add(Parts.Picture(Rect.At((width - 90) / 2, 216, 90, 90), "ui/check"));
         else if (quest.IsReady)
+        {
+            Object.Add(new PointerArea(() => Claimed?.Invoke()));
             Object.Add(new SceneObject("Claim", Rect.At(20, 226, width - 40, 70))
             {
                 new Button(new(texts.GetLocalization("CLAIM_KEY").ToUpper(texts)) { Lip = 9, TextSize = 42 }, () => Claimed?.Invoke()) { Breathes = true },
             });
+        }
         else
         {
             AddRewards(width);
@@ -49,11 +52,9 @@ public sealed class TestQuestColumn(
         var room = (width - 40) / rewards.Count;
         foreach (var (i, item) in rewards.Index())
         {
-            var area = new PointerArea();
-            area.Clicked += () => Asked?.Invoke(item);
             Object.Add(new SceneObject($"{item}", Rect.At(20 + i * room, 208, room, size))
             {
-                area,
+                new PointerArea(() => Asked?.Invoke(item)),
                 Parts.Picture(Rect.At(6, 0, size, size), pictures.Of(item)),
                 Parts.Text(Rect.At(size + 8, 2, room - size - 8, size - 4), ItemCards.CountOf(item, texts).TrimStart('×'), Lettering.Loud(32), TextAlign.Left),
             });

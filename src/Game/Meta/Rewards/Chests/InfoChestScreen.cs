@@ -155,10 +155,7 @@ public sealed class InfoChestScreen(
     private void AddRow(StatRowLook look, InventoryItem? item)
     {
         var row = Parts.Show(new(), look);
-        if (item is not null)
-        {
-            row.Add(new PointerArea(() => Stage.Errors.Forget(nameof(InfoChestScreen), itemScreens.TryOpenInventoryItemInfoScreen(item))));
-        }
+        if (item is not null) row.Add(new ItemArea(item, itemScreens));
         _rows.Add(row);
         _rows.Rect!.Put(new(28, RowsStart), new(PopupWidth - 56, _rows.Get<Grid>()!.HeightOf(_rows.Children.Count)));
     }

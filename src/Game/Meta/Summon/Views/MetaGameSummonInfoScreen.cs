@@ -35,12 +35,10 @@ public sealed class MetaGameSummonInfoScreen(
         foreach (var (tower, count) in history)
         {
             var item = new InventoryItem(EInventoryType.CharacterCard, count, tower);
-            var area = new PointerArea();
-            area.Clicked += () => Stage.Errors.Forget(nameof(MetaGameSummonInfoScreen), itemScreens.TryOpenInventoryItemInfoScreen(item));
             _list.Add(new SceneObject(cards.NameOf(item), new())
             {
                 new Card(cards.LookOf(item) with { Level = count > MostShown ? $"×{MostShown}+" : $"×{count}" }),
-                area,
+                new ItemArea(item, itemScreens),
             });
         }
     }

@@ -49,10 +49,6 @@ public sealed class TestSitePassOfferPopup(
 
     private string Own(string key) => Texts.GetLocalization(key, "TestSite");
 
-    private SceneObject ShowCard(InventoryItem item, Rect rect)
-    {
-        var area = new PointerArea();
-        area.Clicked += () => Stage.Errors.Forget("A prize of the pass", itemScreens.TryOpenInventoryItemInfoScreen(item));
-        return new(cards.NameOf(item), rect) { area, new Card(cards.LookOf(item)) };
-    }
+    private SceneObject ShowCard(InventoryItem item, Rect rect) =>
+        new(cards.NameOf(item), rect) { new ItemArea(item, itemScreens), new Card(cards.LookOf(item)) };
 }

@@ -87,12 +87,10 @@ public sealed class LegendaryChoiceScreen(
         var item = new InventoryItem(EInventoryType.CharacterCard, 1, tower);
         var state = states.FindById(tower).GetClone();
         (state.New, state.Found) = (!state.Found, true);
-        var area = new PointerArea();
-        area.Clicked += () => Stage.Errors.Forget(nameof(LegendaryChoiceScreen), itemScreens.TryOpenInventoryItemInfoScreen(item));
         return new($"Legend {tower}", Rect.At(0, 0, CardWidth, CardWidth * CardLook.Height / CardLook.Width))
         {
             new Card(cards.LookOf(item, state) with { IsFavoured = factions.IsFavoured(towers.GetConfigByTowerId(tower).FactionType) }),
-            area,
+            new ItemArea(item, itemScreens),
         };
     }
 }
