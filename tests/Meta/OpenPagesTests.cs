@@ -24,6 +24,7 @@ using Corvane.Meta.Quests.View;
 using Corvane.Meta.Shop;
 using Corvane.Meta.Shop.Trading;
 using Corvane.Meta.TestSite.Views;
+using Corvane.Services.Notifications;
 using Corvane.Tests.Playing;
 using Corvane.Ui;
 using Corvane.Ui.Breaks;
@@ -130,6 +131,8 @@ public sealed class OpenPagesTests : IDisposable
             AddAll(_player.Open.First(), () => GoTo(tab));
             if (page is not MainScreen) AddAll(page, () => Forget(Show(page.GetType(), initialize)));
         });
+        // On his way he has said yes to reminders, which come over the pages.
+        _player.Get<LocalNotificationController>().SetStatus(ENotificationType.Global, false);
         foreach (var popup in typeof(Screen).Assembly.GetTypes().Where(static type =>
             !type.IsAbstract && type.IsSubclassOf(typeof(FramedPopup)) && type.GetMember(nameof(QuestsScreen.Initialize)).Length == 0))
             Add(popup, () => Show(popup));

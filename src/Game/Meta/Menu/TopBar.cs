@@ -11,7 +11,6 @@ using Corvane.Meta.Passes;
 using Corvane.Meta.Players;
 using Corvane.Meta.Profile;
 using Corvane.Meta.Settings;
-using Corvane.Meta.Shop;
 using Corvane.Ui;
 using Corvane.Ui.Kit;
 using Corvane.Ui.Texts;
@@ -34,7 +33,7 @@ public sealed class TopBar(
     MailBoxData letters,
     PlayerAvatarController avatars,
     ChampionsBattlePassController championsPass,
-    WayToShop way,
+    IWayToMore way,
     Screens screens,
     CanvasVfx vfx,
     LocalizationManager texts) : Behaviour, ILateUpdate
@@ -50,8 +49,8 @@ public sealed class TopBar(
     {
         var name = new Label("", Lettering.Loud(34)) { Align = TextAlign.Left };
         var avatar = new Visual(new AvatarLook(""));
-        var (profile, other, more) = (new PointerArea(), new PointerArea(), new PointerArea());
-        other.Clicked += () =>
+        var (profile, more) = (new PointerArea(), new PointerArea());
+        third.Tapped = () =>
         {
             if (_shown == ECustomCurrency.Chip) way.Go(new(ECustomCurrency.Chip, 1));
             else panel.Open(_shown);
@@ -69,7 +68,7 @@ public sealed class TopBar(
             new SceneObject("New looks", Rect.At(80, 6, 1, 1)) { _newLooks },
         });
         Object.Add(new SceneObject("Money", MoneyCounters.Place) { money });
-        Object.Add(new SceneObject("Others", Rect.At(790, 44, 160, 58)) { third, other });
+        Object.Add(new SceneObject("Others", Rect.At(790, 44, 160, 58)) { third });
         var arrow = new SceneObject("All others", Rect.At(801, 102, 138, 52))
         {
             more,

@@ -1,12 +1,17 @@
 using Corvane.Config.Cards;
+using Corvane.Data;
 using Corvane.Data.Records;
 using Corvane.Engine.Drawing;
 using Corvane.Engine.Input;
 using Corvane.Engine.Scene;
 using Corvane.Engine.Text;
 using Corvane.Meta.Economy;
+using Corvane.Meta.Menu;
 using Corvane.Meta.Passes;
+using Corvane.Meta.Passes.Crit;
 using Corvane.Meta.Players;
+using Corvane.Meta.Ranks;
+using Corvane.Meta.Rewards;
 using Corvane.Ui;
 using Corvane.Ui.Items;
 using Corvane.Ui.Kit;
@@ -30,6 +35,7 @@ public sealed class PlayerAccountScreen(
     PlayerAvatarController avatars,
     TowersConfig towers,
     ItemCards cards,
+    InventoryItemScreenService itemScreens,
     Func<SeasonItemUi> createSeason) : FramedPopup(Width, 1552)
 {
     private const float Width = 980;
@@ -70,8 +76,8 @@ public sealed class PlayerAccountScreen(
                     new SceneObject("Name", Rect.At(28, 14, 440, 76)) { _name },
                     Parts.Picture(Rect.At(490, 22, 58, 58), "ui/edit"),
                 },
-                Fact(340, "items/rating-points", Texts.GetLocalization("RATING_KEY"), rating.RatingPoints.Value.ToString("N0", Texts)),
-                Fact(632, "ui/crit", Text("CRIT"), Texts.Percent(crit.Value)),
+                Fact(340, "items/rating-points", Texts.GetLocalization("RATING_KEY"), rating.RatingPoints.Value.ToString("N0", Texts), ShowRating),
+                Fact(632, "ui/crit", Text("CRIT"), Texts.Percent(crit.Value), ShowCrit),
             },
             .. ComposeSeasons(),
             new("Deck", Rect.At(26, 856, Width - 52, 336))
@@ -92,6 +98,7 @@ public sealed class PlayerAccountScreen(
             Number(654, "ui/skull", Text("PROFILE_LOSSES"), Texts.Exact(numbers.LosesCount), Palette.Rgb(0xE5303E)),
             new("Found", Rect.At(340, 1377, 614, 143))
             {
+                Lead(() => Screens.Screen<MainScreen>()?.GoTo(EMenuTab.Cards)),
                 new Visual(new RowLook()),
                 Parts.Picture(Rect.At(16, 13, 116, 116), "ui/tab-cards"),
                 Parts.Text(Rect.At(146, 18, 280, 44), Text("PROFILE_FOUND"), Lettering.Plain(32, Palette.SecondaryText), TextAlign.Left),
@@ -101,8 +108,17 @@ public sealed class PlayerAccountScreen(
         ];
     }
 
-    private static SceneObject Fact(float x, string picture, string name, string value) => new(name, Rect.At(x, 210, 276, 116))
+    private static PointerArea Lead(Action way)
     {
+        var area = new PointerArea();
+        area.Clicked += way;
+        return area;
+    }
+
+    /// <summary>It leads where the same sign leads in the menu.</summary>
+    private static SceneObject Fact(float x, string picture, string name, string value, Action way) => new(name, Rect.At(x, 210, 276, 116))
+    {
+        Lead(way),
         new Visual(new PanelLook(Palette.DarkPanel) { Radius = 34, Outline = 4, HasShadow = false }),
         Parts.Picture(Rect.At(12, 10, 92, 92), picture),
         Parts.Text(Rect.At(112, 12, 156, 40), name, Lettering.Plain(28, Palette.SoftText), TextAlign.Left),
@@ -116,6 +132,14 @@ public sealed class PlayerAccountScreen(
         Parts.Text(Rect.At(134, 20, 156, 44), name, Lettering.Plain(32, Palette.SecondaryText), TextAlign.Left),
         Parts.Text(Rect.At(134, 62, 156, 64), value, Lettering.Value(54, colour), TextAlign.Left),
     };
+
+    private void ShowRating() =>
+        Stage.Errors.Forget(nameof(RatingScreen), OpenSubScreen<RatingScreen>(static screen => screen.Initialize(openedByPlayer: true)));
+
+    /// <summary>Until its road opens, the player reads what it is.</summary>
+    private void ShowCrit() => Stage.Errors.Forget("Crit", pass.IsAccessBattlePass
+        ? OpenSubScreen<CritRewardsScreen>()
+        : OpenSubScreen<NoticeScreen>(notice => notice.Initialize(Text("CRIT"), Text("CRIT_INFO").With(Texts.Exact(crit.Value)), "ui/crit")));
 
     /// <summary>A new player has only the present season.</summary>
     private IEnumerable<SceneObject> ComposeSeasons()
@@ -131,7 +155,7 @@ public sealed class PlayerAccountScreen(
     {
         var card = createSeason();
         card.Initialize(Texts.GetLocalization(title), points, end);
-        return new(title, place) { card };
+        return new(title, place) { Lead(ShowRating), card };
     }
 
     private IEnumerable<SceneObject> ComposeDeck()
@@ -139,8 +163,12 @@ public sealed class PlayerAccountScreen(
         var deck = statistic.GetBestDeck()?.TowersIds ?? [.. decks.CurrentDeck.TowerIds];
         return deck.Where(towers.CheckTowerId).Select((id, i) =>
         {
-            var look = cards.LookOf(new(Data.EInventoryType.CharacterCard, 1, id), characters.FindById(id));
-            return new SceneObject("Tower", Rect.At(22 + i * 178.5f, 88, 170, 223)) { new Card(look) };
+            var item = new InventoryItem(EInventoryType.CharacterCard, 1, id);
+            return new SceneObject("Tower", Rect.At(22 + i * 178.5f, 88, 170, 223))
+            {
+                Lead(() => Stage.Errors.Forget("A card of the best deck", itemScreens.TryOpenInventoryItemInfoScreen(item))),
+                new Card(cards.LookOf(item, characters.FindById(id))),
+            };
         });
     }
 

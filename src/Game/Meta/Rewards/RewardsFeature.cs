@@ -15,6 +15,6 @@ public sealed class RewardsFeature : Feature
     protected override void Load(ContainerBuilder builder)
     {
         base.Load(builder);
-        foreach (var source in GameTypes.Of<IItemSource>()) builder.RegisterType(source).AsSelf().As<IItemSource>().InstancePerLifetimeScope();
+        foreach (var source in GameTypes.Of<IItemSource>()) builder.RegisterType(source).AsSelf().AsImplementedInterfaces().InstancePerLifetimeScope();
     }
 }

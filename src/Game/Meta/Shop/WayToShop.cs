@@ -1,15 +1,20 @@
 using Corvane.Data;
+using Corvane.Engine;
 using Corvane.Meta.Menu;
+using Corvane.Meta.Rewards;
 using Corvane.Meta.Rewards.Sources;
 using Corvane.Meta.Shop.Views;
 using Corvane.Ui;
 using Corvane.Ui.Kit;
 using Corvane.Ui.Texts;
+using Corvane.Ui.Widgets;
 
 namespace Corvane.Meta.Shop;
 
 /// <summary>From wherever the player is to the shelf that he needs, and back again.</summary>
-public sealed class WayToShop(Screens screens, Func<IEnumerable<ShopSection>> createShelves, LocalizationManager texts) : IItemSource
+public sealed class WayToShop(
+    Screens screens, Func<IEnumerable<ShopSection>> createShelves, InventoryItemScreenService itemScreens, Errors errors, LocalizationManager texts)
+    : IItemSource, IWayToMore
 {
     public int Order => 10;
 
@@ -22,10 +27,11 @@ public sealed class WayToShop(Screens screens, Func<IEnumerable<ShopSection>> cr
         return shelves.Select(shelf => PlaceOf(shelf, shelf.Goods) with { IsForSale = true }).Concat(shelves.Select(shelf => PlaceOf(shelf, shelf.Gifts)));
     }
 
-    /// <summary>For a player who taps what he owns: to its shelf, also if that is empty now.</summary>
+    /// <summary>For a player who taps what he owns: to its shelf, also if that is empty now. What is on none tells where it comes from.</summary>
     public void Go(InventoryItem wanted)
     {
         if (Shelves.FirstOrDefault(shelf => shelf.Helps(wanted)) is { } shelf) Go(screens, shelf);
+        else errors.Forget(nameof(WayToShop), itemScreens.TryOpenInventoryItemInfoScreen(wanted));
     }
 
     private ItemPlace PlaceOf(ShopSection shelf, IEnumerable<InventoryItem> goods) =>

@@ -1,3 +1,4 @@
+using System.Numerics;
 using Corvane.Engine.Animation;
 using Corvane.Engine.Drawing;
 using Corvane.Engine.Input;
@@ -5,7 +6,7 @@ using Corvane.Engine.Scene;
 
 namespace Corvane.Ui.Kit;
 
-/// <summary>On or off. Its owner decides what a click does.</summary>
+/// <summary>On or off. All of its row answers, and its owner decides what a click does.</summary>
 public sealed class Switch : PointerArea, IDraw
 {
     private const float Seconds = 0.15f;
@@ -24,6 +25,8 @@ public sealed class Switch : PointerArea, IDraw
             if (IsWorking) _changedAt = Stage.Clock.RealTime;
         }
     }
+
+    public override bool Covers(Vector2 position) => Object.Parent!.Rect!.Contains(position);
 
     public void Draw(Painter painter)
     {

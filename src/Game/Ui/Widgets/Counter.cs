@@ -1,4 +1,5 @@
 using Corvane.Data;
+using Corvane.Engine.Input;
 using Corvane.Engine.Scene;
 using Corvane.Ui.Items;
 using Corvane.Ui.Kit;
@@ -6,8 +7,15 @@ using Corvane.Ui.Texts;
 
 namespace Corvane.Ui.Widgets;
 
-/// <summary>How much the player has of a currency.</summary>
-public sealed class Counter(ArrivingRewards arriving, ItemPictures pictures, LocalizationManager texts) : Behaviour, ILateUpdate, ICounter
+/// <summary>Leads to where there is more of something.</summary>
+public interface IWayToMore
+{
+    void Go(InventoryItem wanted);
+}
+
+/// <summary>How much the player has of a currency. A tap leads to more.</summary>
+public sealed class Counter(ArrivingRewards arriving, ItemPictures pictures, IWayToMore way, LocalizationManager texts)
+    : Behaviour, ILateUpdate, ICounter
 {
     private readonly Visual _look = new(new CurrencyLook("", ""));
     private Func<int> _balance = static () => 0;
@@ -16,6 +24,9 @@ public sealed class Counter(ArrivingRewards arriving, ItemPictures pictures, Loc
     public InventoryTypeData Kind { get; private set; }
 
     public SceneObject Target => Object;
+
+    /// <summary>For what is not found in the usual way.</summary>
+    public Action? Tapped { private get; set; }
 
     public Counter Show(InventoryItem currency, Func<int> balance)
     {
@@ -33,5 +44,15 @@ public sealed class Counter(ArrivingRewards arriving, ItemPictures pictures, Loc
         _look.Look = (CurrencyLook)_look.Look with { Amount = texts.Amount(amount) };
     }
 
-    protected override void OnAwake() => Object.Add(new SceneObject("Amount", Rect.Fill()) { _look });
+    protected override void OnAwake()
+    {
+        var area = new PointerArea();
+        area.Clicked += () =>
+        {
+            if (Tapped is null) way.Go(new(Kind.Type, 1, Kind.SubType));
+            else Tapped();
+        };
+        Object.Add(area);
+        Object.Add(new SceneObject("Amount", Rect.Fill()) { _look });
+    }
 }

@@ -1,3 +1,5 @@
+using Corvane.Engine.Animation;
+using Corvane.Engine.Input;
 using Corvane.Engine.Scene;
 using Corvane.Engine.Text;
 using Corvane.Meta.Activities.Hub;
@@ -28,6 +30,7 @@ public sealed class ChallengeQuestPanel(
     private const float SecondsToSee = 2;
 
     private readonly SceneObject _content = new("Challenge", Rect.Fill());
+    private SceneObject? _accept;
 
     public override float Height => 308;
 
@@ -54,6 +57,7 @@ public sealed class ChallengeQuestPanel(
         // The tab may have made its panels anew for the same news.
         if (!_content.IsAlive) return;
         foreach (var old in _content.Children.ToArray()) old.Destroy();
+        _accept = null;
         _content.Add(Parts.Button(Rect.At(26, 18, 66, 60), new() { Picture = "ui/info", Tones = Palette.Blue, Lip = 7, Radius = 18 }, Explain));
         _content.Add(Parts.Text(
             Rect.At(106, 18, 358, 66), texts.GetLocalization("CHALLENGE_NAME", "Events").ToUpper(texts), Lettering.Loud(44), TextAlign.Left));
@@ -70,7 +74,10 @@ public sealed class ChallengeQuestPanel(
         var cell = createCell(challenge.Quest!, challenge.IsOffered);
         cell.Claimed += _ => Stage.Errors.Forget("The challenge's reward", checkout.Show(challenge.Claim()));
         cell.Asked += item => Stage.Errors.Forget("The challenge's reward", itemScreens.TryOpenInventoryItemInfoScreen(item));
-        _content.Add(new SceneObject("Quest", Rect.At(26, 100, 980, QuestCell.Height)) { cell });
+        var area = new PointerArea();
+        // What is locked tells how to open it.
+        area.Clicked += () => _accept?.Pop(1.1f);
+        _content.Add(new SceneObject("Quest", Rect.At(26, 100, 980, QuestCell.Height)) { area, cell });
     }
 
     private void Explain() => Stage.Errors.Forget(nameof(ImageInfoScreen), screens.ShowScreenOnMainLayer<ImageInfoScreen>(
@@ -85,7 +92,8 @@ public sealed class ChallengeQuestPanel(
 
     private void AddChoice()
     {
-        _content.Add(Parts.Button(Rect.At(760, 14, 246, 68), new(texts.GetLocalization("CHALLENGE_BUTTON", "Events").ToUpper(texts)) { Lip = 8 }, Accept));
+        _content.Add(_accept = Parts.Button(
+            Rect.At(760, 14, 246, 68), new(texts.GetLocalization("CHALLENGE_BUTTON", "Events").ToUpper(texts)) { Lip = 8 }, Accept));
         if (challenge.CanReroll)
             _content.Add(Parts.Button(
                 Rect.At(496, 14, 246, 68),

@@ -1,3 +1,4 @@
+using Corvane.Engine.Input;
 using Corvane.Engine.Layout;
 using Corvane.Engine.Scene;
 using Corvane.Meta.Activities.Looks;
@@ -50,7 +51,8 @@ public sealed class MetaGameActivitiesScreen(
         var open = activities.Where(static activity => activity.IsOpen()).OrderByDescending(static activity => activity.Config.IsLarge)
             .ThenBy(static activity => activity.IsCompleted).ThenBy(static activity => activity.Config.RankAccess).ToArray();
         var coming = activities.Except(open)
-            .OrderBy(static activity => activity.Config.RankAccess).ThenBy(static activity => activity.BeforeActivityStartTime).ToArray();
+            .OrderBy(static activity => activity.Config.RankAccess)
+            .ThenBy(static activity => activity.IsAccessible ? activity.BeforeActivityStartTime : default).ToArray();
         var shown =
             $"{mail.Ready} {string.Join(' ', open.Select(static activity => $"{activity.Config.Id}{activity.IsCompleted}{activity.IsParticipates}"))} / "
                 + $"{string.Join(' ', coming.Select(static activity => $"{activity.Config.Id}{activity.IsAccessible}"))}";
@@ -111,18 +113,22 @@ public sealed class MetaGameActivitiesScreen(
         y += (coming.Length + 2) / 3 * (height + Gap) + 10;
     }
 
-    private SceneObject CreateRewards() => new("Rewards", Rect.At(0, 0, Width, 132))
+    private SceneObject CreateRewards()
     {
-        new Visual(new WaitingRewardsLook()),
-        Parts.Sentence(Rect.At(190, 12, 500, 108), Texts.GetLocalization("EVENTS_REWARD_TEXT_KEY"), Lettering.Loud(42)),
-        new SceneObject("Claim", Rect.At(720, 18, 284, 86))
+        var panel = new PointerArea();
+        panel.Clicked += Claim;
+        return new("Rewards", Rect.At(0, 0, Width, 132))
         {
-            new Button(
-                new(Texts.GetLocalization("CLAIM_KEY").ToUpper(Texts)) { TextSize = 48 }, () => Stage.Errors.Forget("Waiting rewards", letters.ClaimAll()))
+            panel,
+            new Visual(new WaitingRewardsLook()),
+            Parts.Sentence(Rect.At(190, 12, 500, 108), Texts.GetLocalization("EVENTS_REWARD_TEXT_KEY"), Lettering.Loud(42)),
+            new SceneObject("Claim", Rect.At(720, 18, 284, 86))
             {
-                Breathes = true,
+                new Button(new(Texts.GetLocalization("CLAIM_KEY").ToUpper(Texts)) { TextSize = 48 }, Claim) { Breathes = true },
+                new SceneObject("News", Rect.Fill()) { new Ui.Items.NewsMarker(mail) },
             },
-            new SceneObject("News", Rect.Fill()) { new Ui.Items.NewsMarker(mail) },
-        },
-    };
+        };
+
+        void Claim() => Stage.Errors.Forget("Waiting rewards", letters.ClaimAll());
+    }
 }

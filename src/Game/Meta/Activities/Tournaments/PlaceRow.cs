@@ -45,9 +45,10 @@ public sealed class PlaceRow(
         foreach (var old in _rewards.Children.ToArray()) old.Destroy();
         foreach (var (i, item) in rewards.Take(2).Index())
         {
-            _rewards.Add(Parts.Picture(Rect.At(14 + i * 202, _rewards.Rect!.Height / 2 - 42, 84, 84), pictures.Of(item)));
+            var x = rewards.Count == 1 ? 115 : 14 + i * 202;
+            _rewards.Add(Parts.Picture(Rect.At(x, _rewards.Rect!.Height / 2 - 42, 84, 84), pictures.Of(item)));
             _rewards.Add(Parts.Text(
-                Rect.At(104 + i * 202, _rewards.Rect.Height / 2 - 30, 90, 60),
+                Rect.At(x + 90, _rewards.Rect.Height / 2 - 30, 90, 60),
                 item.Count.ToString(CultureInfo.InvariantCulture),
                 Lettering.Loud(42),
                 TextAlign.Left));

@@ -5,6 +5,7 @@ using Corvane.Meta.Quests;
 using Corvane.Meta.Quests.View;
 using Corvane.Ui.Kit;
 using Corvane.Ui.Texts;
+using Corvane.Ui.Widgets;
 
 namespace Corvane.Meta.Activities.Week;
 
@@ -17,6 +18,7 @@ public sealed class WeekQuestsPage(
     private readonly SceneObject _days = new("Days", Rect.Top(TabHeight + 20));
     private readonly SceneObject _list = new("List", Rect.Top(0)) { new Column { FitsContent = true, Spacing = 20, Padding = new(20, 34, 20, 40) } };
     private readonly ScrollView _scroll = new();
+    private readonly InfoPanel _note = new();
     private int _day = week.Today;
 
     public event Action<QuestCell>? Claimed, BreakWanted;
@@ -40,6 +42,7 @@ public sealed class WeekQuestsPage(
         Object.Add(new SceneObject("Sheet", Rect.Fill(top: TabHeight)) { new Visual(new PanelLook(Palette.Paper) { Radius = 44 }) });
         Object.Add(_days);
         Object.Add(new SceneObject("Quests", Rect.Fill(6, TabHeight + 8, 6)) { _list, _scroll });
+        Object.Add(new SceneObject("Note", Rect.At(216, TabHeight + 24, 600, 96)) { _note });
         KeepTrue(() => Choose(week.Today), () => week.Today);
     }
 
@@ -100,7 +103,12 @@ public sealed class WeekQuestsPage(
 
     private void Choose(int day)
     {
-        if (day >= week.OpenDays) return;
+        if (day >= week.OpenDays)
+        {
+            var left = week.BeforeActivityEndTime - TimeSpan.FromDays(MetaGameQuestController.Days - day);
+            _note.Show(texts.GetLocalization("QUESTS_NEW_IN", "Ui").With(texts.SetTimeParameter(left)), "ui/lock");
+            return;
+        }
         var last = _day;
         _day = day;
         _scroll.JumpTo(0);

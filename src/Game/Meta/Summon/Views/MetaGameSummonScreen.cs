@@ -48,7 +48,7 @@ public sealed class MetaGameSummonScreen(
     private readonly Visual _sky = new(new SummonSkyLook(LegendarySky)), _name = new(new RibbonLook("", Palette.Yellow));
     private readonly Card _card = new(new("", ERarityType.Legendary));
     private readonly Picture _any = new("items/card-random-2-rare") { Floats = true };
-    private readonly PointerArea _look = new();
+    private readonly PointerArea _look = new(), _promised = new();
     private readonly Button _forBreak = new(new()), _one = new(new()), _ten = new(new());
     private readonly Label _rule = new("", Lettering.Plain(34, Palette.SoftText));
     private readonly PointerArea _skip = new();
@@ -68,7 +68,12 @@ public sealed class MetaGameSummonScreen(
         week.Until = () => legends.End;
         adsBack.Until = () => summon.GetAdsBack(_tab);
         adsBack.Expired += ShowPrices;
-        _look.Clicked += () => Stage.Errors.Forget(nameof(MetaGameSummonScreen), itemScreens.TryOpenInventoryItemInfoScreen(Featured));
+        _look.Clicked += () =>
+        {
+            if (_tab == ESummonTabCode.Common) Explain();
+            else Stage.Errors.Forget(nameof(MetaGameSummonScreen), itemScreens.TryOpenInventoryItemInfoScreen(Featured));
+        };
+        _promised.Clicked += Explain;
         _one.Clicked += () => Stage.Errors.Forget(nameof(Summon), Summon(1));
         _ten.Clicked += () => Stage.Errors.Forget(nameof(Summon), Summon(10));
         _forBreak.Clicked += () => Stage.Errors.Forget(nameof(SummonForBreak), SummonForBreak());
@@ -83,7 +88,7 @@ public sealed class MetaGameSummonScreen(
             _stage = new("Card", Rect.At(350, 456, 380, 497)) { _card, _look, new SceneObject("Any card", Rect.At(-20, 40, 420, 420)) { _any } },
             new("Name", Rect.At(240, 246, 600, 108)) { _name },
             _week = new("Week", Rect.At(240, 180, 600, 66)) { new SceneObject("Left", Rect.Fill()) { week } },
-            new("Promise", Rect.At(44, 1168, 992, 148)) { promise },
+            new("Promise", Rect.At(44, 1168, 992, 148)) { _promised, promise },
             new("For a break", Rect.At(44, 1350, 232, 238))
             {
                 _forBreak,
@@ -123,10 +128,12 @@ public sealed class MetaGameSummonScreen(
         Parts.Text(Rect.At(36, 40, 390, 72), Text("SUMMON_TITLE").ToUpper(Texts), Lettering.Loud(46), TextAlign.Left),
         new("Power", Rect.At(476, 44, 124, 58)) { power },
         new("Gems", Rect.At(664, 44, 160, 58)) { gems.Show(new(EInventoryType.HardCurrency, 0), () => money.HardCurrency.Value) },
-        Parts.Button(Rect.At(852, 34, 88, 80), new() { Picture = "ui/info", Tones = Palette.Blue, Lip = 9 }, () =>
-            Stage.Errors.Forget(nameof(MetaGameSummonInfoScreen), OpenSubScreen<MetaGameSummonInfoScreen>(info => info.Initialize(_tab)))),
+        Parts.Button(Rect.At(852, 34, 88, 80), new() { Picture = "ui/info", Tones = Palette.Blue, Lip = 9 }, Explain),
         Parts.Button(Rect.At(968, 34, 88, 80), ButtonLook.ClosePage, () => Close()),
     ];
+
+    private void Explain() =>
+        Stage.Errors.Forget(nameof(MetaGameSummonInfoScreen), OpenSubScreen<MetaGameSummonInfoScreen>(info => info.Initialize(_tab)));
 
     private SceneObject ComposeTabs()
     {
@@ -171,7 +178,7 @@ public sealed class MetaGameSummonScreen(
         foreach (var (other, ends) in _ends) ends.Active = other != code;
         _sky.Look = new SummonSkyLook(isCommon ? CommonSky : LegendarySky);
         machine.Show(isCommon ? "items/battery" : "items/accumulator", isCommon ? ERarityType.Rare : ERarityType.Legendary);
-        (_card.Enabled, _look.Enabled, _any.Object.Active, _week.Active) = (!isCommon, !isCommon, isCommon, !isCommon);
+        (_card.Enabled, _any.Object.Active, _week.Active) = (!isCommon, isCommon, !isCommon);
         _name.Look = new RibbonLook(NameOf(code), isCommon ? Palette.Blue : Palette.Of(ERarityType.Legendary));
         power.Show(new(CardSummon.CurrencyOf(code), 0), () => currencies.GetCurrencyCount(CardSummon.CurrencyOf(code)));
         _rule.Text = Text(isCommon ? "SUMMON_RULE_COMMON" : "SUMMON_RULE").With(summon.Config.BetterEvery);

@@ -16,7 +16,6 @@ public sealed class DeckCommanderSelectionScreen(
     ChoicePanel choice,
     TestSiteDeckPanel deck,
     DraftRival rival,
-    ExpiringTimer timer,
     Random random) : TestSiteDraftScreen
 {
     /// <summary>How long the rival thinks about his hero.</summary>
@@ -41,7 +40,9 @@ public sealed class DeckCommanderSelectionScreen(
     protected override IEnumerable<SceneObject> Compose()
     {
         choice.OnSelect += ShowButton;
-        timer.OnExpiredTime += TakeAny;
+        deck.TowerAsked += ExplainTower;
+        deck.HeroAsked += ExplainHero;
+        Timer.OnExpiredTime += TakeAny;
         _choose.Look = new(Texts.GetLocalization("CHOOSE", "TestSite").ToUpper(Texts)) { Tones = Palette.Yellow, Lip = 18, Radius = 48, TextSize = 96 };
         _choose.Clicked += Take;
         _wait.Active = false;
@@ -51,7 +52,7 @@ public sealed class DeckCommanderSelectionScreen(
             new("Rival", Rect.Top(DraftRival.Height)) { rival },
             new("Title", Rect.At(130, 244, 820, 90)) { _title },
             CreateClose(250),
-            new("Timer", Rect.At(110, 344, 864, 52)) { timer },
+            new("Timer", Rect.At(110, 344, 864, 52)) { Timer },
             new("Choice", Rect.At(0, 420, 1080, 870)) { choice },
             _wait,
             new("Choose", Rect.At(230, 1312, 620, 160)) { _choose },
@@ -65,7 +66,7 @@ public sealed class DeckCommanderSelectionScreen(
         choice.SetupChoice(IsHeroStep ? _draft.Heroes : _draft.Sets[_towers.Count], IsHeroStep, Stake.Tickets);
         deck.Show(_towers, _hero, Stake.Tickets);
         rival.ShowStep(_towers.Count);
-        timer.RunExpireTime(testSite.CommanderSeconds);
+        Timer.RunExpireTime(testSite.CommanderSeconds);
         ShowButton();
     }
 
@@ -88,8 +89,8 @@ public sealed class DeckCommanderSelectionScreen(
 
     private async Task WaitForRival()
     {
-        timer.Stop();
-        timer.Object.Active = choice.Object.Active = _choose.Object.Active = false;
+        Timer.Stop();
+        Timer.Object.Active = choice.Object.Active = _choose.Object.Active = false;
         _wait.Active = true;
         deck.Show(_towers, _hero, Stake.Tickets);
         _title.Text = Text("TEST_SITE_OPPONENT").ToUpper(Texts);

@@ -1,10 +1,8 @@
-using Corvane.Config;
 using Corvane.Data;
 using Corvane.Engine.Animation;
 using Corvane.Engine.Input;
 using Corvane.Engine.Scene;
 using Corvane.Engine.Text;
-using Corvane.Meta.Collection.Popups;
 using Corvane.Meta.TestSite.Draft;
 using Corvane.Ui.Kit;
 using Corvane.Ui.Texts;
@@ -13,11 +11,12 @@ namespace Corvane.Meta.TestSite.Views;
 
 /// <summary>Ready teams, of which the player takes one. The rival takes any of them, and both have the same hero.</summary>
 public sealed class DreamTeamScreen(
-    TestSiteDrafts drafts, TestSiteConfig testSite, DraftCards cards, ExpiringTimer timer, GameConfig config, Random random) : TestSiteDraftScreen
+    TestSiteDrafts drafts, TestSiteConfig testSite, DraftCards cards, Random random) : TestSiteDraftScreen
 {
     private const float First = 640, Step = 342, TeamHeight = 300;
 
     private readonly Button _choose = new(new());
+    private readonly PointerArea _about = new();
     private readonly Picture _hero = new("") { Floats = true };
     private readonly Label _heroName = new("", Lettering.Loud(56)) { Align = TextAlign.Left };
     private readonly SceneObject _list = new("Teams", Rect.Fill());
@@ -29,26 +28,27 @@ public sealed class DreamTeamScreen(
     {
         Stake = stake;
         _teams = drafts.OfferDreamTeams(stake.Tickets);
-        var hero = config.HeroesConfig.GetConfigByHeroId(_teams[0].HeroId);
+        var hero = Cards.HeroesConfig.GetConfigByHeroId(_teams[0].HeroId);
         (_hero.Name, _heroName.Text) = (hero.PreviewSprite, Texts.GetLocalization(hero.NameKey).ToUpper(Texts));
         _grounds = [.. _teams.Select(static _ => new Visual(new TeamLook(false)))];
         foreach (var (i, team) in _teams.Index()) _list.Add(CreateTeam(i, team));
-        timer.RunExpireTime(testSite.DreamTeamSeconds);
+        Timer.RunExpireTime(testSite.DreamTeamSeconds);
         Choose(-1);
     }
 
     protected override IEnumerable<SceneObject> Compose()
     {
-        timer.OnExpiredTime += Go;
+        Timer.OnExpiredTime += Go;
         _choose.Look = new(Own("CHOOSE").ToUpper(Texts)) { Tones = Palette.Yellow, Lip = 18, Radius = 48, TextSize = 96 };
         _choose.Clicked += Go;
+        _about.Clicked += () => ExplainHero(_teams[0].HeroId);
         return
         [
             new("Ground", Rect.Fill()) { new Visual(new DraftGroundLook()), new PointerArea() },
             Parts.Text(Rect.At(130, 30, 820, 90), Own("PICK_TEAM").ToUpper(Texts), Lettering.Loud(80)),
             CreateClose(34),
-            new("Timer", Rect.At(150, 146, 800, 52)) { timer },
-            new("Hero", Rect.At(390, 200, 300, 300)) { _hero },
+            new("Timer", Rect.At(150, 146, 800, 52)) { Timer },
+            new("Hero", Rect.At(390, 200, 300, 300)) { _about, _hero },
             Parts.Show(Rect.At(0, 484, 1080, 104), new FlatLook(Palette.Purple.Face)),
             new("Name", Rect.At(44, 500, 560, 72)) { _heroName },
             Parts.Text(Rect.At(560, 508, 480, 56), Own("HERO_OF_BOTH"), Lettering.Plain(40, Palette.DisabledText), TextAlign.Right),
@@ -82,9 +82,7 @@ public sealed class DreamTeamScreen(
         area.Clicked += () =>
         {
             if (_chosen != team) Choose(team);
-            else
-                Stage.Errors.Forget(nameof(CharacterScreen), OpenSubScreen<CharacterScreen>(screen => screen.Initialize(
-                    config.TowersConfig.GetConfigByTowerId(tower), openAsPreview: true, TestSiteActivityRules.GetTowerLevel(Stake.Tickets))));
+            else ExplainTower(tower);
         };
         return new($"Tower {tower}", rect) { area, new Card(cards.LookOfTower(tower, Stake.Tickets)) };
     }
@@ -99,7 +97,7 @@ public sealed class DreamTeamScreen(
 
     private void Go()
     {
-        timer.Stop();
+        Timer.Stop();
         if (_chosen < 0) Choose(random.Next(_teams.Count));
         GoToBattle(ETestSiteMode.DreamTeam, _teams[_chosen], _teams[random.Next(_teams.Count)]);
     }

@@ -1,5 +1,6 @@
 using Corvane.Config;
 using Corvane.Engine.Animation;
+using Corvane.Engine.Input;
 using Corvane.Engine.Scene;
 using Corvane.Engine.Text;
 using Corvane.Ui.Kit;
@@ -14,6 +15,9 @@ public sealed class TestSiteDeckPanel(DraftCards cards, LocalizationManager text
     private readonly Label _count = new("", Lettering.Loud(42, Palette.SoftText)) { Align = TextAlign.Right };
     private int _shown;
 
+    /// <summary>The player wants to know what he has chosen.</summary>
+    public event Action<int>? TowerAsked, HeroAsked;
+
     /// <param name="hero">−1 for none.</param>
     public void Show(IReadOnlyList<int> towers, int hero, int tickets)
     {
@@ -21,19 +25,31 @@ public sealed class TestSiteDeckPanel(DraftCards cards, LocalizationManager text
         _count.Text = $"{towers.Count}/{GameConstants.CardsInDeckCount}";
         var taken = towers.Count + (hero >= 0 ? 1 : 0);
         for (var i = 0; i < GameConstants.CardsInDeckCount; i++)
-            Add(Rect.At(40 + i * 152, 114, 144, 188), i < towers.Count ? cards.LookOfTower(towers[i], tickets) : null, i == towers.Count, "+", i == taken - 1);
+        {
+            var tower = i < towers.Count ? towers[i] : -1;
+            Add(
+                Rect.At(40 + i * 152, 114, 144, 188), tower < 0 ? null : cards.LookOfTower(tower, tickets), i == towers.Count, "+", i == taken - 1,
+                () => TowerAsked?.Invoke(tower));
+        }
         Add(
             Rect.At(850, 114, 144, 188),
             hero >= 0 ? cards.LookOfHero(hero, tickets) : null,
             hero < 0 && towers.Count == GameConstants.CardsInDeckCount,
             "?",
-            hero >= 0);
+            hero >= 0,
+            () => HeroAsked?.Invoke(hero));
         _shown = taken;
 
-        void Add(Rect rect, CardLook? card, bool isNext, string sign, bool isLast)
+        void Add(Rect rect, CardLook? card, bool isNext, string sign, bool isLast, Action asked)
         {
             var slot = new SceneObject("Slot", rect);
-            if (card is not null) slot.Add(new Card(card));
+            if (card is not null)
+            {
+                var area = new PointerArea();
+                area.Clicked += asked;
+                slot.Add(area);
+                slot.Add(new Card(card));
+            }
             else slot.Add(new Visual(new EmptySlotLook(isNext, sign)));
             _slots.Add(slot);
             if (isLast && taken > _shown) slot.Pop(1.25f);

@@ -1,5 +1,7 @@
+using Corvane.Config;
 using Corvane.Data;
 using Corvane.Engine.Scene;
+using Corvane.Meta.Collection.Popups;
 using Corvane.Meta.MatchFlow.Search;
 using Corvane.Ui;
 using Corvane.Ui.Kit;
@@ -13,6 +15,10 @@ public abstract class TestSiteDraftScreen : Screen
 
     public required SceneDataTransfer Transfer { private get; init; }
 
+    public required GameConfig Cards { protected get; init; }
+
+    public required ExpiringTimer Timer { protected get; init; }
+
     protected TestSiteStake Stake { get; set; } = null!;
 
     protected override Task OnOpeningAsync() => FadeIn();
@@ -25,12 +31,26 @@ public abstract class TestSiteDraftScreen : Screen
         if (!_isLeaving) Close();
     }
 
+    protected void ExplainTower(int id) => Stage.Errors.Forget(nameof(CharacterScreen), Read<CharacterScreen>(screen =>
+        screen.Initialize(Cards.TowersConfig.GetConfigByTowerId(id), openAsPreview: true, TestSiteActivityRules.GetTowerLevel(Stake.Tickets))));
+
+    protected void ExplainHero(int id) => Stage.Errors.Forget(nameof(HeroScreen), Read<HeroScreen>(screen =>
+        screen.Initialize(Cards.HeroesConfig.GetConfigByHeroId(id), openAsPreview: true)));
+
     protected void GoToBattle(ETestSiteMode mode, TestSiteTeam user, TestSiteTeam opponent)
     {
         if (_isLeaving || IsClosing) return;
         _isLeaving = true;
         Transfer.SetupTestSiteData(new(mode, Stake, user, opponent));
         Stage.Errors.Forget(nameof(LoadingBattleScreen), Load());
+    }
+
+    /// <summary>Behind a card, the choice looks as if it stood still, and so it does.</summary>
+    private async Task Read<T>(Action<T> initialize) where T : Screen
+    {
+        Timer.Enabled = false;
+        await OpenSubScreen(initialize);
+        if (IsAlive) Timer.Enabled = true;
     }
 
     /// <summary>Should there be no battle, the player has lost nothing and can choose again.</summary>

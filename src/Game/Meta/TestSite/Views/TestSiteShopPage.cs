@@ -1,6 +1,7 @@
 using Corvane.Data;
 using Corvane.Data.Records.TestSite;
 using Corvane.Engine.Drawing;
+using Corvane.Engine.Input;
 using Corvane.Engine.Scene;
 using Corvane.Engine.Text;
 using Corvane.Meta.Economy.Purchases;
@@ -37,18 +38,21 @@ public sealed class TestSiteShopPage(
     private const int LargeItems = 2;
 
     private readonly Button _pass = new(new()) { Breathes = true };
+    private readonly PointerArea _banner = new();
     private readonly List<(GoodsTile Tile, Deal Deal, bool IsLarge)> _tiles = [];
     private readonly List<(SceneObject Mark, Deal Deal)> _news = [];
 
     protected override void OnAwake()
     {
         clock.Until = () => pass.EndTime;
-        _pass.Clicked += () => Stage.Errors.Forget(nameof(TestSitePassOfferPopup), OfferPass());
+        _pass.Clicked += Offer;
+        _banner.Clicked += Offer;
         var (supplies, tokens) = (shop.Supplies, shop.TokenDeals);
         Object.Add(
         [
             new("Pass", Rect.At(Edge, 138, Width, 282))
             {
+                _banner,
                 new Visual(new PassBannerLook()),
                 Parts.Sentence(Rect.At(34, 16, 330, 148), Own("TESTER_PASS"), Lettering.Loud(64), TextAlign.Left),
                 new SceneObject("Get the pass", Rect.At(34, 168, 330, 84)) { _pass },
@@ -65,6 +69,8 @@ public sealed class TestSiteShopPage(
         Keep(pass.Changed.Listen(Refresh));
         Keep(shop.Changed.Listen(Refresh));
         Keep(player.TestSiteTickets.Subscribe(_ => Refresh()));
+
+        void Offer() => Stage.Errors.Forget(nameof(TestSitePassOfferPopup), OfferPass());
     }
 
     private string Own(string key) => texts.GetLocalization(key, "TestSite").ToUpper(texts);
@@ -97,7 +103,7 @@ public sealed class TestSiteShopPage(
     private void Refresh()
     {
         foreach (var (mark, deal) in _news) mark.Active = shop.IsNew(deal);
-        _pass.Interactable = !pass.IsPremium;
+        _pass.Interactable = _banner.Interactable = !pass.IsPremium;
         _pass.Look = pass.IsPremium
             ? new ButtonLook { Picture = "ui/check", Lip = 10, Radius = 30 }
             : checkout.PutPrice(new ButtonLook { Tones = Palette.Yellow, Lip = 10, Radius = 30 }, purchases.GetPrice(pass.PassDeal));

@@ -1,3 +1,4 @@
+using Corvane.Engine.Input;
 using Corvane.Engine.Scene;
 using Corvane.Engine.Text;
 using Corvane.Meta.Passes;
@@ -30,7 +31,8 @@ public sealed class TestSiteTrackPage(
         _track = createTrack(pass);
         _track.ClaimAllPlace = new() { AnchorMin = default, AnchorMax = default, Pivot = default, Position = new(28, 44), SizeDelta = new(326, 122) };
         _track.OnPremium += () => Stage.Errors.Forget(nameof(TestSitePassOfferPopup), OfferPass());
-        var mode = activity.CurrentMode;
+        var (mode, next) = (activity.CurrentMode, new PointerArea());
+        next.Clicked += () => Stage.Errors.Forget("The next level", _track.Roll());
         clock.Until = () => pass.EndTime;
         Object.Add(
         [
@@ -43,7 +45,7 @@ public sealed class TestSiteTrackPage(
                 Lettering.Loud(78, Palette.Gold),
                 TextAlign.Left),
             new("Ends", Rect.At(32, 248, 240, 60)) { clock },
-            new("Progress", Rect.At(32, 352, 440, 88)) { progress },
+            new("Progress", Rect.At(32, 352, 440, 88)) { next, progress },
             new("Battle", new() { AnchorMin = new(1, 0), AnchorMax = new(1, 0), Pivot = new(1, 0), Position = new(-28, 44), SizeDelta = new(660, 148) })
             {
                 new Button(
