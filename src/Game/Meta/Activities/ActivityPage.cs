@@ -16,7 +16,6 @@ public abstract class ActivityPage(float sceneHeight) : Screen, IActivityScreen
 {
     private readonly Visual _scene = new(new ActivityScene("")), _ribbon = new(new RibbonLook("", Palette.Orange));
     private readonly Picture _picture = new("") { Floats = true };
-    private readonly PointerArea _about = new();
     private readonly SceneObject _clock = new("Time left", Rect.At(390, 166, 300, 64));
 
     public required ClockPill Pill { private get; init; }
@@ -63,7 +62,7 @@ public abstract class ActivityPage(float sceneHeight) : Screen, IActivityScreen
         new("Cover", Rect.Fill()) { new PointerArea() },
         .. ComposeGround(),
         new("Scene", Rect.Top(sceneHeight)) { _scene },
-        new("Picture", PlaceOfPicture) { _about, _picture },
+        new("Picture", PlaceOfPicture) { new PointerArea(Explain), _picture },
         .. ComposeContent(),
         new("Name", Rect.At(190, 34, 700, 100)) { _ribbon },
         new("Info", Rect.At(24, 40, 88, 80)) { new Button(new() { Picture = "ui/info", Tones = Palette.Blue, Lip = 9 }, Explain) },
@@ -82,7 +81,6 @@ public abstract class ActivityPage(float sceneHeight) : Screen, IActivityScreen
     {
         base.OnAwake();
         _clock.Add(Pill);
-        _about.Clicked += Explain;
     }
 
     protected override void OnStart()

@@ -62,13 +62,5 @@ public sealed class HeroBannerContainer(
         KeepTrue(UpdateView, () => globalCrit.Value);
     }
 
-    /// <summary>Whoever looks at his crit finds its rewards there. Until they open, he reads what it is.</summary>
-    private void ExplainCrit()
-    {
-        var host = Object.GetInParents<Screen>()!;
-        Stage.Errors.Forget("Crit", pass.IsAccessBattlePass
-            ? host.OpenSubScreen<CritRewardsScreen>()
-            : host.OpenSubScreen<NoticeScreen>(notice => notice.Initialize(
-                texts.GetLocalization("CRIT", "Ui"), texts.GetLocalization("CRIT_INFO", "Ui").With(texts.Exact(globalCrit.Value)), "ui/crit")));
-    }
+    private void ExplainCrit() => Stage.Errors.Forget("Crit", Object.GetInParents<Screen>()!.OpenCrit(pass, globalCrit, texts));
 }

@@ -98,7 +98,7 @@ public sealed class PlayerAccountScreen(
             Number(654, "ui/skull", Text("PROFILE_LOSSES"), Texts.Exact(numbers.LosesCount), Palette.Rgb(0xE5303E)),
             new("Found", Rect.At(340, 1377, 614, 143))
             {
-                Lead(() => Screens.Screen<MainScreen>()?.GoTo(EMenuTab.Cards)),
+                new PointerArea(() => Screens.Screen<MainScreen>()?.GoTo(EMenuTab.Cards)),
                 new Visual(new RowLook()),
                 Parts.Picture(Rect.At(16, 13, 116, 116), "ui/tab-cards"),
                 Parts.Text(Rect.At(146, 18, 280, 44), Text("PROFILE_FOUND"), Lettering.Plain(32, Palette.SecondaryText), TextAlign.Left),
@@ -108,17 +108,10 @@ public sealed class PlayerAccountScreen(
         ];
     }
 
-    private static PointerArea Lead(Action way)
-    {
-        var area = new PointerArea();
-        area.Clicked += way;
-        return area;
-    }
-
     /// <summary>It leads where the same sign leads in the menu.</summary>
     private static SceneObject Fact(float x, string picture, string name, string value, Action way) => new(name, Rect.At(x, 210, 276, 116))
     {
-        Lead(way),
+        new PointerArea(way),
         new Visual(new PanelLook(Palette.DarkPanel) { Radius = 34, Outline = 4, HasShadow = false }),
         Parts.Picture(Rect.At(12, 10, 92, 92), picture),
         Parts.Text(Rect.At(112, 12, 156, 40), name, Lettering.Plain(28, Palette.SoftText), TextAlign.Left),
@@ -136,10 +129,7 @@ public sealed class PlayerAccountScreen(
     private void ShowRating() =>
         Stage.Errors.Forget(nameof(RatingScreen), OpenSubScreen<RatingScreen>(static screen => screen.Initialize(openedByPlayer: true)));
 
-    /// <summary>Until its road opens, the player reads what it is.</summary>
-    private void ShowCrit() => Stage.Errors.Forget("Crit", pass.IsAccessBattlePass
-        ? OpenSubScreen<CritRewardsScreen>()
-        : OpenSubScreen<NoticeScreen>(notice => notice.Initialize(Text("CRIT"), Text("CRIT_INFO").With(Texts.Exact(crit.Value)), "ui/crit")));
+    private void ShowCrit() => Stage.Errors.Forget("Crit", this.OpenCrit(pass, crit, Texts));
 
     /// <summary>A new player has only the present season.</summary>
     private IEnumerable<SceneObject> ComposeSeasons()
@@ -155,7 +145,7 @@ public sealed class PlayerAccountScreen(
     {
         var card = createSeason();
         card.Initialize(Texts.GetLocalization(title), points, end);
-        return new(title, place) { Lead(ShowRating), card };
+        return new(title, place) { new PointerArea(ShowRating), card };
     }
 
     private IEnumerable<SceneObject> ComposeDeck()
@@ -166,7 +156,7 @@ public sealed class PlayerAccountScreen(
             var item = new InventoryItem(EInventoryType.CharacterCard, 1, id);
             return new SceneObject("Tower", Rect.At(22 + i * 178.5f, 88, 170, 223))
             {
-                Lead(() => Stage.Errors.Forget("A card of the best deck", itemScreens.TryOpenInventoryItemInfoScreen(item))),
+                new PointerArea(() => Stage.Errors.Forget("A card of the best deck", itemScreens.TryOpenInventoryItemInfoScreen(item))),
                 new Card(cards.LookOf(item, characters.FindById(id))),
             };
         });

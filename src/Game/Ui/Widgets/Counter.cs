@@ -46,13 +46,11 @@ public sealed class Counter(ArrivingRewards arriving, ItemPictures pictures, IWa
 
     protected override void OnAwake()
     {
-        var area = new PointerArea();
-        area.Clicked += () =>
+        Object.Add(new PointerArea(() =>
         {
             if (Tapped is null) way.Go(new(Kind.Type, 1, Kind.SubType));
             else Tapped();
-        };
-        Object.Add(area);
+        }));
         Object.Add(new SceneObject("Amount", Rect.Fill()) { _look });
     }
 }

@@ -74,10 +74,8 @@ public sealed class ChallengeQuestPanel(
         var cell = createCell(challenge.Quest!, challenge.IsOffered);
         cell.Claimed += _ => Stage.Errors.Forget("The challenge's reward", checkout.Show(challenge.Claim()));
         cell.Asked += item => Stage.Errors.Forget("The challenge's reward", itemScreens.TryOpenInventoryItemInfoScreen(item));
-        var area = new PointerArea();
         // What is locked tells how to open it.
-        area.Clicked += () => _accept?.Pop(1.1f);
-        _content.Add(new SceneObject("Quest", Rect.At(26, 100, 980, QuestCell.Height)) { area, cell });
+        _content.Add(new SceneObject("Quest", Rect.At(26, 100, 980, QuestCell.Height)) { new PointerArea(() => _accept?.Pop(1.1f)), cell });
     }
 
     private void Explain() => Stage.Errors.Forget(nameof(ImageInfoScreen), screens.ShowScreenOnMainLayer<ImageInfoScreen>(

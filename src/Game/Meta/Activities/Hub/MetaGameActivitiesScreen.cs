@@ -115,11 +115,9 @@ public sealed class MetaGameActivitiesScreen(
 
     private SceneObject CreateRewards()
     {
-        var panel = new PointerArea();
-        panel.Clicked += Claim;
         return new("Rewards", Rect.At(0, 0, Width, 132))
         {
-            panel,
+            new PointerArea(Claim),
             new Visual(new WaitingRewardsLook()),
             Parts.Sentence(Rect.At(190, 12, 500, 108), Texts.GetLocalization("EVENTS_REWARD_TEXT_KEY"), Lettering.Loud(42)),
             new SceneObject("Claim", Rect.At(720, 18, 284, 86))

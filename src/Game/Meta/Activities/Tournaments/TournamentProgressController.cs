@@ -79,18 +79,18 @@ public sealed class TournamentProgressController(
     {
         foreach (var old in _banner.Children.ToArray()) old.Destroy();
         _isTapped = false;
-        var area = new PointerArea();
-        area.Clicked += () =>
-        {
-            _isTapped = true;
-            _shown?.Finish();
-        };
         _banner.Add(
         [
-            new("Tap", Rect.Fill()) { area, new Visual(new PanelLook()) },
+            new("Tap", Rect.Fill()) { new PointerArea(Tap), new Visual(new PanelLook()) },
             Parts.Picture(Rect.At(22, 12, 126, 126), activity.Picture),
             Parts.Button(Rect.At(612, -26, 76, 70), new("×") { Tones = Palette.Red, Lip = 7, TextSize = 70 }, () => _shown?.Finish()),
         ]);
+    }
+
+    private void Tap()
+    {
+        _isTapped = true;
+        _shown?.Finish();
     }
 
     private async Task Present()

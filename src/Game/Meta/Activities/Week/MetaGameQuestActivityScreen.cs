@@ -30,7 +30,6 @@ public sealed class MetaGameQuestActivityScreen(
     private const float TabsTop = 474;
 
     private readonly SceneObject _tabs = new("Tabs", Rect.At(24, TabsTop, 1032, 112));
-    private readonly PointerArea _loot = new(), _next = new();
     private bool _showsRewards;
 
     protected override IEnumerable<SceneObject> ComposeGround() => [new("Ground", Rect.Fill())
@@ -44,14 +43,8 @@ public sealed class MetaGameQuestActivityScreen(
         quests.BreakWanted += cell => Stage.Errors.Forget("A break of the week", TakeBreak(cell.Quest));
         quests.TicketWanted += BuyTicket;
         quests.Asked += Explain;
-        rewards.Taken += () => Stage.Errors.Forget("A reward of the week", Take());
+        rewards.Taken += TakeNext;
         rewards.Asked += Explain;
-        _loot.Clicked += () => Explain(new(ECustomCurrency.Loot, 0));
-        _next.Clicked += () =>
-        {
-            if (week.CanTake) Stage.Errors.Forget("A reward of the week", Take());
-            else Explain(progress.Reward);
-        };
         return
         [
             new("Quests page", Rect.At(24, TabsTop + 134, 1032, 1360)) { quests },
@@ -59,9 +52,9 @@ public sealed class MetaGameQuestActivityScreen(
             new("Track", Rect.At(24, 326, 1032, 126))
             {
                 new Visual(new PanelLook(new Shade(Palette.Rgb(0x5244AE), Palette.Rgb(0x2F2A78))) { Radius = 40 }),
-                _loot,
+                new PointerArea(() => Explain(new(ECustomCurrency.Loot, 0))),
                 progress,
-                new SceneObject("Next step", Rect.At(880, 0, 152, 126)) { _next },
+                new SceneObject("Next step", Rect.At(880, 0, 152, 126)) { new PointerArea(TakeNext) },
             },
             _tabs,
         ];
@@ -142,6 +135,13 @@ public sealed class MetaGameQuestActivityScreen(
         sounds.PlaySound(ESound.UX_QuestBtn);
         arriving.Hold(reward.Received);
         vfx.EmitHome(reward.Received, start);
+    }
+
+    /// <summary>Before it is reached, it tells about itself.</summary>
+    private void TakeNext()
+    {
+        if (week.CanTake) Stage.Errors.Forget("A reward of the week", Take());
+        else Explain(progress.Reward);
     }
 
     private async Task Take()

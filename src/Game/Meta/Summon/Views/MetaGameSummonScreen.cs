@@ -48,10 +48,8 @@ public sealed class MetaGameSummonScreen(
     private readonly Visual _sky = new(new SummonSkyLook(LegendarySky)), _name = new(new RibbonLook("", Palette.Yellow));
     private readonly Card _card = new(new("", ERarityType.Legendary));
     private readonly Picture _any = new("items/card-random-2-rare") { Floats = true };
-    private readonly PointerArea _look = new(), _promised = new();
     private readonly Button _forBreak = new(new()), _one = new(new()), _ten = new(new());
     private readonly Label _rule = new("", Lettering.Plain(34, Palette.SoftText));
-    private readonly PointerArea _skip = new();
     private readonly SceneObject _lock = new("Lock", Rect.Fill()), _flash = Parts.Show(Rect.Fill(), new FlatLook(SKColors.White));
     private readonly Dictionary<ESummonTabCode, Tab> _tabs = [];
     private readonly Dictionary<ESummonTabCode, Marker> _ready = [];
@@ -68,27 +66,20 @@ public sealed class MetaGameSummonScreen(
         week.Until = () => legends.End;
         adsBack.Until = () => summon.GetAdsBack(_tab);
         adsBack.Expired += ShowPrices;
-        _look.Clicked += () =>
-        {
-            if (_tab == ESummonTabCode.Common) Explain();
-            else Stage.Errors.Forget(nameof(MetaGameSummonScreen), itemScreens.TryOpenInventoryItemInfoScreen(Featured));
-        };
-        _promised.Clicked += Explain;
         _one.Clicked += () => Stage.Errors.Forget(nameof(Summon), Summon(1));
         _ten.Clicked += () => Stage.Errors.Forget(nameof(Summon), Summon(10));
         _forBreak.Clicked += () => Stage.Errors.Forget(nameof(SummonForBreak), SummonForBreak());
-        _skip.Clicked += () => _show?.Finish();
-        _lock.Add(_skip);
+        _lock.Add(new PointerArea(() => _show?.Finish()));
         (_lock.Active, _flash.Alpha, _flash.TakesInput) = (false, 0, false);
         return
         [
             new("Sky", Rect.Fill()) { _sky, new PointerArea() },
             new("Rays", Rect.At(-760, -660, 2600, 2600)) { new Rays(Palette.Rgb(0x8FA8FF).Fade(0.3f), 22) },
             new("Machine", Rect.At(0, 0, 1080, 1920)) { machine },
-            _stage = new("Card", Rect.At(350, 456, 380, 497)) { _card, _look, new SceneObject("Any card", Rect.At(-20, 40, 420, 420)) { _any } },
+            _stage = new("Card", Rect.At(350, 456, 380, 497)) { _card, new PointerArea(ExplainCard), new SceneObject("Any card", Rect.At(-20, 40, 420, 420)) { _any } },
             new("Name", Rect.At(240, 246, 600, 108)) { _name },
             _week = new("Week", Rect.At(240, 180, 600, 66)) { new SceneObject("Left", Rect.Fill()) { week } },
-            new("Promise", Rect.At(44, 1168, 992, 148)) { _promised, promise },
+            new("Promise", Rect.At(44, 1168, 992, 148)) { new PointerArea(Explain), promise },
             new("For a break", Rect.At(44, 1350, 232, 238))
             {
                 _forBreak,
@@ -131,6 +122,12 @@ public sealed class MetaGameSummonScreen(
         Parts.Button(Rect.At(852, 34, 88, 80), new() { Picture = "ui/info", Tones = Palette.Blue, Lip = 9 }, Explain),
         Parts.Button(Rect.At(968, 34, 88, 80), ButtonLook.ClosePage, () => Close()),
     ];
+
+    private void ExplainCard()
+    {
+        if (_tab == ESummonTabCode.Common) Explain();
+        else Stage.Errors.Forget(nameof(MetaGameSummonScreen), itemScreens.TryOpenInventoryItemInfoScreen(Featured));
+    }
 
     private void Explain() =>
         Stage.Errors.Forget(nameof(MetaGameSummonInfoScreen), OpenSubScreen<MetaGameSummonInfoScreen>(info => info.Initialize(_tab)));

@@ -16,7 +16,6 @@ public sealed class DreamTeamScreen(
     private const float First = 640, Step = 342, TeamHeight = 300;
 
     private readonly Button _choose = new(new());
-    private readonly PointerArea _about = new();
     private readonly Picture _hero = new("") { Floats = true };
     private readonly Label _heroName = new("", Lettering.Loud(56)) { Align = TextAlign.Left };
     private readonly SceneObject _list = new("Teams", Rect.Fill());
@@ -41,14 +40,13 @@ public sealed class DreamTeamScreen(
         Timer.OnExpiredTime += Go;
         _choose.Look = new(Own("CHOOSE").ToUpper(Texts)) { Tones = Palette.Yellow, Lip = 18, Radius = 48, TextSize = 96 };
         _choose.Clicked += Go;
-        _about.Clicked += () => ExplainHero(_teams[0].HeroId);
         return
         [
             new("Ground", Rect.Fill()) { new Visual(new DraftGroundLook()), new PointerArea() },
             Parts.Text(Rect.At(130, 30, 820, 90), Own("PICK_TEAM").ToUpper(Texts), Lettering.Loud(80)),
             CreateClose(34),
             new("Timer", Rect.At(150, 146, 800, 52)) { Timer },
-            new("Hero", Rect.At(390, 200, 300, 300)) { _about, _hero },
+            new("Hero", Rect.At(390, 200, 300, 300)) { new PointerArea(() => ExplainHero(_teams[0].HeroId)), _hero },
             Parts.Show(Rect.At(0, 484, 1080, 104), new FlatLook(Palette.Purple.Face)),
             new("Name", Rect.At(44, 500, 560, 72)) { _heroName },
             Parts.Text(Rect.At(560, 508, 480, 56), Own("HERO_OF_BOTH"), Lettering.Plain(40, Palette.DisabledText), TextAlign.Right),

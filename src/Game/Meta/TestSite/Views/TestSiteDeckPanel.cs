@@ -45,9 +45,7 @@ public sealed class TestSiteDeckPanel(DraftCards cards, LocalizationManager text
             var slot = new SceneObject("Slot", rect);
             if (card is not null)
             {
-                var area = new PointerArea();
-                area.Clicked += asked;
-                slot.Add(area);
+                slot.Add(new PointerArea(asked));
                 slot.Add(new Card(card));
             }
             else slot.Add(new Visual(new EmptySlotLook(isNext, sign)));
