@@ -1,7 +1,6 @@
 using System.Numerics;
 using Corvane.Battle.View.Hud;
 using Corvane.Data;
-using Corvane.Desktop;
 using Corvane.Tests.Playing;
 using Corvane.Ui;
 

@@ -4,8 +4,6 @@ using Autofac;
 using Corvane.Battle;
 using Corvane.Battle.End;
 using Corvane.Config.Chests;
-using Corvane.Data;
-using Corvane.Desktop;
 using Corvane.Engine.Drawing;
 using Corvane.Engine.Layout;
 using Corvane.Engine.Scene;

@@ -5,7 +5,6 @@ using Corvane.Engine.Input;
 using Corvane.Engine.Layout;
 using Corvane.Engine.Scene;
 using Corvane.Engine.Text;
-using Corvane.Meta.Economy;
 using Corvane.Meta.Collection;
 using Corvane.Meta.Equipment.Workshops;
 using Corvane.Meta.Menu;
