@@ -32,6 +32,9 @@ public sealed class LeagueHeader(
         _rank = new("", Lettering.Plain(40, Palette.SoftText)) { Align = TextAlign.Left };
     private readonly Bar _bar = new(Palette.Yellow);
 
+    /// <summary>The player taps his own rank.</summary>
+    public event Action? RankTapped;
+
     /// <summary>Again when a new rank was announced, or a season has begun.</summary>
     public void Show()
     {
@@ -52,7 +55,7 @@ public sealed class LeagueHeader(
             Parts.Show(Rect.At(0, 0, 1080, 290), new FlatLook(Palette.Panel)),
             new("Rays", Rect.At(-40, -40, 380, 330)) { new Rays(SKColors.White.Fade(0.27f), 14) { Radius = 190 } },
             Parts.Show(Rect.At(0, 290, 1080, 18), new StripesLook { HasEdges = true }),
-            new("Badge", Rect.At(55, 42, 196, 196)) { _badge },
+            new("Badge", Rect.At(55, 42, 196, 196)) { _badge, new PointerArea(() => RankTapped?.Invoke()) },
             new("Name", Rect.At(286, 62, 640, 76)) { _league },
             new("Rank", Rect.At(288, 134, 300, 52)) { _rank },
             new("Season", Rect.At(604, 134, 246, 54)) { new PointerArea(Explain), clock },

@@ -26,26 +26,25 @@ public sealed class LeagueInfoChestScreen(
     ItemCards cards,
     ItemPictures pictures) : FramedPopup(980, 1560)
 {
-    private const float RowWidth = 900, Heading = 96, LineHeight = 72, Margin = 12;
+    private const float RowWidth = 900, Heading = 96, LineHeight = 72, Margin = 12, Top = 70, MostHeight = 1290, Gap = 22, Edge = 30;
     private const int Columns = 3;
 
     private readonly ScrollView _scroll = new();
     private readonly SceneObject _rows = new("Rows", Rect.Top(0))
     {
-        new Column { FitsContent = true, Spacing = 22, Padding = new(Margin, 30, Margin, 30) },
+        new Column { FitsContent = true, Spacing = Gap, Padding = new(Margin, Edge, Margin, Edge) },
     };
+
+    private readonly SceneObject _view = new("Ranks", new()), _info = new("Info", new());
 
     protected override IEnumerable<SceneObject> ComposeContent()
     {
         Title = Texts.GetLocalization(chests.GetChestConfig(ChestsConfig.FinalSeason).NameKey);
-        return
-        [
-            new("Ranks", Rect.At(40 - Margin, 70, RowWidth + 2 * Margin, 1290)) { _scroll, _rows },
-            Parts.Sentence(
-                Rect.At(60, 1380, 860, 140),
-                Texts.GetLocalization("LEAGUE_CHEST_INFO", "Ranks").With(Texts.Exact(controller.AlwaysIrreducibleRating)),
-                Lettering.Plain(38)),
-        ];
+        _view.Add(_scroll);
+        _view.Add(_rows);
+        var info = Texts.GetLocalization("LEAGUE_CHEST_INFO", "Ranks").With(Texts.Exact(controller.AlwaysIrreducibleRating));
+        _info.Add(new Label(info, Lettering.Plain(38)) { Wraps = true });
+        return [_view, _info];
     }
 
     protected override void OnAwake()
@@ -69,6 +68,11 @@ public sealed class LeagueInfoChestScreen(
             _rows.Add(ComposeRank(rank, isReached && controller.HasSeasonToEnd));
             if (isReached) break;
         }
+        // The highest rank has only its own chest before it.
+        var height = Math.Min(MostHeight, _rows.Children.Where(static row => row.IsAlive).Sum(static row => row.Rect!.Height + Gap) - Gap + 2 * Edge);
+        _view.Rect!.Put(new(40 - Margin, Top), new(RowWidth + 2 * Margin, height));
+        _info.Rect!.Put(new(60, Top + height + 20), new(860, 140));
+        Height = Top + height + 200;
         LookUp();
     }
 

@@ -52,6 +52,7 @@ public sealed class RatingScreen(
         _newRank = newRanks.Highest;
         TakeUnlocks();
         _lock.Active = false;
+        header.RankTapped += Roll;
         _list = new() { Count = () => track.Rows.Count, SizeOf = HeightOf, Show = ShowRow, Padding = new(0, 40) };
         return
         [

@@ -3,6 +3,7 @@ using Corvane.Config;
 using Corvane.Config.Cards;
 using Corvane.Data;
 using Corvane.Engine.Animation;
+using Corvane.Engine.Input;
 using Corvane.Engine.Scene;
 using Corvane.Engine.Text;
 using Corvane.Ui.Items;
@@ -15,6 +16,9 @@ namespace Corvane.Meta.MatchFlow.Result;
 public sealed class StatisticPage(GameConfig config, LocalizationManager texts) : Behaviour
 {
     private const float RowWidth = 976, RowHeight = 110, RowStep = 118, Edge = 16;
+
+    /// <summary>The player asks about a tower; the number is its level.</summary>
+    public event Action<TowerConfig, int>? TowerTapped;
 
     /// <param name="side">The colours of the bars.</param>
     /// <param name="entrance">The page adds to it how its parts come in.</param>
@@ -59,13 +63,14 @@ public sealed class StatisticPage(GameConfig config, LocalizationManager texts) 
     }
 
     private void AddValue(float x, string picture, string value) =>
-        Object.Add(Parts.Show(Rect.At(x, 108, 240, 58), new CurrencyLook(picture, value)));
+        Object.Add(Parts.Show(Rect.At(x, 108, 260, 58), new CurrencyLook(picture, value)));
 
     private SceneObject CreateRow(int place, int towerId, int level, TalentMark? talents, double damage, Bar bar)
     {
         var tower = config.TowersConfig.GetConfigByTowerId(towerId);
         return new($"Row {place}", Rect.At(Edge, Edge + place * RowStep, RowWidth, RowHeight))
         {
+            new PointerArea(() => TowerTapped?.Invoke(tower, level)),
             new Visual(new RowLook()),
             Parts.Show(Rect.At(16, 9, 78, 90), new SmallCardLook(tower.TowerUpgradeSprite, tower.RarityType, level)
             {

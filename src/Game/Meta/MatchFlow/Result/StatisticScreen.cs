@@ -1,9 +1,11 @@
 using Corvane.Battle.End;
 using Corvane.Battle.View.Emoji;
+using Corvane.Config.Cards;
 using Corvane.Data;
 using Corvane.Engine.Animation;
 using Corvane.Engine.Input;
 using Corvane.Engine.Scene;
+using Corvane.Meta.Collection.Popups;
 using Corvane.Ui;
 using Corvane.Ui.Kit;
 using Corvane.Ui.Texts;
@@ -40,15 +42,23 @@ public sealed class StatisticScreen(StatisticPage opponent, StatisticPage user, 
 
     protected override Task OnOpeningAsync() => FadeIn();
 
-    protected override IEnumerable<SceneObject> Compose() =>
-    [
-        // The battle below answers to nobody any more.
-        new("Ground", Rect.Fill()) { new StatisticGround(PageHeight, IsCoop), _animator, new PointerArea() },
-        new("Opponent", Rect.At(0, 0, 1080, PageHeight)) { opponent },
-        new("User", Rect.At(0, PageHeight + 20, 1080, PageHeight)) { user },
-        new("Opponent says", Rect.At(60, 186, 400, 180)) { lastWord },
-        Parts.Button(Rect.At(230, 1750, 620, 124), new(Text("BUTTON_CONTINUE").ToUpper(Texts)) { TextSize = 66, Lip = 14 }, Continue),
-    ];
+    protected override IEnumerable<SceneObject> Compose()
+    {
+        opponent.TowerTapped += Explain;
+        user.TowerTapped += Explain;
+        return
+        [
+            // The battle below answers to nobody any more.
+            new("Ground", Rect.Fill()) { new StatisticGround(PageHeight, IsCoop), _animator, new PointerArea() },
+            new("Opponent", Rect.At(0, 0, 1080, PageHeight)) { opponent },
+            new("User", Rect.At(0, PageHeight + 20, 1080, PageHeight)) { user },
+            new("Opponent says", Rect.At(60, 186, 400, 180)) { lastWord },
+            Parts.Button(Rect.At(230, 1750, 620, 124), new(Text("BUTTON_CONTINUE").ToUpper(Texts)) { TextSize = 66, Lip = 14 }, Continue),
+        ];
+    }
+
+    private void Explain(TowerConfig tower, int level) => Stage.Errors.Forget(
+        nameof(CharacterScreen), OpenSubScreen<CharacterScreen>(screen => screen.Initialize(tower, openAsPreview: true, level)));
 
     /// <summary>The first tap ends the entrance.</summary>
     private void Continue()

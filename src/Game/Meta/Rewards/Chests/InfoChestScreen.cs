@@ -149,7 +149,12 @@ public sealed class InfoChestScreen(
     private void ShowCurrencies(IEnumerable<(InventoryItem Item, string Amount)> rewards)
     {
         foreach (var (item, amount) in rewards)
-            if (IsCurrency(item)) _currencies.Add(Parts.Show(Rect.At(0, 0, 320, 58), new CurrencyLook(pictures.Of(item), amount)));
+            if (IsCurrency(item))
+                _currencies.Add(new SceneObject(item.ToString(), Rect.At(0, 0, 320, 58))
+                {
+                    new Visual(new CurrencyLook(pictures.Of(item), amount)),
+                    new ItemArea(item, itemScreens),
+                });
     }
 
     private void AddRow(StatRowLook look, InventoryItem? item)
