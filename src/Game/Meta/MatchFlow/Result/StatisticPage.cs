@@ -58,12 +58,12 @@ public sealed class StatisticPage(GameConfig config, LocalizationManager texts) 
         Object.Add(Parts.Text(Rect.At(200, 26, 500, 64), player.Name, Lettering.Loud(48), TextAlign.Left));
         Object.Add(Parts.Show(Rect.At(760, 32, 284, 56), new PillLook(end, (won ? Palette.Yellow : Palette.Grey).Face)));
         AddValue(224, "items/rating-points", player.RatingPoints.ToString("N0", texts));
-        AddValue(504, "ui/crit", texts.Percent((int)player.GlobalCrit));
-        AddValue(784, "ui/damage", texts.Amount((long)damage));
+        AddValue(511, "ui/crit", texts.Percent((int)player.GlobalCrit));
+        AddValue(798, "ui/damage", texts.Amount((long)damage));
     }
 
     private void AddValue(float x, string picture, string value) =>
-        Object.Add(Parts.Show(Rect.At(x, 108, 260, 58), new CurrencyLook(picture, value)));
+        Object.Add(Parts.Show(Rect.At(x, 108, 246, 58), new CurrencyLook(picture, value)));
 
     private SceneObject CreateRow(int place, int towerId, int level, TalentMark? talents, double damage, Bar bar)
     {
