@@ -78,7 +78,8 @@ public sealed class GearFingers : IFingerGuide
     private SceneObject? FindTarget(Step step) => step switch
     {
         Step.FooterButton => _screens.Find<MainScreen>(nameof(CardsScreen)),
-        Step.HeroTab => _screens.Find<CardsScreen>("Hero tab"),
+        // A card that waits for its place comes first.
+        Step.HeroTab => _screens.Find<CardsScreen>("Choosing") is { ActiveInHierarchy: true } ? null : _screens.Find<CardsScreen>("Hero tab"),
         Step.EquipmentCollection => _screens.Find<CardsScreen>("Workbench"),
         Step.SelectPiece =>
             _screens.Screen<EquipmentCollectionScreen>()?.Object.GetInChildren<PieceItemUi>().FirstOrDefault(item => _workshop.CanBuild(item.Kind, 1))?.Object,

@@ -102,7 +102,7 @@ public sealed class RewardShow(
         if (state.Blocked || needed == 0 || !InventoryItem.IsCardsReward(item)) return;
         var ready = !upgrades.HasCards(card) ? null : state.Found ? "CAN_RISE" : "CAN_CALL";
         // The first card of a tower is the tower itself: else one of them would seem lost.
-        ShowWay(Math.Max(0, state.Cards - item.Count), state.Cards, needed, ready, state.Cards < item.Count ? "FIRST_CARD" : null);
+        ShowWay(Math.Max(0, state.Cards - item.Count), state.Cards, needed, ready, state.New && state.Cards < item.Count ? "FIRST_CARD" : null);
     }
 
     /// <summary>The parts for its next level may lie there already.</summary>

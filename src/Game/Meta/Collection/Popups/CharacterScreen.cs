@@ -109,7 +109,7 @@ public sealed class CharacterScreen(
             {
                 _factionArea,
                 new SceneObject("Shield", Rect.At(57, 0, 116, 116)) { _faction },
-                Parts.Picture(Rect.At(134, 76, 44, 44), "ui/info"),
+                Parts.Picture(Rect.At(136, 62, 44, 44), "ui/info"),
                 new SceneObject("Faction name", Rect.At(0, 112, 230, 72)) { _factionName },
             },
             new("Class", Rect.At(726, 264, 210, 48)) { _class },
