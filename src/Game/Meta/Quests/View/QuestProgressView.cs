@@ -41,7 +41,8 @@ public sealed class QuestProgressView(
     protected override void OnStart()
     {
         _bar.Value = quest.Share;
-        Object.Play(Moves.Number(() => _known, count => _bar.Text = texts.Progress((int)MathF.Round(count), quest.Target), quest.Count, GrowingSeconds, Ease.Out));
+        Object.Play(Moves.Number(
+            () => _known, count => _bar.Text = texts.Progress((int)MathF.Round(count), quest.Target), quest.Count, GrowingSeconds, Ease.Out));
         if (!quest.IsCompleted) return;
         var done = Parts.Picture(Rect.At(Bottom - 92, Bottom - 92, 84, 84), "ui/check");
         done.Transform.Scale = 0;

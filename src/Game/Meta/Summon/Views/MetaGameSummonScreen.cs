@@ -76,7 +76,10 @@ public sealed class MetaGameSummonScreen(
             new("Sky", Rect.Fill()) { _sky, new PointerArea() },
             new("Rays", Rect.At(-760, -660, 2600, 2600)) { new Rays(Palette.Rgb(0x8FA8FF).Fade(0.3f), 22) },
             new("Machine", Rect.At(0, 0, 1080, 1920)) { machine },
-            _stage = new("Card", Rect.At(350, 456, 380, 497)) { _card, new PointerArea(ExplainCard), new SceneObject("Any card", Rect.At(-20, 40, 420, 420)) { _any } },
+            _stage = new("Card", Rect.At(350, 456, 380, 497))
+            {
+                _card, new PointerArea(ExplainCard), new SceneObject("Any card", Rect.At(-20, 40, 420, 420)) { _any },
+            },
             new("Name", Rect.At(240, 246, 600, 108)) { _name },
             _week = new("Week", Rect.At(240, 180, 600, 66)) { new SceneObject("Left", Rect.Fill()) { week } },
             new("Promise", Rect.At(44, 1168, 992, 148)) { new PointerArea(Explain), promise },
