@@ -1,5 +1,6 @@
 using Corvane.Data;
 using Corvane.Data.Saves;
+using Corvane.Engine.Input;
 using Corvane.Engine.Scene;
 using Corvane.Meta.Activities.Looks;
 using Corvane.Services.Sound;
@@ -42,13 +43,14 @@ public sealed class JoinMetaGameActivityInfoScreen(ClockPill clock, DateTimeServ
         _join.Clicked += () => Close(ClosingResult.Apply);
         return
         [
-            new("Scene", Rect.At(24, 24, 812, 540)) { _scene, new SceneObject("Picture", Rect.At(236, 130, 340, 340)) { _picture } },
+            new("Scene", Rect.At(24, 24, 812, 540)) { new PointerArea(Explain), _scene, new SceneObject("Picture", Rect.At(236, 130, 340, 340)) { _picture } },
             new("Note", Rect.At(280, 492, 300, 52)) { _note },
-            Parts.Button(Rect.At(48, 108, 80, 72), new() { Picture = "ui/info", Tones = Palette.Blue, Lip = 9 }, () =>
-                Stage.Errors.Forget(nameof(ImageInfoScreen), OpenSubScreen<ImageInfoScreen>(screen => screen.Initialize(_activity)))),
+            Parts.Button(Rect.At(48, 108, 80, 72), new() { Picture = "ui/info", Tones = Palette.Blue, Lip = 9 }, Explain),
             new("Time left", Rect.At(566, 114, 246, 60)) { clock },
             new("Text", Rect.At(60, 590, 740, 200)) { _text },
             new("Join", Rect.At(60, 836, 740, 140)) { _join },
         ];
     }
+
+    private void Explain() => Stage.Errors.Forget(nameof(ImageInfoScreen), OpenSubScreen<ImageInfoScreen>(screen => screen.Initialize(_activity)));
 }

@@ -31,8 +31,8 @@ internal sealed record ActivityCardLook(string Id, string Name) : Look, IText
         canvas.Fill(new Box(0, Height * 0.54f, Width, Height * 0.46f), new(Palette.Ink.WithAlpha(0), Palette.Ink.Fade(0.72f)));
         canvas.Restore();
         CardFrame.PaintEdge(canvas, inside);
-        var size = large ? 72 : 44;
-        painter.Write(Name, large ? 34 : 26, Height - Foot - (large ? 88 : 30), Lettering.Loud(size), TextAlign.Left, Width - 60);
+        var size = large ? 66 : 44;
+        painter.Write(Name, large ? 34 : 26, Height - Foot - (large ? 102 : 30), Lettering.Loud(size), TextAlign.Left, Width - 60);
     }
 }
 

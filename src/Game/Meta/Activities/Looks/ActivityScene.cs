@@ -141,19 +141,19 @@ public sealed record ActivityScene(string Id) : Look
     /// <summary>Somebody takes the samples along.</summary>
     private void PaintLandingSite(Painter painter)
     {
-        var (canvas, x, floor) = (painter.Canvas, Width / 2, Height * 0.6f);
+        var (canvas, x, floor) = (painter.Canvas, Width / 2, Height * 0.5f);
         PaintSky(canvas, new(Palette.Rgb(0x4A36C8), Palette.Rgb(0x4FB4F0)), x, Height * 0.2f, Palette.Rgb(0xBFE6FF));
         PaintTiles(canvas, Width, floor, Height);
-        painter.Prop("satellite", Width * 0.2f, Height * 0.66f, Height * 0.26f);
-        painter.Prop("alembic", Width * 0.3f, Height * 0.7f, Height * 0.2f);
-        painter.Prop("rocket", Width * 0.72f, Height * 0.68f, Height * 0.28f);
-        painter.Prop("microscope", Width * 0.81f, Height * 0.68f, Height * 0.22f);
-        painter.Prop("target", Width * 0.91f, Height * 0.72f, Height * 0.28f);
-        painter.PictureShadow("summons/robot", Width * 0.1f, Height * 0.56f, Height * 0.3f);
-        painter.Picture("summons/robot", Width * 0.1f, Height * 0.56f, Height * 0.3f);
+        painter.Prop("satellite", Width * 0.2f, Height * 0.56f, Height * 0.26f);
+        painter.Prop("alembic", Width * 0.3f, Height * 0.6f, Height * 0.2f);
+        painter.Prop("rocket", Width * 0.72f, Height * 0.58f, Height * 0.28f);
+        painter.Prop("microscope", Width * 0.81f, Height * 0.58f, Height * 0.22f);
+        painter.Prop("target", Width * 0.91f, Height * 0.62f, Height * 0.28f);
+        painter.PictureShadow("summons/robot", Width * 0.1f, Height * 0.46f, Height * 0.3f);
+        painter.Picture("summons/robot", Width * 0.1f, Height * 0.46f, Height * 0.3f);
         var unit = Height * 0.01f;
         canvas.Fill(
-            [new(x - 9 * unit, 22 * unit), new(x + 9 * unit, 22 * unit), new(x + 30 * unit, 82 * unit), new(x - 30 * unit, 82 * unit)],
+            [new(x - 9 * unit, 22 * unit), new(x + 9 * unit, 22 * unit), new(x + 26 * unit, 72 * unit), new(x - 26 * unit, 72 * unit)],
             new(Palette.YellowText.Fade(0.75f), Palette.YellowText.Fade(0.2f)));
         PaintSaucer(canvas, x, 19 * unit, unit);
     }

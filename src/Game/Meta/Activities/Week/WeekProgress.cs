@@ -48,14 +48,15 @@ public sealed class WeekProgress(
     {
         var (width, height) = (Rect.Width, Rect.Height);
         var (coin, bag, reward) = (height * 0.88f, height * 0.76f, height * 0.96f);
-        var left = height + bag * 0.62f;
+        // On the small card, the numbers are still to be read.
+        var (left, bar, count) = (height + bag * 0.62f, Math.Max(34, height * 0.4f), Math.Max(38, reward * 0.34f));
         Target.Rect!.Put(new(height * 0.92f, (height - bag) / 2), new(bag, bag));
         _next.Rect!.Put(new(width - reward * 1.2f, (height - reward) / 2), new(reward, reward));
         _next.Add(new SceneObject("Picture", Rect.Fill()) { _reward });
-        _next.Add(new SceneObject("Count", Rect.At(reward * 0.2f, reward * 0.64f, reward * 0.9f, reward * 0.34f)) { _count });
+        _next.Add(new SceneObject("Count", Rect.At(reward * 0.2f, reward * 0.98f - count, reward * 0.9f + 10, count)) { _count });
         Object.Add(
         [
-            new("Loot", Rect.At(left, height * 0.3f, width - left - reward * 1.3f, height * 0.4f)) { _bar },
+            new("Loot", Rect.At(left, (height - bar) / 2, width - left - reward * 1.3f, bar)) { _bar },
             Target,
             new("Step", Rect.At(height * 0.06f, (height - coin) / 2, coin, coin)) { _step },
             _next,
