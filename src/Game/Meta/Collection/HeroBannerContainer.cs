@@ -41,12 +41,9 @@ public sealed class HeroBannerContainer(
 
     protected override void OnAwake()
     {
-        var (hero, crit) = (new PointerArea(), new PointerArea());
-        hero.Clicked += () => OnInfo?.Invoke(Hero);
-        crit.Clicked += ExplainCrit;
         Object.Add(new SceneObject("Hero", Rect.At(0, 0, 336, 100))
         {
-            hero,
+            new PointerArea(() => OnInfo?.Invoke(Hero)),
             new SceneObject("Picture", Rect.At(4, -6, 112, 112)) { _picture },
             new SceneObject("Hero name", Rect.At(126, 2, 206, 58)) { _name },
             new SceneObject("Hero level", Rect.At(126, 58, 206, 38)) { _level },
@@ -56,7 +53,7 @@ public sealed class HeroBannerContainer(
         Object.Add(Parts.Picture(Rect.At(612, 12, 78, 78), "ui/crit"));
         Object.Add(CritWord.Compose(Stage.Assets.Fonts, Rect.At(696, 28, 94, 48), texts));
         Object.Add(new SceneObject("Crit", Rect.At(812, 20, 168, 64)) { _crit });
-        var road = new SceneObject("Crit road", Rect.At(600, 4, 384, 92)) { crit };
+        var road = new SceneObject("Crit road", Rect.At(600, 4, 384, 92)) { new PointerArea(ExplainCrit) };
         if (pass.IsAccessBattlePass) road.Add(new SceneObject("News", Rect.Fill(right: 8, top: 10)) { new NewsMarker(critRoad) });
         Object.Add(road);
         KeepTrue(UpdateView, () => globalCrit.Value);

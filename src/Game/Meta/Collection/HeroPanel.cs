@@ -44,7 +44,7 @@ public sealed class HeroPanel(
         slots.UpdateView();
         _picture.Name = Hero.PreviewSprite;
         _stage.Look = new StageLook(Palette.Of(Hero.RarityType));
-        levelBar.Initialize(Hero.RarityType, Hero.NameKey, Math.Max(1, states.FindById(Hero.Id).Level), () => OnInfo?.Invoke(Hero));
+        levelBar.Initialize(Hero.RarityType, Hero.NameKey, Math.Max(1, states.FindById(Hero.Id).Level), LeadToHero);
         _skill.Text = texts.GetLocalization(Hero.AbilityNameKey);
         _reload.Text = texts.Seconds(Hero.AbilityReloadTime);
     }
@@ -55,23 +55,18 @@ public sealed class HeroPanel(
         Object.Add(new SceneObject("Decks", Rect.At(528, 18, 468, 70)) { toggles });
         Object.Add(new SceneObject("Stage", Rect.At(22, 112, 988, 370)) { _stage });
         Object.Add(new SceneObject("Rays", Rect.At(28, 118, 976, 358)) { new Rays(SKColors.White.Fade(0.3f)) { Radius = 600 } });
-        Object.Add(new SceneObject("Hero", Rect.At(331, 90, 370, 370)) { _picture, LeadToHero() });
+        Object.Add(new SceneObject("Hero", Rect.At(331, 90, 370, 370)) { _picture, new PointerArea(LeadToHero) });
         Object.Add(new SceneObject("Gear", Rect.At(42, 128, 948, 340)) { slots });
         Object.Add(new SceneObject("Level bar", Rect.At(266, 442, 500, 84)) { levelBar });
-        Object.Add(new SceneObject("Skill", Rect.At(34, 488, 226, 62)) { _skill, LeadToHero() });
+        Object.Add(new SceneObject("Skill", Rect.At(34, 488, 226, 62)) { _skill, new PointerArea(LeadToHero) });
         Object.Add(new SceneObject("Reload", Rect.At(852, 494, 156, 50))
         {
-            LeadToHero(),
+            new PointerArea(LeadToHero),
             Parts.Picture(Rect.At(0, 0, 50, 50), "ui/duration"),
             new SceneObject("Seconds", Rect.At(56, 2, 100, 46)) { _reload },
         });
         UpdateView();
     }
 
-    private PointerArea LeadToHero()
-    {
-        var area = new PointerArea();
-        area.Clicked += () => OnInfo?.Invoke(Hero);
-        return area;
-    }
+    private void LeadToHero() => OnInfo?.Invoke(Hero);
 }

@@ -52,6 +52,7 @@ public sealed class FactionFakeRandomizerScreen(
         {
             Parts.Text(Rect.At(60, 0, 960, 130), Texts.GetLocalization(faction.NameKey).ToUpper(Texts), Lettering.Loud(104, Palette.Gold)),
             Parts.Panel(Rect.At(50, 150, 980, 190)),
+            new SceneObject("Some towers", Rect.At(50, 150, 660, 190)) { new PointerArea(ShowTowers) },
             own.Take(ShownTowers).Select(static (tower, i) => new SceneObject(tower.Key, Rect.At(76 + i * 124, 186, 114, 114))
             {
                 new Visual(new PanelLook(Palette.Of(tower.RarityType).Face) { Radius = 26, Outline = 5, HasShadow = false }),
@@ -75,13 +76,9 @@ public sealed class FactionFakeRandomizerScreen(
         {
             new Button(new(Texts.GetLocalization("GO", "Factions").ToUpper(Texts)) { Tones = Palette.Green, TextSize = 72 }, Close) { Breathes = true },
         };
-        var (area, towersArea) = (new PointerArea(), new PointerArea());
-        area.Clicked += Skip;
-        towersArea.Clicked += ShowTowers;
-        _factionText.Add(new SceneObject("Some towers", Rect.At(50, 150, 660, 190)) { towersArea });
         return
         [
-            new("Ground", Rect.Fill()) { area, new Visual(new FlatLook(new(Palette.Rgb(0xA45BE8), Palette.Rgb(0x3A1470)))) },
+            new("Ground", Rect.Fill()) { new PointerArea(Skip), new Visual(new FlatLook(new(Palette.Rgb(0xA45BE8), Palette.Rgb(0x3A1470)))) },
             new("Light", Rect.At(-360, -200, 1800, 1800)) { new Rays(SKColors.White.Fade(0.14f)) },
             Parts.Show(
                 Rect.At(180, 110, 720, 104), new RibbonLook(Texts.GetLocalization("TITLE", "Factions").ToUpper(Texts), Palette.Purple) { Room = (30, 30) }),

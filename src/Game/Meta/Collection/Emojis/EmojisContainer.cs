@@ -99,13 +99,11 @@ public sealed class EmojisContainer : Behaviour, ICollectionPage
             });
             _groups[i].OnItemClicked += (view, model) => Click(view, (EmojiViewModel)model);
         }
-        var beside = new PointerArea();
-        beside.Clicked += () =>
+        Beside.Add(new PointerArea(() =>
         {
             DisableChoosingProcess();
             OnChanged?.Invoke();
-        };
-        Beside.Add(beside);
+        }));
         _use.Clicked += () =>
         {
             if (_deck.IsFound(Chosen!)) BeginReplacing();

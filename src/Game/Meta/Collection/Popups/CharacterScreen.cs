@@ -6,7 +6,6 @@ using Corvane.Engine.Scene;
 using Corvane.Meta.Collection.Talents;
 using Corvane.Meta.Economy;
 using Corvane.Meta.Factions;
-using Corvane.Meta.Rewards;
 using Corvane.Meta.Tutorial;
 using Corvane.Ui;
 using Corvane.Ui.Kit;
@@ -29,7 +28,6 @@ public sealed class CharacterScreen(
 
     private readonly Label _factionName = new("", Lettering.Loud(28)) { Wraps = true };
     private readonly Picture _faction = new("");
-    private readonly PointerArea _factionArea = new();
     private readonly Visual _class = new(new PillLook("", Palette.Blue.Face));
     private readonly Button _notes = new(new());
     private readonly Button _attributesTab = new(new()), _talentsTab = new(new());
@@ -87,8 +85,6 @@ public sealed class CharacterScreen(
 
     protected override IEnumerable<SceneObject> ComposeDetails()
     {
-        _factionArea.Clicked += () =>
-            Stage.Errors.Forget(nameof(InfoFactionPawnsScreen), OpenSubScreen<InfoFactionPawnsScreen>(screen => screen.Initialize(Tower.FactionType)));
         _notes.Clicked += AskForNotes;
         _attributesTab.Clicked += () => Turn(toTalents: false);
         _talentsTab.Clicked += () => Turn(toTalents: true);
@@ -107,7 +103,7 @@ public sealed class CharacterScreen(
         [
             new("Faction", Rect.At(36, 84, 230, 184))
             {
-                _factionArea,
+                new PointerArea(ExplainFaction),
                 new SceneObject("Shield", Rect.At(57, 0, 116, 116)) { _faction },
                 Parts.Picture(Rect.At(136, 62, 44, 44), "ui/info"),
                 new SceneObject("Faction name", Rect.At(0, 112, 230, 72)) { _factionName },
@@ -122,10 +118,7 @@ public sealed class CharacterScreen(
     /// <summary>Talents are paid with them.</summary>
     protected override IEnumerable<SceneObject> ComposeBeside()
     {
-        var (kind, area) = (new InventoryItem(ECustomCurrency.TalentToken, 0), new PointerArea());
-        area.Clicked += () => Stage.Errors.Forget(nameof(InfoCurrencyScreen), OpenSubScreen<InfoCurrencyScreen>(info => info.Initialize(kind)));
-        _tokens.Add(tokens.Show(kind, () => currencies.GetCurrencyCount(ECustomCurrency.TalentToken)));
-        _tokens.Add(area);
+        _tokens.Add(tokens.Show(new(ECustomCurrency.TalentToken, 0), () => currencies.GetCurrencyCount(ECustomCurrency.TalentToken)));
         return [.. base.ComposeBeside(), _tokens];
     }
 
@@ -176,6 +169,9 @@ public sealed class CharacterScreen(
 
     private ButtonLook TabLook(string text, bool isChosen) =>
         new(text.ToUpper(Texts)) { Tones = isChosen ? Palette.Yellow : Palette.Blue, Lip = 12, Radius = 30, TextSize = 46 };
+
+    private void ExplainFaction() =>
+        Stage.Errors.Forget("Faction", OpenSubScreen<InfoFactionPawnsScreen>(screen => screen.Initialize(Tower.FactionType)));
 
     private void ExplainTalents() =>
         Stage.Errors.Forget("Talents", OpenSubScreen<NoticeScreen>(notice => notice.Initialize(Texts.GetLocalization("TALENTS_KEY"), CardText("NO_TALENTS"))));

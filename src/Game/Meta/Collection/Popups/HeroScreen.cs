@@ -26,22 +26,17 @@ public sealed class HeroScreen(CardStats stats, HeroRisingController rising) : C
         Initialize(hero, hero.PreviewSprite, openAsPreview);
     }
 
-    protected override IEnumerable<SceneObject> ComposeDetails()
-    {
-        var area = new PointerArea();
-        area.Clicked += ExplainReload;
-        return
-        [
-            new("Reload", Rect.At(24, 84, 160, 156))
-            {
-                area,
-                Parts.Picture(Rect.At(32, 6, 96, 96), "ui/duration"),
-                Parts.Picture(Rect.At(98, 68, 44, 44), "ui/info"),
-                new SceneObject("Seconds", Rect.At(0, 106, 160, 46)) { _reload },
-            },
-            rising.Compose(Rect.At(28, StageEnd + 14, PopupWidth - 56, 600)),
-        ];
-    }
+    protected override IEnumerable<SceneObject> ComposeDetails() =>
+    [
+        new("Reload", Rect.At(24, 84, 160, 156))
+        {
+            new PointerArea(ExplainReload),
+            Parts.Picture(Rect.At(32, 6, 96, 96), "ui/duration"),
+            Parts.Picture(Rect.At(98, 68, 44, 44), "ui/info"),
+            new SceneObject("Seconds", Rect.At(0, 106, 160, 46)) { _reload },
+        },
+        rising.Compose(Rect.At(28, StageEnd + 14, PopupWidth - 56, 600)),
+    ];
 
     protected override void UpdateViews()
     {

@@ -64,11 +64,10 @@ public sealed class ApplyDeckGenerationScreen(DeckPictures pictures, DeckGenerat
         var row = pictures.ComposeTowers(_deck, 262, 116, 112, 148);
         foreach (var (card, slot) in row.Children.Zip(_deck.SlotsData))
         {
-            var (tower, area) = (towers.GetConfigByTowerId(slot.PreferTowerId), new PointerArea());
-            area.Clicked += () => Stage.Errors.Forget(
-                nameof(CharacterScreen), OpenSubScreen<CharacterScreen>(screen => screen.Initialize(tower, openAsPreview: true)));
+            var tower = towers.GetConfigByTowerId(slot.PreferTowerId);
             card.Name = tower.Key;
-            card.Add(area);
+            card.Add(new PointerArea(() => Stage.Errors.Forget(
+                nameof(CharacterScreen), OpenSubScreen<CharacterScreen>(screen => screen.Initialize(tower, openAsPreview: true)))));
         }
         return row;
     }
@@ -76,10 +75,9 @@ public sealed class ApplyDeckGenerationScreen(DeckPictures pictures, DeckGenerat
     /// <summary>A tap tells what he can do.</summary>
     private SceneObject ComposeHero()
     {
-        var (hero, area) = (pictures.ComposeHero(_deck, Rect.At(34, 86, 200, 212)), new PointerArea());
-        area.Clicked += () => Stage.Errors.Forget(nameof(HeroScreen), OpenHero());
+        var hero = pictures.ComposeHero(_deck, Rect.At(34, 86, 200, 212));
         hero.Name = "Hero";
-        hero.Add(area);
+        hero.Add(new PointerArea(() => Stage.Errors.Forget(nameof(HeroScreen), OpenHero())));
         hero.Add(Parts.Picture(Rect.At(-16, -16, 64, 64), "ui/info"));
         return hero;
     }

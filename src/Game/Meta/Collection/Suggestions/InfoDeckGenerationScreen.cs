@@ -47,11 +47,10 @@ public sealed class InfoDeckGenerationScreen(
 
     private SceneObject ComposeRow(InfoDeckGenerationConfig deck, bool isNow)
     {
-        var (name, hasAll, area) = (Texts.GetLocalization(deck.NameKey), decks.HasAll(deck), new PointerArea());
-        area.Clicked += Pick;
+        var (name, hasAll) = (Texts.GetLocalization(deck.NameKey), decks.HasAll(deck));
         return new(name, Rect.At(0, 0, RowWidth, 224))
         {
-            area,
+            new PointerArea(Pick),
             new Visual(new RowLook { IsBright = isNow }),
             pictures.ComposeHero(deck, Rect.At(20, 22, 168, 178)),
             Parts.Text(Rect.At(212, 14, 500, 56), name, Lettering.Value(42), TextAlign.Left),
