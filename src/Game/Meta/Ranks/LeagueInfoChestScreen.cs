@@ -1,7 +1,6 @@
 using Corvane.Config.Chests;
 using Corvane.Config.Ranks;
 using Corvane.Data.Records;
-using Corvane.Engine.Input;
 using Corvane.Engine.Layout;
 using Corvane.Engine.Scene;
 using Corvane.Engine.Text;

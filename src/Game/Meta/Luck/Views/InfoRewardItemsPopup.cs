@@ -1,5 +1,4 @@
 using Corvane.Data;
-using Corvane.Engine.Input;
 using Corvane.Engine.Scene;
 using Corvane.Meta.Rewards;
 using Corvane.Ui;

@@ -15,7 +15,6 @@ using Corvane.Ui;
 using Corvane.Ui.Kit;
 using Corvane.Ui.Texts;
 using Corvane.Ui.Widgets;
-using R3;
 using SkiaSharp;
 
 namespace Corvane.Meta.Quests.View;

@@ -1,7 +1,6 @@
 using Corvane.Config.Ranks;
 using Corvane.Data;
 using Corvane.Engine.Drawing;
-using Corvane.Engine.Input;
 using Corvane.Engine.Layout;
 using Corvane.Engine.Scene;
 using Corvane.Meta.Economy;

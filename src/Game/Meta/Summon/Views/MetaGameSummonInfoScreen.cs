@@ -1,6 +1,5 @@
 using Corvane.Data;
 using Corvane.Data.Records.Activities;
-using Corvane.Engine.Input;
 using Corvane.Engine.Layout;
 using Corvane.Engine.Scene;
 using Corvane.Meta.Rewards;

@@ -1,6 +1,5 @@
 using Corvane.Data;
 using Corvane.Engine.Drawing;
-using Corvane.Engine.Input;
 using Corvane.Engine.Scene;
 using Corvane.Meta.Economy;
 using Corvane.Meta.Economy.Purchases;
