@@ -23,10 +23,12 @@ public sealed class GlanceTests : IDisposable
     [InlineData(0.15f, 0)]
     [InlineData(0.4f, 0)]
     [InlineData(0.6f, 7)]
-    public void A_price_answers_when_it_can_have_been_seen_and_never_to_a_hand_that_hammers(float pause, int bought)
+    [InlineData(0.6f, 0, true)]
+    [InlineData(1, 7, true)]
+    public void A_price_answers_when_it_can_have_been_seen_and_never_to_a_hand_that_hammers(float pause, int bought, bool isNews = false)
     {
         Sell("A", 200);
-        Cover();
+        Cover(isNews ? new News() : null);
         for (var taps = 0; taps < 8; taps++)
         {
             Assert.Equal(bought == 0 && taps > 2, _player.Sees(Note));
@@ -172,10 +174,11 @@ public sealed class GlanceTests : IDisposable
         _ = _player.Get<Screens>().ShowScreenOnMainLayer<Offer>(offer => (offer.IsUnasked, offer.Bought) = (true, () => _bought += "O"));
 
     /// <summary>Something lies over all, until it is tapped.</summary>
-    private void Cover()
+    private void Cover(PointerArea? area = null)
     {
-        var cover = new SceneObject("cover", Rect.Fill()) { new PointerArea() };
-        cover.Get<PointerArea>()!.Clicked += cover.Destroy;
+        area ??= new();
+        var cover = new SceneObject("cover", Rect.Fill()) { area };
+        area.Clicked += cover.Destroy;
         _player.Loop.Stage.Root.Add(cover);
         _player.Wait(0.1f);
     }
@@ -184,6 +187,11 @@ public sealed class GlanceTests : IDisposable
     {
         _player.Tap(200, y);
         _player.Wait(pause);
+    }
+
+    private sealed class News : PointerArea
+    {
+        public override bool IsTappedThrough => true;
     }
 
     private sealed class Offer : PopupScreen

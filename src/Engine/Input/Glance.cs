@@ -10,6 +10,9 @@ internal sealed class Glance(Stage stage)
 {
     private const float SeeSeconds = 0.5f, ReadSeconds = 1.7f;
 
+    /// <summary>Whoever taps through news has to find out first that they are over.</summary>
+    private const float StopSeconds = 0.9f;
+
     /// <summary>Whoever goes further aims at what he sees. A finger never meets the same place twice.</summary>
     private const float Distance = 160;
 
@@ -22,7 +25,7 @@ internal sealed class Glance(Stage stage)
     /// <summary>When that came there, or last refused gems.</summary>
     private double _cameAt = double.NegativeInfinity;
 
-    private bool _isUnasked;
+    private bool _isUnasked, _tapsThrough;
 
     private double Now => stage.Clock.RealTime;
 
@@ -38,16 +41,9 @@ internal sealed class Glance(Stage stage)
     {
         var isAimed = !_isUnasked && !((position - _place)?.Length() <= Distance);
         (_place, _there) = (position, Look(area));
-        if (area is null or { Price: null, NeedsRest: false }) return 0;
-        var isNews = area.Price is not null && (_isUnasked || area.WasFree);
-        if (isAimed && !isNews) _cameAt = double.NegativeInfinity;
-        var seconds = isNews ? ReadSeconds : SeeSeconds;
-        var wait = seconds - (float)(Now - _cameAt);
-        if (wait <= 0) return 0;
-        // Whoever taps on means it, unless it costs gems.
-        if (area.Price is null) return wait;
-        _cameAt = Now;
-        return seconds;
+        var wait = area is null or { Price: null, NeedsRest: false } ? 0 : Refuse(area, isAimed);
+        if (wait == 0) _tapsThrough = area?.IsTappedThrough == true;
+        return wait;
     }
 
     /// <summary>The next tap is meant for what it meets. What lay there isn't kept: it may belong to a battle that is over.</summary>
@@ -55,6 +51,19 @@ internal sealed class Glance(Stage stage)
 
     /// <summary>Something has come by itself, wherever the hand is.</summary>
     public void Surprise() => (_place, _there, _cameAt, _isUnasked) = (null, default, Now, true);
+
+    private float Refuse(PointerArea area, bool isAimed)
+    {
+        var isNews = area.Price is not null && (_isUnasked || area.WasFree);
+        if (isAimed && !isNews) _cameAt = double.NegativeInfinity;
+        var seconds = isNews ? ReadSeconds : _tapsThrough && area.Price is not null ? StopSeconds : SeeSeconds;
+        var wait = seconds - (float)(Now - _cameAt);
+        if (wait <= 0) return 0;
+        // Whoever taps on means it, unless it costs gems.
+        if (area.Price is null) return wait;
+        _cameAt = Now;
+        return seconds;
+    }
 
     private static (PointerArea? Area, string? Price) Look(PointerArea? area) => (area, area?.Price);
 }

@@ -43,6 +43,9 @@ public class PointerArea(Action? clicked = null) : Behaviour, IUpdate
     /// <summary>What it changes is too easily overlooked for a tap that was meant for something else. Whoever still taps on means it.</summary>
     public virtual bool NeedsRest { get; init; }
 
+    /// <summary>One taps through it without aiming, and easily once more than it takes.</summary>
+    public virtual bool IsTappedThrough => false;
+
     /// <summary>For so long it refuses clicks as hardly meant: they do nothing but tell that. 0 if it answers.</summary>
     public float Wait { get; private set; }
 

@@ -204,6 +204,8 @@ public abstract class PopupScreen : Screen
         /// <summary>The second tap on a button that opened the popup doesn't close it. Through news, one taps on.</summary>
         public override bool NeedsRest => popup.TaskAnimator is null;
 
+        public override bool IsTappedThrough => popup.TaskAnimator is not null;
+
         public override bool Covers(Vector2 position) =>
             base.Covers(position) && (popup.CloseButton is not { IsWorking: true } close || !close.Covers(position));
     }
