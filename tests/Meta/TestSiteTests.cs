@@ -59,6 +59,10 @@ public sealed class TestSiteTests
         Assert.Equal(6, player.TestSiteTickets.Value);
         Assert.Null(box.GetMailRecord("test_site"));
         (player.TestSiteTickets.Value, player.TestSitePoints.Value) = (1, 65);
+        var shop = game.Get<TestSiteShop>();
+        Assert.Equal(5, shop.New);
+        shop.MarkViewed(shop.Supplies[0]);
+        Assert.Equal(4, shop.New);
 
         // A clock that goes back brings nothing.
         Go(new(2025, 1, 7, 12, 0, 0));
@@ -70,7 +74,7 @@ public sealed class TestSiteTests
         var letter = Assert.IsType<Corvane.Data.Records.Mail.MailRecordExtended>(box.GetMailRecord("test_site"));
         Assert.NotEmpty(letter.Rewards);
         Go(new(2025, 1, 13, 0, 0, 0));
-        Assert.Equal((6, 0), (player.TestSiteTickets.Value, player.TestSitePoints.Value));
+        Assert.Equal((6, 0, 5), (player.TestSiteTickets.Value, player.TestSitePoints.Value, shop.New));
         player.TestSiteTickets.Value = 8;
         Go(new(2025, 1, 14, 0, 0, 0));
         Assert.Equal(8, player.TestSiteTickets.Value);
