@@ -56,7 +56,7 @@ public sealed class TestSiteShopPage(
                 new Visual(new PassBannerLook()),
                 Parts.Sentence(Rect.At(34, 16, 330, 148), Own("TESTER_PASS"), Lettering.Loud(64), TextAlign.Left),
                 new SceneObject("Get the pass", Rect.At(34, 168, 330, 84)) { _pass },
-                MarkNew(pass.PassDeal),
+                MarkNew(pass.PassDeal, 8, 8),
             },
             Title(444, "SUPPLIES", "ui/gift"),
             new("Ends", Rect.At(806, 452, 240, 56)) { clock },
@@ -88,14 +88,14 @@ public sealed class TestSiteShopPage(
         {
             var tile = createTile();
             tile.Clicked.Listen(() => Stage.Errors.Forget(nameof(TestSiteShopPage), Buy(deal)));
-            Object.Add(new SceneObject(pictures.Of(deal.Rewards[0]), Rect.At(Edge + i * (width + Gap), y, width, height)) { tile, MarkNew(deal) });
+            Object.Add(new SceneObject(pictures.Of(deal.Rewards[0]), Rect.At(Edge + i * (width + Gap), y, width, height)) { tile, MarkNew(deal, 24, 36) });
             _tiles.Add((tile, deal, isLarge));
         }
     }
 
-    private SceneObject MarkNew(Deal deal)
+    private SceneObject MarkNew(Deal deal, float x, float y)
     {
-        var mark = new SceneObject("New", Rect.At(8, 8, 0, 0)) { new Marker(new(Palette.Orange, "", 18)) };
+        var mark = new SceneObject("New", Rect.At(x, y, 0, 0)) { new Marker(new(Palette.Orange, "", 18)) };
         _news.Add((mark, deal));
         return mark;
     }
