@@ -107,7 +107,7 @@ public sealed class StoreGameServices(
     public async Task<bool> LookAgain()
     {
         if (!IsAuthenticated) return false;
-        var reading = Task.Run(Cloud.Read);
+        var reading = Task.Run(ReadCloud);
         if (await Task.WhenAny(reading, Task.Delay(Patience)) != reading || !IsAuthenticated) return false;
         if (News is ECloudNews.None or ECloudNews.IsBehind && reading is { IsCompletedSuccessfully: true, Result: { } copy } && IsAhead(copy))
         {
@@ -187,15 +187,18 @@ public sealed class StoreGameServices(
     private Exception? Read(out Dictionary<string, string>? copy)
     {
         Dictionary<string, string>? found = null;
-        var failure = Try(() =>
-        {
-            found = Cloud.Read();
-            // It would forget what it doesn't know, and write the rest back for all devices.
-            if (Version.TryParse(found?.GetValueOrDefault(VersionKey), out var version) && version > Version.Parse(GameVersion.Current))
-                throw new NotSupportedException($"Game {version} has written the copy.");
-        });
+        var failure = Try(() => found = ReadCloud());
         copy = found;
         return failure;
+    }
+
+    /// <summary>An older game would forget what it doesn't know, and write the rest back for all devices.</summary>
+    private Dictionary<string, string>? ReadCloud()
+    {
+        var copy = Cloud.Read();
+        return Version.TryParse(copy?.GetValueOrDefault(VersionKey), out var version) && version > Version.Parse(GameVersion.Current)
+            ? throw new NotSupportedException($"Game {version} has written the copy.")
+            : copy;
     }
 
     private Exception? Try(Action action)
