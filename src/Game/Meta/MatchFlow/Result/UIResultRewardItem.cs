@@ -13,7 +13,7 @@ public sealed class UIResultRewardItem(LocalizationManager texts, ItemPictures p
 {
     public const float Height = 92;
 
-    private const float SlotsStart = 336, SlotsEnd = 916, MostStretch = 1.3f, CountSize = 32;
+    private const float SlotsStart = 340, SlotsEnd = 916, MostStretch = 1.3f, CountSize = 32;
 
     /// <summary>What each column is for, and its width: thousands of gold fit, as all numbers are of one size.</summary>
     private static readonly (Predicate<InventoryItem> Holds, float Width)[] Slots =
@@ -25,7 +25,7 @@ public sealed class UIResultRewardItem(LocalizationManager texts, ItemPictures p
     ];
 
     private readonly Picture _reason = new("ui/trophy");
-    private readonly Label _title = new("", Lettering.Plain(38)) { Align = TextAlign.Left, Wraps = true };
+    private readonly Label _title = new("", Lettering.Plain(36)) { Align = TextAlign.Left, Wraps = true };
     private readonly Visual _ground = new(new RowLook());
     private readonly Picture[] _pictures = [.. Slots.Select(static _ => new Picture("items/gift"))];
     private readonly Label[] _counts = [.. Slots.Select(static _ => new Label("", Lettering.Value(CountSize)) { Align = TextAlign.Left })];
