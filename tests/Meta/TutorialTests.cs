@@ -69,6 +69,19 @@ public sealed class TutorialTests
     }
 
     [Fact]
+    public void Whoever_buys_in_a_hurry_still_hears_what_the_coach_says_next()
+    {
+        using var player = Begin();
+        player.WaitUntil(() => player.FindGuidance() is not null);
+        for (var taps = 0; taps < 4; taps++)
+        {
+            player.Tap(540, 1566);
+            player.Wait(0.15f);
+        }
+        Assert.Equal(ETutorialStep.S1Step3ShowTowers, player.Get<TutorialController>().Step);
+    }
+
+    [Fact]
     public void Any_tap_leads_on_from_his_first_result()
     {
         using var player = Begin();

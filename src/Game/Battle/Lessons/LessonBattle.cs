@@ -23,6 +23,9 @@ public sealed class LessonBattle(ScopeWorld battle)
         set => User.Get<Mana>().Value = value;
     }
 
+    /// <summary>The player has a tower in his hand.</summary>
+    public bool IsDragging => World.First<IsDragged>() is not null;
+
     public int Bought => User.Get<Team>().BoughtTowers;
 
     public int Merged => User.Get<PlayerMergedTowers>().CountByWaves.Sum();

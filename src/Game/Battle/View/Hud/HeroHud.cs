@@ -64,9 +64,8 @@ public sealed class HeroHud(BattleSetup setup, ScopeWorld battle, GameConfig con
         {
             _button,
         });
-        if (IsOpponent) return;
         _button.Object.Add(new SceneObject("No skill", Rect.Fill()) { new UnlitArea(_button, Refuse) });
-        Object.Add(new SceneObject("Refusal", PlayerHud.RefusalPlace) { _refusal });
+        if (!IsOpponent) Object.Add(new SceneObject("Refusal", PlayerHud.RefusalPlace) { _refusal });
     }
 
     /// <summary>What he throws on a place before the first wave lights up there in the same colour.</summary>
@@ -81,7 +80,7 @@ public sealed class HeroHud(BattleSetup setup, ScopeWorld battle, GameConfig con
     /// <summary>What fills up says enough, but it has felt the tap.</summary>
     private void Refuse()
     {
-        if (_button is { IsForbidden: true, Progress: >= 1 }) _refusal.Show("NO_TOWER");
+        if (!IsOpponent && _button is { IsForbidden: true, Progress: >= 1 }) _refusal.Show("NO_TOWER");
         else _button.Object.Pop(0.9f);
     }
 }

@@ -32,6 +32,8 @@ public sealed class GameTutorialUI(
     private int _seen, _bought;
     private bool _isLost;
 
+    public override bool GoesOn => true;
+
     public void Update(float deltaTime)
     {
         if (_isLost || !battle.HasBegun) return;
@@ -219,12 +221,17 @@ public sealed class GameTutorialUI(
     {
         var (dragged, target, kind) = LessonPlan.GetMerge(step)!.Value;
         var picture = game.TowersConfig.GetConfigByTowerId(kind).TowerUpgradeSprite;
-        return new(step, Tell(step, new(640)) with { Holes = [Tower(dragged), Tower(target), _board], ShowsDrag = true, Pictures = [picture, picture] })
+        return new(step, Tell(step, new(640)) with { Holes = [Tower(dragged), Tower(target)], ShowsDrag = true, Pictures = [picture, picture] })
         {
             StopsBattle = true,
             Update = () =>
             {
-                if (battle.Merged < merges) _time = 0;
+                if (battle.Merged < merges)
+                {
+                    _time = 0;
+                    // In his hand, it must not sink into the dark.
+                    if (battle.IsDragging && !guide.Shown!.Holes.Contains(_board)) guide.Add(_board);
+                }
                 else if (guide.Shown!.ShowsDrag) guide.Show(new() { Holes = [Tower(battle.HasTower(target) ? target : dragged)] });
             },
             IsDone = () => _time > MergeSeconds,
