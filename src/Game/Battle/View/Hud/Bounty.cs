@@ -16,6 +16,7 @@ namespace Corvane.Battle.View.Hud;
 /// <summary>What a beaten boss or carrier of mana was worth: it flies to its counter, and the towers cheer until the next wave is drawn.</summary>
 public sealed class Bounty(ScopeWorld battle, CanvasVfx vfx, SoundController sounds, LocalizationManager texts) : Behaviour, IUpdate
 {
+    private const int Drops = 12;
     private const float FirstJump = 0.7f, BetweenJumps = 0.1f;
 
     private WorldCamera _camera = null!;
@@ -65,10 +66,8 @@ public sealed class Bounty(ScopeWorld battle, CanvasVfx vfx, SoundController sou
         ShowNumber(reward, start);
         sounds.PlaySound(ESound.Battle_TowersCheer, delay: 0.3f);
         bounty.GetTeam().Cheer();
-        _player.ManaOnItsWay += (int)reward;
-        // The counter has just taken it in.
-        _player.Update(0);
-        _ = vfx.Emit("items/mana", start, _player.ManaPlace, (int)reward, landed: mana => _player.ManaOnItsWay -= mana);
+        // It is counted already: whoever wants to spend it needn't wait for the flight.
+        _ = vfx.Emit("items/mana", start, _player.ManaPlace, Drops);
     }
 
     private void ShowNumber(float reward, Vector2 place)

@@ -25,7 +25,7 @@ public sealed class PlayerHud(BattleSetup setup, ScopeWorld battle, IBattleGuide
     private readonly Refusal _refusal = new(texts, "Battle");
     private Button _buy = null!;
     private Filter _free = null!;
-    private int _ownMana, _shownMana = -1, _shownPrice = -1;
+    private int _shownMana = -1, _shownPrice = -1;
     private Tween? _pop;
 
     /// <summary>The player wants to know more about a tower.</summary>
@@ -33,13 +33,6 @@ public sealed class PlayerHud(BattleSetup setup, ScopeWorld battle, IBattleGuide
 
     /// <summary>Above the hints.</summary>
     public static Rect RefusalPlace => Rect.At(140, -114, 800, 80);
-
-    /// <summary>Mana that is still seen flying to its counter. Whoever spends some sees at once what he has left.</summary>
-    public int ManaOnItsWay
-    {
-        get;
-        set => field = Math.Max(0, value);
-    }
 
     public SceneObject Buy => _buy.Object;
 
@@ -59,10 +52,7 @@ public sealed class PlayerHud(BattleSetup setup, ScopeWorld battle, IBattleGuide
     {
         if (World.First<Player>() is not { } team) return;
         var mana = (int)team.Get<Mana>().Value;
-        if (mana < _ownMana) ManaOnItsWay = 0;
-        _ownMana = mana;
-        var shown = Math.Max(0, mana - ManaOnItsWay);
-        if (shown != _shownMana) ShowMana(shown);
+        if (mana != _shownMana) ShowMana(mana);
         _hearts.Count = team.Get<PlayerHealthValue>().Value;
 
         ShowPrice(team, mana);
