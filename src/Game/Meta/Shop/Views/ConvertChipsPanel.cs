@@ -26,8 +26,6 @@ public sealed class ConvertChipsPanel(
 {
     private readonly Bar _bar = new(Palette.Yellow);
     private readonly Button _take = new(new()) { Breathes = true };
-    private readonly PointerArea _info = new();
-    private SceneObject _card = null!;
 
     public override int Order => 30;
 
@@ -54,20 +52,23 @@ public sealed class ConvertChipsPanel(
     {
         _take.Look = new(Text("OFFER_TAKE").ToUpper(Texts)) { Tones = Palette.Green, Lip = 9 };
         _take.Clicked += () => Stage.Errors.Forget(nameof(ConvertChipsPanel), Take());
-        _info.Clicked += () => Stage.Errors.Forget(nameof(ConvertChipsPanel), itemScreens.TryOpenInventoryItemInfoScreen(LegendForChips.Price));
-        _card = Parts.Picture(Rect.At(836, -2, 172, 172), "items/card-random-4-legendary");
-        _card.Transform.Angle = 8;
+        var card = Parts.Picture(Rect.At(836, -2, 172, 172), "items/card-random-4-legendary");
+        card.Add(new PointerArea(() => Explain(shelf.GetDeal().Rewards[0])));
+        card.Transform.Angle = 8;
         Object.Add(new SceneObject("Chips", Rect.At(30, 10, 1020, 168))
         {
             new Visual(new ChipsLook()),
-            _info,
+            new PointerArea(() => Explain(LegendForChips.Price)),
             Parts.Text(Rect.At(178, 20, 640, 66), Text("CHIPS_TO_LEGEND").ToUpper(Texts), Lettering.Loud(38), Engine.Text.TextAlign.Left),
             new SceneObject("Progress", Rect.At(178, 92, 600, 42)) { _bar },
             new SceneObject("Take a legend", Rect.At(318, 84, 320, 62)) { _take, Parts.Marker(Palette.Red, "1") },
-            _card,
+            card,
         });
         KeepTrue(Refresh, () => Chips);
     }
+
+    private void Explain(InventoryItem item) =>
+        Stage.Errors.Forget(nameof(ConvertChipsPanel), itemScreens.TryOpenInventoryItemInfoScreen(item));
 
     private async Task Take()
     {

@@ -1,6 +1,7 @@
 using Corvane.Engine.Scene;
 using Corvane.Engine.Text;
 using Corvane.Ui.Kit;
+using Corvane.Ui.Texts;
 
 namespace Corvane.Meta.Shop.Views;
 
@@ -41,7 +42,9 @@ public abstract class GoodsSection : ShopSection
     protected override void OnAwake()
     {
         Object.Add(Title(Text(Name), Picture));
-        Object.Add(new SceneObject("Note", Rect.At(424, 4, Width - 424 - Edge, TitleHeight - 8)) { _note });
+        using var title = new TextLayout(Stage.Assets.Fonts, Text(Name).ToUpper(Texts), TitleStyle);
+        var end = TitleStart + title.Width + Edge;
+        Object.Add(new SceneObject("Note", Rect.At(end, 4, Width - end - Edge, TitleHeight - 8)) { _note });
         var count = Describe().Count();
         var width = (Width - 2 * Edge - (count - 1) * Gap) / count;
         _tiles = [.. Enumerable.Range(0, count).Select(i =>

@@ -100,7 +100,7 @@ public sealed class GoodsTile(Checkout checkout, Countdown countdown) : Behaviou
             _waits = new("Waits", Rect.At(edge, foot, width - 2 * edge, height))
             {
                 Parts.Picture(Rect.At(-9, 12, 36, 36), "ui/time"),
-                new SceneObject("Countdown", Rect.Fill(left: 27, right: -9)) { countdown },
+                new SceneObject("Countdown", Rect.Fill(left: 27, right: -1)) { countdown },
             },
             new("Lock", Rect.At(edge, foot, width - 2 * edge, height)) { _lock },
             new("Badge", Rect.At((width - badge) / 2, -30, badge, 40)) { _badge },

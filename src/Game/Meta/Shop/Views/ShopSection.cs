@@ -1,5 +1,6 @@
 using Corvane.Data;
 using Corvane.Engine.Scene;
+using Corvane.Engine.Text;
 using Corvane.Ui.Kit;
 using Corvane.Ui.Texts;
 
@@ -8,7 +9,9 @@ namespace Corvane.Meta.Shop.Views;
 /// <summary>A part of the products page, which finds it by its type and puts it in its place.</summary>
 public abstract class ShopSection : Behaviour
 {
-    protected const float Width = 1080, TitleHeight = 92;
+    protected const float Width = 1080, TitleHeight = 92, TitleStart = 108;
+
+    protected static TextStyle TitleStyle { get; } = Lettering.Loud(46);
 
     public required LocalizationManager Texts { protected get; init; }
 
@@ -38,6 +41,6 @@ public abstract class ShopSection : Behaviour
     protected SceneObject Title(string text, string picture) => new("Title", Rect.Top(TitleHeight))
     {
         Parts.Picture(Rect.At(32, 12, 68, 68), picture),
-        Parts.Text(Rect.At(108, 12, 760, 68), text.ToUpper(Texts), Lettering.Loud(46), Engine.Text.TextAlign.Left),
+        Parts.Text(Rect.At(TitleStart, 12, 760, 68), text.ToUpper(Texts), TitleStyle, TextAlign.Left),
     };
 }

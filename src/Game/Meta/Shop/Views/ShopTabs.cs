@@ -25,11 +25,9 @@ public sealed class ShopTabs(IReadOnlyList<BaseShopTabController> pages, IReadOn
         Object.Add(new Visual(new PanelLook(Palette.DarkPanel) { Radius = 34 }));
         foreach (var (i, page) in pages.Index())
         {
-            var area = new PointerArea();
-            area.Clicked += () => open(page);
             Object.Add(new SceneObject(names[i], Rect.At(edge + i * width, 0, width, Rect.Height))
             {
-                area,
+                new PointerArea(() => open(page)),
                 _faces[i],
                 new SceneObject("News", Rect.Fill(right: 14, top: 12)) { new NewsMarker(page.News) { Tones = Palette.Green } },
             });

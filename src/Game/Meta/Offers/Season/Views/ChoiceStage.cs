@@ -37,18 +37,14 @@ internal sealed class ChoiceStage(SeasonOfferGeneratorConfig config, IReadOnlyLi
 
     protected override IEnumerable<SceneObject> Compose()
     {
-        var beside = new PointerArea();
-        beside.Clicked += Beckon;
-        yield return new("Beside", Rect.Fill()) { beside };
+        yield return new("Beside", Rect.Fill()) { new PointerArea(Beckon) };
         var side = Math.Max(40, (Width - Goods.Count * TileWidth - (Goods.Count - 1) * Gap) / 2);
         var row = new SceneObject("Row", Rect.Left(0)) { new Row { FitsContent = true, Align = 0, Spacing = Gap, Padding = new(side, 34, side, 0) } };
         foreach (var (i, item) in Goods.Index())
         {
-            var area = new PointerArea();
-            area.Clicked += () => Tap(i);
             var tile = new SceneObject($"Choice {i + 1}", Rect.At(0, 0, TileWidth, TileHeight))
             {
-                area,
+                new PointerArea(() => Tap(i)),
                 Parts.Show(Rect.Fill(), new PickedLook()),
                 Parts.Show(Rect.Fill(), item),
                 Parts.Picture(Rect.At(TileWidth - 68, -22, 78, 78), "ui/check"),

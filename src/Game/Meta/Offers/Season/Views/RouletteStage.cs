@@ -48,11 +48,9 @@ internal sealed class RouletteStage(SeasonOfferGeneratorConfig config, IReadOnly
         for (var i = 0; i < count; i++)
         {
             var (cell, item) = (i, Goods[i % Goods.Count]);
-            var area = new PointerArea();
-            area.Clicked += () => Tap(cell);
             cells.Add(new SceneObject($"Cell {i + 1}", Rect.At(Padding + i * Step, (StripHeight - CellHeight) / 2, CellWidth, CellHeight))
             {
-                area,
+                new PointerArea(() => Tap(cell)),
                 new Visual(item),
             });
         }

@@ -144,12 +144,10 @@ public abstract class OfferPopup : FramedPopup
     protected override IEnumerable<SceneObject> ComposeContent()
     {
         Stand.Rect!.Put(new(22, 22), new(StageWidth, StageHeight));
-        var look = new PointerArea();
-        look.Clicked += () =>
+        Stand.Add(new PointerArea(() =>
         {
             if (About is not null) Explain(About);
-        };
-        Stand.Add(look);
+        }));
         yield return Stand;
         yield return _star;
         yield return new("Time", Rect.At(PopupWidth - 280, 92, 214, 62)) { Clock };

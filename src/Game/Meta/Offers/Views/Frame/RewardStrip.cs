@@ -28,9 +28,11 @@ public sealed class RewardStrip(RewardTiles tiles, InventoryItemScreenService it
         var left = start + (room - items.Count * width - (items.Count - 1) * Gap) / 2;
         foreach (var (i, item) in items.Index())
         {
-            var area = new PointerArea();
-            area.Clicked += () => Stage.Errors.Forget(nameof(RewardStrip), Explain(item));
-            var tile = new SceneObject($"Reward {i + 1}", Rect.At(left + i * (width + Gap), 0, width, Height - 10)) { area, new Visual(tiles.LookOf(item)) };
+            var tile = new SceneObject($"Reward {i + 1}", Rect.At(left + i * (width + Gap), 0, width, Height - 10))
+            {
+                new PointerArea(() => Stage.Errors.Forget(nameof(RewardStrip), Explain(item))),
+                new Visual(tiles.LookOf(item)),
+            };
             Object.Add(tile);
             tile.Transform.Scale = 0;
             tile.Play(new Sequence().Wait(0.3f + i * 0.04f).Then(tile.ScaleTo(1, 0.25f, Ease.Back)));

@@ -21,13 +21,11 @@ public sealed class CrystalsMoneyBoxScreen : OfferScreen
         var (inside, most) = (state.CurrentItem.Count, OffersService.GetBoxSize(state));
         var growth = Texts.GetLocalization(inside < most ? "BOX_GROWS" : "BOX_FULL", "Offers").With(OffersService.GetBoxStep(state));
         Present(Palette.Pink, new BrightStageLook(Palette.Pink));
-        var look = new PointerArea();
-        look.Clicked += Explain;
         Stand.Add(
         [
             new("Jar", Rect.At(272, 110, 400, 470))
             {
-                look,
+                new PointerArea(Explain),
                 new Jar((int)MathF.Ceiling(Jar.Most * inside / (float)most), Rewards.LookOf(state.CurrentItem).Picture),
             },
             new("Filled", Rect.At(140, 632, StageWidth - 280, 62)) { new Bar(Palette.Green) { Value = inside / (float)most, Text = $"{inside}/{most}" } },

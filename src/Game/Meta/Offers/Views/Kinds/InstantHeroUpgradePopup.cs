@@ -35,9 +35,11 @@ public sealed class InstantHeroUpgradePopup(HeroesConfig heroes, HeroesStateData
         foreach (var (i, pack) in packs.Index())
         {
             var level = GetLevelWith(states.FindById(_hero.Id), pack, reached => heroes.GetLevelDataForNextLevel(reached, _hero.RarityType));
-            var area = new PointerArea();
-            area.Clicked += () => Tap(i);
-            var mark = new SceneObject($"Level {level}", Rect.At(366 + i * 172, 284 - i * 62, 132, 132)) { area, new Visual(new MarkLook(level, i == Chosen)) };
+            var mark = new SceneObject($"Level {level}", Rect.At(366 + i * 172, 284 - i * 62, 132, 132))
+            {
+                new PointerArea(() => Tap(i)),
+                new Visual(new MarkLook(level, i == Chosen)),
+            };
             _marks.Add(mark);
             if (i == Chosen) mark.Pop();
         }

@@ -17,12 +17,10 @@ internal sealed class PackCard(Card card, OfferPack pack, string sign, Tones sig
 
     protected override void OnAwake()
     {
-        var area = new PointerArea();
-        area.Clicked += chosen;
         var gold = texts.Amount(pack.Rewards[1].Count);
         Object.Add(
         [
-            new("Card", Rect.At(0, 0, Width, Width * CardLook.Height / CardLook.Width)) { card, area },
+            new("Card", Rect.At(0, 0, Width, Width * CardLook.Height / CardLook.Width)) { card, new PointerArea(chosen) },
             Parts.Show(Rect.At(Width - 96, -26, 116, 84), new StickerLook(sign, signTones)),
             new("Discount", Rect.At(-36, -40, 132, 132)) { new DiscountStar(DiscountStar.Write(pack.Discount, texts)) },
             new("Gold", Rect.At(6, 398, Width - 12, 70)) { new Visual(new GoldLook(gold)) },

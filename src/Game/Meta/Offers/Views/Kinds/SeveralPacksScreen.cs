@@ -50,9 +50,11 @@ public abstract class SeveralPacksScreen : OfferScreen
     {
         Clear(_medals);
         if (medals is null) return;
-        var area = new PointerArea();
-        area.Clicked += () => Explain(medals);
-        _medals.Add(new SceneObject("Count", Rect.Fill()) { area, new Visual(new CurrencyLook("items/medal", $"+{medals.Count}")) });
+        _medals.Add(new SceneObject("Count", Rect.Fill())
+        {
+            new PointerArea(() => Explain(medals)),
+            new Visual(new CurrencyLook("items/medal", $"+{medals.Count}")),
+        });
     }
 
     /// <summary>Shows the packs as they are now.</summary>

@@ -44,9 +44,7 @@ public sealed class ShopOfferCard(Checkout checkout, Countdown countdown) : Beha
     {
         var (width, height) = (Rect.Width, Rect.Height);
         var isLong = width > 600;
-        var area = new PointerArea();
-        area.Clicked += Open;
-        Object.Add(area);
+        Object.Add(new PointerArea(Open));
         Object.Add(new ImpressionItem { Type = _offer.Product });
         Object.Add(new Visual(new ShopOfferLook(_offer.Title, _offer.Goods)));
         var price = checkout.PutPrice(new() { Tones = _offer.Price is null ? Palette.Green : Palette.Blue, Lip = 9, Radius = 24 }, _offer.Price);
