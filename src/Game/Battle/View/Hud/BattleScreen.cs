@@ -57,7 +57,7 @@ public sealed class BattleScreen(
 
     public void Update(float deltaTime)
     {
-        overlay.IsCovered = Screens.MainScreens.LastOrDefault() != this;
+        overlay.IsCovered = Object.Parent!.Children[^1] != Object;
         if (_isOver || World.First<EndBattleState>() is null) return;
         _isOver = true;
         CloseSubScreens();
