@@ -13,16 +13,17 @@ public sealed class InfoAdsScreen(RewardedBreaks breaks) : FramedPopup(860, 800)
     private readonly Button _watch = new(new()), _refuse = new(new());
     private AdPlacement? _placement;
 
+    public void Initialize(string title, string offer, string picture, AdPlacement placement) =>
+        Show(title, offer, picture, placement, "BUTTON_GET_MORE", "BUTTON_CONTINUE");
+
+    /// <summary>Another quest in place of one that the player doesn't like.</summary>
     /// <param name="placement">None for whoever has it free with premium.</param>
-    /// <param name="answer">The key of what the player says to it.</param>
-    /// <param name="refusal">The key of what he says if he does not want it.</param>
-    /// <param name="ends">When it is gone, if it ever is.</param>
-    public void Initialize(string title, string offer, string picture, AdPlacement? placement, string answer = "BUTTON_GET_MORE", string refusal =
-        "BUTTON_CONTINUE", DateTime? ends = null)
+    /// <param name="ends">Then the quest goes by itself.</param>
+    public void InitializeForQuest(AdPlacement? placement, DateTime ends)
     {
-        (Title, _offer.Text, _picture.Name, _placement, Ends) = (title, offer, picture, placement, ends);
-        _watch.Look = new(Text(answer).ToUpper(Texts)) { Picture = placement is null ? "ui/premium" : breaks.Sign };
-        _refuse.Look = new(Text(refusal).ToUpper(Texts)) { Tones = Palette.Grey };
+        var offer = Texts.GetLocalization(placement is null || breaks.AreFree ? "QUEST_REFRESH_FREE_TEXT_KEY" : "QUEST_REFRESH_POP_UP_TEXT_KEY");
+        Show(Texts.GetLocalization("QUEST_REFRESH_POP_UP_TITLE_KEY"), offer, "ui/refresh", placement, "BUTTON_GO", "BUTTON_CANCEL");
+        Ends = ends;
     }
 
     protected override IEnumerable<SceneObject> ComposeContent()
@@ -37,6 +38,13 @@ public sealed class InfoAdsScreen(RewardedBreaks breaks) : FramedPopup(860, 800)
             new("Watch", Rect.At(130, 500, 600, 124)) { _watch },
             new("Refuse", Rect.At(260, 660, 340, 92)) { _refuse },
         ];
+    }
+
+    private void Show(string title, string offer, string picture, AdPlacement? placement, string answer, string refusal)
+    {
+        (Title, _offer.Text, _picture.Name, _placement) = (title, offer, picture, placement);
+        _watch.Look = new(Text(answer).ToUpper(Texts)) { Picture = placement is null ? "ui/premium" : breaks.Sign };
+        _refuse.Look = new(Text(refusal).ToUpper(Texts)) { Tones = Palette.Grey };
     }
 
     private async Task Watch()

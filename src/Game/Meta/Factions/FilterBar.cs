@@ -42,13 +42,15 @@ public sealed class FilterBar(FactionController factions, FactionsConfig config,
     private SceneObject Add(EFactionType type, Rect place)
     {
         var ground = new Visual(new FlatLook(default));
-        var area = new PointerArea();
-        area.Clicked += () =>
+        var button = new SceneObject($"{type}", place)
         {
-            Choose(type);
-            Clicked?.Invoke();
+            ground,
+            new PointerArea(() =>
+            {
+                Choose(type);
+                Clicked?.Invoke();
+            }),
         };
-        var button = new SceneObject($"{type}", place) { ground, area };
         _grounds.Add(type, ground);
         Object.Add(button);
         return button;

@@ -43,8 +43,7 @@ public sealed class InfoFactionPawnsScreen(
     protected override IEnumerable<SceneObject> ComposeContent()
     {
         _towers = new(() => new UiBaseCharacterCard(config, Texts));
-        _towers.OnItemClicked += (_, model) => Stage.Errors.Forget(
-            "A tower of the faction", itemScreens.TryOpenInventoryItemInfoScreen(new(EInventoryType.CharacterCard, 1, ((CharacterModel)model).Config.Id)));
+        _towers.OnItemClicked += (_, model) => itemScreens.Explain(new(EInventoryType.CharacterCard, 1, ((CharacterModel)model).Config.Id));
         return
         [
             new("Icon", Rect.At(50, 96, 130, 130)) { _icon },

@@ -62,15 +62,13 @@ public sealed class MailboxPopup(MailController mail, MailBoxData box, MailBoxCo
     private sealed class LetterRow(Action<MailRecord> open) : Behaviour
     {
         private readonly Visual _look = new(new FlatLook(default));
-        private readonly PointerArea _area = new();
         private MailRecord _letter = null!;
 
         public void Show(MailRecord letter, LetterLook look) => (_letter, _look.Look) = (letter, look);
 
         protected override void OnAwake()
         {
-            _area.Clicked += () => open(_letter);
-            Object.Add(_area);
+            Object.Add(new PointerArea(() => open(_letter)));
             Object.Add(_look);
         }
     }

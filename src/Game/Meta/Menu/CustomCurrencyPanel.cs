@@ -31,7 +31,6 @@ public sealed class CustomCurrencyPanel(
     {
         new Column { FitsContent = true, Spacing = 10, Padding = new(20, 24, 20, 24) },
     };
-    private readonly PointerArea _outside = new();
     private readonly ReactiveProperty<ECustomCurrency> _asked = new();
 
     /// <summary>Whether it has more than one row. What the player has never met would only puzzle him.</summary>
@@ -50,8 +49,7 @@ public sealed class CustomCurrencyPanel(
 
     protected override void OnAwake()
     {
-        _outside.Clicked += () => Object.Active = false;
-        Object.Add(new SceneObject("Outside", Rect.Fill()) { _outside });
+        Object.Add(new SceneObject("Outside", Rect.Fill()) { new PointerArea(() => Object.Active = false) });
         Object.Add(_list);
         var ground = new SceneObject("Ground", Rect.Fill())
         {
@@ -67,13 +65,11 @@ public sealed class CustomCurrencyPanel(
     {
         var item = new InventoryItem(currency, 0);
         var count = new Label("", Lettering.Loud(38, Palette.YellowText)) { Align = TextAlign.Right };
-        var area = new PointerArea();
-        area.Clicked += () => Stage.Errors.Forget("Currency", currency == ECustomCurrency.XDna && lab.Access.IsAccessible
-            ? screens.ShowScreenOnMainLayer<DnaBoosterScreen>()
-            : screens.ShowScreenOnMainLayer<InfoCurrencyScreen>(info => info.Initialize(item)));
         var row = new SceneObject($"{currency}", Rect.At(0, 0, Width - 40, 76))
         {
-            area,
+            new PointerArea(() => Stage.Errors.Forget("Currency", currency == ECustomCurrency.XDna && lab.Access.IsAccessible
+                ? screens.ShowScreenOnMainLayer<DnaBoosterScreen>()
+                : screens.ShowScreenOnMainLayer<InfoCurrencyScreen>(info => info.Initialize(item)))),
             Parts.Picture(Rect.At(0, 0, 76, 76), pictures.Of(item)),
             Parts.Text(
                 Rect.At(92, 10, 290, 56),

@@ -49,17 +49,14 @@ public sealed class TopBar(
     {
         var name = new Label("", Lettering.Loud(34)) { Align = TextAlign.Left };
         var avatar = new Visual(new AvatarLook(""));
-        var (profile, more) = (new PointerArea(), new PointerArea());
         third.Tapped = () =>
         {
             if (_shown == ECustomCurrency.Chip) way.Go(new(ECustomCurrency.Chip, 1));
             else panel.Open(_shown);
         };
-        more.Clicked += () => panel.Open(_shown);
-        profile.Clicked += Show<PlayerAccountScreen>;
         Object.Add(new SceneObject("Avatar", Rect.At(24, 24, 322, 110))
         {
-            profile,
+            new PointerArea(Show<PlayerAccountScreen>),
             new Visual(new PanelLook(new(Palette.Rgb(0x4D66BC), Palette.Rgb(0x2B3772))) { Radius = 34, Outline = 5 }),
             new SceneObject("Picture", Rect.At(10, 10, 90, 90)) { avatar },
             new SceneObject("Name", Rect.At(114, 12, 200, 44)) { name },
@@ -71,7 +68,7 @@ public sealed class TopBar(
         Object.Add(new SceneObject("Others", Rect.At(790, 44, 160, 58)) { third });
         var arrow = new SceneObject("All others", Rect.At(801, 102, 138, 52))
         {
-            more,
+            new PointerArea(() => panel.Open(_shown)),
             Parts.Show(Rect.At(41, 6, 56, 32), new PanelLook(Palette.DarkPanel) { Radius = 16, Outline = 5, HasShadow = false }),
             Parts.Show(Rect.At(56, 9, 26, 26), new GlyphLook("arrow-down", SkiaSharp.SKColors.White)),
         };

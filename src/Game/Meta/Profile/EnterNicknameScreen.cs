@@ -19,7 +19,6 @@ public sealed class EnterNicknameScreen(PlayerAccountData account, PlayerAvatarC
 
     private readonly TextField _name = new(loop, MostLetters);
     private readonly Visual _avatar = new(new AvatarLook(""));
-    private readonly PointerArea _avatarButton = new();
     private Tween? _refusal;
 
     protected override IEnumerable<SceneObject> ComposeContent()
@@ -28,11 +27,15 @@ public sealed class EnterNicknameScreen(PlayerAccountData account, PlayerAvatarC
         _name.Text = account.NameAccount.Value ?? "";
         _name.SelectAll();
         _name.Submitted += Confirm;
-        _avatarButton.Clicked += () => Stage.Errors.Forget(nameof(AvatarSettingsScreen), OpenSubScreen<AvatarSettingsScreen>());
         Keep(avatars.Looks.Subscribe(look => _avatar.Look = look));
         return
         [
-            new("Change picture", Rect.At(320, 90, 220, 220)) { _avatar, _avatarButton, Parts.Picture(Rect.At(160, 160, 78, 78), "ui/edit") },
+            new("Change picture", Rect.At(320, 90, 220, 220))
+            {
+                _avatar,
+                new PointerArea(() => Stage.Errors.Forget(nameof(AvatarSettingsScreen), OpenSubScreen<AvatarSettingsScreen>())),
+                Parts.Picture(Rect.At(160, 160, 78, 78), "ui/edit"),
+            },
             new("Form", Rect.At(80, 350, 700, 294))
             {
                 new SceneObject("Name", Rect.At(0, 0, 700, 120)) { _name },

@@ -53,9 +53,6 @@ public sealed class PlayerAccountScreen(
         Keep(avatars.Looks.Subscribe(look => _avatar.Look = look));
         KeepTrue(ShowNewLooks, () => NewLooks);
         Keep(account.NameAccount.Subscribe(name => _name.Text = name ?? ""));
-        var (looks, names) = (new PointerArea(), new PointerArea());
-        looks.Clicked += () => Stage.Errors.Forget(nameof(AvatarSettingsScreen), OpenSubScreen<AvatarSettingsScreen>());
-        names.Clicked += () => Stage.Errors.Forget(nameof(EnterNicknameScreen), OpenSubScreen<EnterNicknameScreen>());
         var (found, all) = numbers.GetFindingCardsProgress();
         return
         [
@@ -65,14 +62,14 @@ public sealed class PlayerAccountScreen(
                 new SceneObject("Change look", Rect.At(36, 66, 256, 256))
                 {
                     _avatar,
-                    looks,
+                    new PointerArea(() => Stage.Errors.Forget(nameof(AvatarSettingsScreen), OpenSubScreen<AvatarSettingsScreen>())),
                     Parts.Picture(Rect.At(188, 196, 84, 84), "ui/edit"),
                     new SceneObject("New looks", Rect.At(244, 6, 0, 0)) { _newLooks },
                 },
                 new SceneObject("Change name", Rect.At(340, 78, 568, 104))
                 {
                     new Visual(new WellLook(new Shade(Palette.Rgb(0x123C86), Palette.Rgb(0x1B4FA8)))),
-                    names,
+                    new PointerArea(() => Stage.Errors.Forget(nameof(EnterNicknameScreen), OpenSubScreen<EnterNicknameScreen>())),
                     new SceneObject("Name", Rect.At(28, 14, 440, 76)) { _name },
                     Parts.Picture(Rect.At(490, 22, 58, 58), "ui/edit"),
                 },
@@ -156,7 +153,7 @@ public sealed class PlayerAccountScreen(
             var item = new InventoryItem(EInventoryType.CharacterCard, 1, id);
             return new SceneObject("Tower", Rect.At(22 + i * 178.5f, 88, 170, 223))
             {
-                new PointerArea(() => Stage.Errors.Forget("A card of the best deck", itemScreens.TryOpenInventoryItemInfoScreen(item))),
+                new ItemArea(item, itemScreens),
                 new Card(cards.LookOf(item, characters.FindById(id))),
             };
         });

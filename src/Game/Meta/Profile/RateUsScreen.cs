@@ -51,10 +51,8 @@ public sealed class RateUsScreen(RateUsController rating, ServiceSettings settin
 
     private SceneObject Star(int index)
     {
-        var tap = new PointerArea();
-        tap.Clicked += () => Choose(index + 1);
         _stars[index] = new("ui/star");
-        return new($"Star {index + 1}", Rect.At(55 + index * 150, 520, 150, 150)) { tap, _stars[index] };
+        return new($"Star {index + 1}", Rect.At(55 + index * 150, 520, 150, 150)) { new PointerArea(() => Choose(index + 1)), _stars[index] };
     }
 
     private void Choose(int stars)

@@ -19,7 +19,6 @@ public sealed class GiftCell(ItemCards cards, ItemPictures pictures, Localizatio
 
     private const float Width = 420, PanelHeight = 172;
 
-    private readonly PointerArea _area = new();
     private readonly Visual _panel = new(new GiftLook(EGiftState.Close, false, false)), _points = new(PillLook.Step("", false));
     private readonly Label _name = new("", Lettering.Loud(36)) { Wraps = true };
     private readonly Picture _state = new("ui/lock");
@@ -30,14 +29,13 @@ public sealed class GiftCell(ItemCards cards, ItemPictures pictures, Localizatio
     protected override void OnAwake()
     {
         base.OnAwake();
-        _area.Clicked += TapStep;
         _claim.Clicked += TapStep;
         _claim.Breathes = true;
         // On the picture: in some languages it would cover the name.
         _new = Parts.Show(Rect.At(0, 0, 182, PanelHeight), new CornerSignLook(texts.GetLocalization("NEW", "Ui").ToUpper(texts)));
         _gift = new("Gift", Rect.At(0, 0, Width, PanelHeight))
         {
-            _area,
+            new PointerArea(TapStep),
             _panel,
             new SceneObject("Rays", Rect.At(8, -6, 180, 180)) { new Rays(SKColors.White.Fade(0.32f), 12) },
             _things,

@@ -19,7 +19,6 @@ public sealed class RankCell(
 {
     private const float Bare = 224, WithCards = 284, TileHeight = 112, TileGap = 16;
 
-    private readonly PointerArea _area = new();
     private readonly Visual _panel = new(new PanelLook()), _points = new(new PillLook("", Palette.Yellow.Face));
     private readonly Visual _icon = new(new RankBadgeLook(0, 1, false));
     private readonly Picture _state = new("ui/lock");
@@ -38,11 +37,10 @@ public sealed class RankCell(
     protected override void OnAwake()
     {
         base.OnAwake();
-        _area.Clicked += TapStep;
         _season.Add(new PointerArea(() => TapItem(new(EInventoryType.Chest, 1, ChestsConfig.FinalSeason))));
         Object.Add(new SceneObject("Rank", Rect.Fill(60, 30, 60, 30))
         {
-            _area,
+            new PointerArea(TapStep),
             _panel,
             new SceneObject("Icon", Rect.At(34, 6, 140, 140)) { _icon },
             new SceneObject("Name", Rect.At(204, 20, 380, 70)) { _name },

@@ -59,7 +59,7 @@ public sealed class InfoRandomCardItemScreen(
             card.IsChosen = candidate.InventoryType == EInventoryType.UnblockHeroCard && candidate.SubType == decks.CurrentHeroId;
             _list.Add(new SceneObject(cards.NameOf(candidate), new()) { card });
             card.Init(candidate);
-            card.OnClicked += _ => Stage.Errors.Forget(nameof(InfoRandomCardItemScreen), itemScreens.TryOpenInventoryItemInfoScreen(candidate));
+            card.OnClicked += _ => itemScreens.Explain(candidate);
         }
         var height = Math.Min(_grid.HeightOf(candidates.Length), MostHeight);
         _view.Rect!.Put(new(28, Start), new(884, height));

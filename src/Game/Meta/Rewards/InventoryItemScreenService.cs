@@ -1,4 +1,5 @@
 using Corvane.Data;
+using Corvane.Engine;
 using Corvane.Meta.Economy;
 using Corvane.Meta.Rewards.Chests;
 using Corvane.Meta.Rewards.Sources;
@@ -9,7 +10,7 @@ namespace Corvane.Meta.Rewards;
 
 /// <summary>Knows which screen belongs to an item.</summary>
 public sealed class InventoryItemScreenService(
-    Screens screens, InventoryItemsService items, IEnumerable<IItemScreen> ownScreens, ArrivingRewards arriving, CanvasVfx vfx)
+    Screens screens, InventoryItemsService items, IEnumerable<IItemScreen> ownScreens, ArrivingRewards arriving, CanvasVfx vfx, Errors errors)
 {
     /// <summary>
     /// Shows what the player has received, in the frame that has paid it. Then it flies to where it is counted, and counts when it lands.
@@ -52,6 +53,18 @@ public sealed class InventoryItemScreenService(
     /// <summary>The opening alone.</summary>
     public Task ShowChest(ChestData chest) => screens.ShowScreenOnMainLayer<ChestScreen>(screen => screen.Initialize(chest));
 
+    /// <summary>For whoever doesn't wait until the player has read it.</summary>
+    /// <inheritdoc cref="TryOpenInventoryItemInfoScreen"/>
+    public void Explain(InventoryItem item, int? rating = null, int? chestRank = null) =>
+        errors.Forget($"About {item}", TryOpenInventoryItemInfoScreen(item, rating, chestRank));
+
+    /// <summary>Explains all that comes together.</summary>
+    public void ExplainAll(IReadOnlyList<InventoryItem> items)
+    {
+        if (items is [var single]) Explain(single);
+        else errors.Forget(nameof(InfoRewardsScreen), screens.ShowScreenOnMainLayer<InfoRewardsScreen>(screen => screen.Initialize(items)));
+    }
+
     /// <summary>Explains an item that the player has tapped. Some explain themselves, and nothing opens.</summary>
     /// <param name="rating">The rating at which he gets it.</param>
     /// <param name="chestRank">The rank of a chest that doesn't follow the player's own.</param>
@@ -64,9 +77,4 @@ public sealed class InventoryItemScreenService(
         _ when item.HasInfoCurrencyScreen() => screens.ShowScreenOnMainLayer<InfoCurrencyScreen>(screen => screen.Initialize(item)),
         _ => ownScreens.Select(feature => feature.TryOpen(item, screens)).FirstOrDefault(static opened => opened is not null) ?? Task.CompletedTask,
     };
-
-    /// <summary>Explains all that comes together.</summary>
-    public Task OpenInventoryItemsInfoScreen(IReadOnlyList<InventoryItem> items) => items is [var single]
-        ? TryOpenInventoryItemInfoScreen(single)
-        : screens.ShowScreenOnMainLayer<InfoRewardsScreen>(screen => screen.Initialize(items));
 }

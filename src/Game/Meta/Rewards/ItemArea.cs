@@ -4,7 +4,4 @@ using Corvane.Engine.Input;
 namespace Corvane.Meta.Rewards;
 
 /// <summary>Whatever shows an item explains it when it is tapped.</summary>
-public sealed class ItemArea(InventoryItem item, InventoryItemScreenService itemScreens) : PointerArea
-{
-    protected override void OnAwake() => Clicked += () => Stage.Errors.Forget($"{item}", itemScreens.TryOpenInventoryItemInfoScreen(item));
-}
+public sealed class ItemArea(InventoryItem item, InventoryItemScreenService itemScreens) : PointerArea(() => itemScreens.Explain(item));

@@ -36,7 +36,7 @@ public sealed class RewardsWell(Func<RewardCard> createCard, InventoryItemScreen
             _cards.Add(place);
             if (areTaken) place.Add(Parts.Picture(Rect.At(cell.X - 78, -16, 96, 96), "ui/check"));
             card.Init(item);
-            card.OnClicked += _ => Stage.Errors.Forget("A reward in a list", itemScreens.TryOpenInventoryItemInfoScreen(item));
+            card.OnClicked += _ => itemScreens.Explain(item);
         }
         _cards.Rect!.Height = Math.Max(Inside, height);
     }

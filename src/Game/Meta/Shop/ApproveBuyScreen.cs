@@ -41,7 +41,6 @@ public sealed class ApproveBuyScreen(
     private readonly Label _description = new("", Lettering.Plain(40)) { Wraps = true };
     private readonly Bar _progress = new(Palette.Blue);
     private readonly Button _buy = new(new()) { Sound = ESound.UX_BuyBtn };
-    private readonly PointerArea _look = new();
     private Deal _deal = null!;
     private bool _isBlocked;
 
@@ -82,13 +81,12 @@ public sealed class ApproveBuyScreen(
             if (_isBlocked) Stage.Errors.Forget(nameof(ItemSources), sources.Offer(purchases.GetPrice(_deal)!));
             else Close(ClosingResult.Buy);
         };
-        _look.Clicked += () => Stage.Errors.Forget(nameof(ApproveBuyScreen), itemScreens.TryOpenInventoryItemInfoScreen(_deal.Rewards[0]));
         return
         [
             new("Stage", Rect.At(18, 18, PopupWidth - 36, StageHeight))
             {
                 _stage,
-                _look,
+                new PointerArea(() => itemScreens.Explain(_deal.Rewards[0])),
                 new SceneObject("Rays", Rect.Fill(6, 6, 6, 6)) { new Rays(SKColors.White.Fade(0.3f)) { Radius = 600 } },
                 new SceneObject("Card", Rect.At(247, 64, 330, 432)) { _card },
                 new SceneObject("Picture", Rect.At(222, 80, 380, 380)) { _picture },

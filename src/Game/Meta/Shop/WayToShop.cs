@@ -1,5 +1,4 @@
 using Corvane.Data;
-using Corvane.Engine;
 using Corvane.Meta.Menu;
 using Corvane.Meta.Rewards;
 using Corvane.Meta.Rewards.Sources;
@@ -13,7 +12,7 @@ namespace Corvane.Meta.Shop;
 
 /// <summary>From wherever the player is to the shelf that he needs, and back again.</summary>
 public sealed class WayToShop(
-    Screens screens, Func<IEnumerable<ShopSection>> createShelves, InventoryItemScreenService itemScreens, Errors errors, LocalizationManager texts)
+    Screens screens, Func<IEnumerable<ShopSection>> createShelves, InventoryItemScreenService itemScreens, LocalizationManager texts)
     : IItemSource, IWayToMore
 {
     public int Order => 10;
@@ -31,7 +30,7 @@ public sealed class WayToShop(
     public void Go(InventoryItem wanted)
     {
         if (Shelves.FirstOrDefault(shelf => shelf.Helps(wanted)) is { } shelf) Go(screens, shelf);
-        else errors.Forget(nameof(WayToShop), itemScreens.TryOpenInventoryItemInfoScreen(wanted));
+        else itemScreens.Explain(wanted);
     }
 
     private ItemPlace PlaceOf(ShopSection shelf, IEnumerable<InventoryItem> goods) =>

@@ -19,10 +19,9 @@ public sealed class StatRows : Behaviour
     {
         while (_rows.Count < rows.Count)
         {
-            var (row, tap) = (new Visual(rows[_rows.Count]), new PointerArea());
-            tap.Clicked += () => Explain((StatRowLook)row.Look);
+            var row = new Visual(rows[_rows.Count]);
             _rows.Add(row);
-            Object.Add(new SceneObject("Stat", new()) { row, tap });
+            Object.Add(new SceneObject("Stat", new()) { row, new PointerArea(() => Explain((StatRowLook)row.Look)) });
         }
         for (var i = 0; i < _rows.Count; i++)
         {

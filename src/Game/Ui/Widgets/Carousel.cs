@@ -29,10 +29,8 @@ public sealed class Carousel : Behaviour
     /// <summary>It becomes as large as the carousel has room for. A tap on it goes on to the next.</summary>
     public void AddItem(SceneObject item)
     {
-        var area = new PointerArea();
-        area.Clicked += OnClickNext;
         item.Rect!.Put(default, new(Rect.Width - 2 * Side, Rect.Height));
-        _content.Add(new SceneObject("Item", Rect.At(0, 0, Rect.Width - 2 * Side, Rect.Height)) { area, item });
+        _content.Add(new SceneObject("Item", Rect.At(0, 0, Rect.Width - 2 * Side, Rect.Height)) { new PointerArea(OnClickNext), item });
         WakeSeen();
         UpdateStateButtons();
     }

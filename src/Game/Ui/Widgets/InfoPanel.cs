@@ -56,12 +56,10 @@ public sealed class InfoPanel : Behaviour
 
     protected override void OnAwake()
     {
-        var tap = new PointerArea();
-        tap.Clicked += ForceHide;
         var size = Rect.Height - 2 * Air;
         Object.Add(_view = new("Note", Rect.Fill())
         {
-            tap,
+            new PointerArea(ForceHide),
             new Visual(new PanelLook(Palette.DarkPanel) { Radius = Rect.Height / 2, Outline = 5 }),
             new SceneObject("Picture", Rect.At(Gap, Air, size, size)) { _picture },
             new SceneObject("Text", Rect.Fill(left: TextStart, top: 6, right: End, bottom: 6)) { _text },

@@ -27,7 +27,6 @@ public sealed class EmojiPanel(
     private const float Width = 1020;
 
     private readonly List<Button> _emojis = [];
-    private readonly PointerArea _outside = new();
     private Button _mute = null!;
     private SceneObject _cover = null!, _panel = null!;
     private bool _wasOpened;
@@ -45,7 +44,6 @@ public sealed class EmojiPanel(
 
     protected override void OnAwake()
     {
-        _outside.Clicked += Close;
         _mute = new(new() { Lip = 10, Radius = 30 }, SwitchMute);
         // Above the button, over the other side: the player goes on building below it.
         _panel = new("Emoji panel", Rect.At(30, setup.IsCoop ? 470 : 236, Width, 300))
@@ -62,7 +60,7 @@ public sealed class EmojiPanel(
         for (var i = 0; i < account.SelectedEmoji.Count; i++)
             if (config.Get<EmojisConfig>().GetConfigById(account.SelectedEmoji[i]) is { } emoji)
                 Add(new(emoji.Id), new() { Picture = emoji.PreviewSprite }, Rect.At(24 + i * 123, 160, 110, 104));
-        _cover = new("Outside", Rect.Fill(top: 180, bottom: 480)) { _outside, _panel };
+        _cover = new("Outside", Rect.Fill(top: 180, bottom: 480)) { new PointerArea(Close), _panel };
         _cover.Active = false;
         Object.Add(_cover);
         ShowMute();

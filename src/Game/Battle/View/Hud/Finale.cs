@@ -63,9 +63,7 @@ public sealed class Finale(BattleSetup setup, ScopeWorld battle, HeroesConfig he
 
     private void Show(bool won)
     {
-        var screen = new PointerArea();
-        screen.Clicked += GoOn;
-        Object.Add(new SceneObject("Go on", Rect.Fill()) { screen });
+        Object.Add(new SceneObject("Go on", Rect.Fill()) { new PointerArea(GoOn) });
         if (!setup.IsCoop) sounds.PlaySound(ESound.Battle_SecurityCheckpointBreach);
         sounds.PlaySound(won ? ESound.UX_VictoryOnBoard : ESound.UX_DefeatOnBoard);
         if (won) Object.Add(Light(Rect.At(0, OpponentHud.Height, 1080, 1280), Palette.Yellow.Light.Fade(0.34f)));

@@ -59,12 +59,10 @@ public sealed class OpponentHud(BattleSetup setup, ScopeWorld battle, GameConfig
                 Talents = TalentMark.Of(config.TalentsConfig.GetMaxTier(setup.Opponent.Talents, tower.Id)),
                 LevelText = texts.GetLocalization("LEVEL_SHORT", "Ui"),
             });
-            var area = new PointerArea();
-            area.Clicked += () => Tapped?.Invoke(tower);
             Object.Add(new SceneObject($"Card {i}", setup.IsCoop ? Rect.At(148 + i * 92, 62, 84, 100) : Rect.At(372 + i * 106, 20, 96, 118))
             {
                 _cards[i],
-                area,
+                new PointerArea(() => Tapped?.Invoke(tower)),
             });
         }
         Object.Add(new SceneObject("Units", Rect.At(914, setup.IsCoop ? 112 : 98, 146, 52)) { new UnitCount(battle, static world => world.FindOpponent()) });

@@ -61,15 +61,10 @@ public sealed class WaveHud(ScopeWorld battle, LocalizationManager texts) : Beha
     }
 
     /// <summary>Opens the page of a boss.</summary>
-    private PointerArea Opener(int number)
+    private PointerArea Opener(int number) => new(() =>
     {
-        var area = new PointerArea();
-        area.Clicked += () =>
-        {
-            if (battle.World.First<CommonWavesData>() is { } state && GetBosses(state).ElementAtOrDefault(number) is { } boss) Tapped?.Invoke(boss);
-        };
-        return area;
-    }
+        if (battle.World.First<CommonWavesData>() is { } state && GetBosses(state).ElementAtOrDefault(number) is { } boss) Tapped?.Invoke(boss);
+    });
 
     /// <summary>Of this wave, or in co-op of this round.</summary>
     private static UnitConfig[] GetBosses(Entity state) =>

@@ -54,12 +54,8 @@ public sealed class CoopModificationSigns(LocalizationManager texts) : Behaviour
         _bubble.Active = false;
     }
 
-    private void AddArea(string name, float y, Action clicked)
-    {
-        var area = new PointerArea();
-        area.Clicked += clicked;
-        Object.Add(new SceneObject(name, Rect.At(0, y, 109, 125)) { area });
-    }
+    private void AddArea(string name, float y, Action clicked) =>
+        Object.Add(new SceneObject(name, Rect.At(0, y, 109, 125)) { new PointerArea(clicked) });
 
     private void Explain(CoopBuffUIConfig? surprise, bool isGood)
     {

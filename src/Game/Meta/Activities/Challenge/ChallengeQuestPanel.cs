@@ -73,7 +73,7 @@ public sealed class ChallengeQuestPanel(
         }
         var cell = createCell(challenge.Quest!, challenge.IsOffered);
         cell.Claimed += _ => Stage.Errors.Forget("The challenge's reward", checkout.Show(challenge.Claim()));
-        cell.Asked += item => Stage.Errors.Forget("The challenge's reward", itemScreens.TryOpenInventoryItemInfoScreen(item));
+        cell.Asked += item => itemScreens.Explain(item);
         // What is locked tells how to open it.
         _content.Add(new SceneObject("Quest", Rect.At(26, 100, 980, QuestCell.Height)) { new PointerArea(() => _accept?.Pop(1.1f)), cell });
     }
@@ -113,11 +113,8 @@ public sealed class ChallengeQuestPanel(
 
     private async Task Reroll()
     {
-        var isFree = challenge.IsRerollFree;
-        if (await screens.ShowScreenOnMainLayer<InfoAdsScreen>(screen => screen.Initialize(
-            texts.GetLocalization("QUEST_REFRESH_POP_UP_TITLE_KEY"),
-            texts.GetLocalization(isFree || breaks.AreFree ? "QUEST_REFRESH_FREE_TEXT_KEY" : "QUEST_REFRESH_POP_UP_TEXT_KEY"),
-            "ui/refresh", isFree ? null : AdPlacement.ChallengeQuestRefresh, "BUTTON_GO", "BUTTON_CANCEL", challenge.Next)) == ClosingResult.Ads)
+        AdPlacement? placement = challenge.IsRerollFree ? null : AdPlacement.ChallengeQuestRefresh;
+        if (await screens.ShowScreenOnMainLayer<InfoAdsScreen>(screen => screen.InitializeForQuest(placement, challenge.Next)) == ClosingResult.Ads)
             challenge.Reroll();
     }
 }

@@ -59,6 +59,6 @@ public sealed class MetaGameRaceOfChampionsScreen(
     private void Explain(PlaceSaveData place)
     {
         var index = race.Places.Ordered().Index().First(one => one.Item == place).Index;
-        Stage.Errors.Forget("Rewards of a place", itemScreens.OpenInventoryItemsInfoScreen(race.RewardsAt(index)));
+        itemScreens.ExplainAll(race.RewardsAt(index));
     }
 }

@@ -34,7 +34,6 @@ public sealed class RaceLane(
     private readonly Label _points = new("", Lettering.Loud(place.IsUser ? 42 : 36, place.IsUser ? SKColors.White : Palette.YellowText));
     private readonly SceneObject _rewards = new("Rewards", Rect.At(812, 20, 244, Height - 40)), _runner = new("Runner", Rect.At(0, 0, 1, 1));
     private readonly SceneObject _dust = Parts.Picture(Rect.At(place.IsUser ? -122 : -100, -10, 56, 56), "effects/smoke");
-    private readonly PointerArea _area = new();
 
     public event Action? RewardsTapped;
 
@@ -60,9 +59,8 @@ public sealed class RaceLane(
         var middle = Height / 2;
         if (place.IsUser) Keep(own.Looks.Subscribe(look => _avatar.Look = look));
         else _avatar.Look = avatars.GetLook(place.AvatarId, place.FrameId, place.PremiumStatus);
-        _area.Clicked += () => RewardsTapped?.Invoke();
         _rewards.Add(_prize);
-        _rewards.Add(_area);
+        _rewards.Add(new PointerArea(() => RewardsTapped?.Invoke()));
         _runner.Add(_dust);
         _runner.Add(new SceneObject("Avatar", Rect.At(-Size / 2, -Size / 2, Size, Size)) { _avatar });
         if (place.IsUser) Object.Add(new Visual(new OwnLaneLook()));

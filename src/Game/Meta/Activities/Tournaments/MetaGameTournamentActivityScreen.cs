@@ -63,6 +63,6 @@ public sealed class MetaGameTournamentActivityScreen(
     private void Explain(PlaceRow row)
     {
         var index = table.Places.Ordered().Index().First(place => _places[Array.IndexOf(table.Places, place.Item)] == row).Index;
-        Stage.Errors.Forget("Rewards of a place", itemScreens.OpenInventoryItemsInfoScreen(table.RewardsAt(index)));
+        itemScreens.ExplainAll(table.RewardsAt(index));
     }
 }

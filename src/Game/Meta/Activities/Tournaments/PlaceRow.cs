@@ -28,7 +28,6 @@ public sealed class PlaceRow(
     private readonly Label _name = new("", Lettering.Loud(38)) { Align = TextAlign.Left },
         _points = new("", Lettering.Loud(38, Palette.YellowText)) { Align = TextAlign.Left };
     private readonly SceneObject _rewards = new("Rewards", Rect.At(598, 18, 400, 114));
-    private readonly PointerArea _area = new();
 
     public event Action? RewardsTapped;
 
@@ -61,13 +60,12 @@ public sealed class PlaceRow(
         _name.Text = place.IsUser ? account.NameAccount.Value ?? "" : place.Nickname;
         if (place.IsUser) Keep(own.Looks.Subscribe(look => _avatar.Look = look));
         else _avatar.Look = avatars.GetLook(place.AvatarId, place.FrameId, place.PremiumStatus);
-        _area.Clicked += () => RewardsTapped?.Invoke();
         _rewards.Rect!.Put(new(598, 18), new(400, Height - 36));
         _rewards.Add(new Visual(new WellLook(place.IsUser ? new(Palette.Rgb(0xB35A08).Fade(0.62f), Palette.Rgb(0x8A3E04).Fade(0.55f)) : Palette.Well)
         {
             Radius = 28,
         }));
-        _rewards.Add(_area);
+        _rewards.Add(new PointerArea(() => RewardsTapped?.Invoke()));
         Object.Add(_panel);
         Object.Add(new SceneObject("Place", Rect.At(10, middle - 56, 120, 112)) { _badge });
         Object.Add(new SceneObject("Avatar", Rect.At(204 - Size / 2, middle - Size / 2, Size, Size)) { _avatar });

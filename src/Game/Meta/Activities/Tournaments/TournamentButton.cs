@@ -13,13 +13,8 @@ public sealed class TournamentButton(
 
     public override bool IsShown => table.IsRunning;
 
-    protected override void OnAwake()
-    {
-        var area = new PointerArea();
-        area.Clicked += Open;
-        // The bar goes with the tournament, and the area with it.
-        Object.Add(new SceneObject("Tournament", Rect.Fill()) { area, bar });
-    }
+    /// <summary>The bar goes with the tournament, and the area with it.</summary>
+    protected override void OnAwake() => Object.Add(new SceneObject("Tournament", Rect.Fill()) { new PointerArea(Open), bar });
 
     private void Open()
     {

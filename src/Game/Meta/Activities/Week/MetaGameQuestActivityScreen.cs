@@ -154,7 +154,7 @@ public sealed class MetaGameQuestActivityScreen(
 
     private void BuyTicket() => Stage.Errors.Forget(nameof(MetaGameQuestActivityPurchaseScreen), OpenSubScreen<MetaGameQuestActivityPurchaseScreen>());
 
-    private void Explain(InventoryItem item) => Stage.Errors.Forget("A reward of the week", itemScreens.TryOpenInventoryItemInfoScreen(item));
+    private void Explain(InventoryItem item) => itemScreens.Explain(item);
 
     private async Task TakeBreak(Quest quest)
     {

@@ -63,15 +63,13 @@ public sealed class WeekRewardsPage(MetaGameQuestController week, ItemPictures p
         var coin = state == EWeekStep.Ready ? Coin + 22 : Coin;
         _track.Add(Parts.Show(Rect.At(isLeft ? x + CardWidth : Middle, y - 6, isLeft ? Middle - x - CardWidth : x - Middle, 12), new FlatLook(Palette.Ink)));
         _track.Add(Parts.Show(Rect.At(Middle - coin / 2, y - coin / 2, coin, coin), new StepCoinLook(i + 1, step.Loot <= week.Loot)));
-        var area = new PointerArea();
-        area.Clicked += () =>
-        {
-            if (state == EWeekStep.Ready) Taken?.Invoke();
-            else Asked?.Invoke(step.Reward);
-        };
         var card = new SceneObject($"Step {i + 1}", Rect.At(x, y - CardHeight / 2, CardWidth, CardHeight))
         {
-            area,
+            new PointerArea(() =>
+            {
+                if (state == EWeekStep.Ready) Taken?.Invoke();
+                else Asked?.Invoke(step.Reward);
+            }),
             new Visual(new WeekRewardLook(state)),
             new SceneObject("Reward", Rect.At(34, 22, 146, 146)) { new Picture(pictures.Of(step.Reward)) { Floats = state == EWeekStep.Ready } },
         };

@@ -86,12 +86,10 @@ public sealed class WorkBenchController(
         _go.Sound = ESound.UX_UpgradeBtn;
         _go.Clicked += Work;
         _hint.Text = Text("BUILD_HINT");
-        var stock = new PointerArea();
         card.Clicked += PutBack;
-        stock.Clicked += PutBack;
         _card.Add(card);
         _left.Add(_leftStock);
-        _left.Add(stock);
+        _left.Add(new PointerArea(PutBack));
         _right.Add(_rightStock);
         var table = ComposeTable(114, 570, 320);
         table.Add([_card, _left, _right, _arrow]);

@@ -47,8 +47,7 @@ public sealed class ResultRatingBar(
 
     private void Explain()
     {
-        if (gifts.Next is { InventoryItems: [var gift, ..] } next)
-            Stage.Errors.Forget("The next gift", itemScreens.TryOpenInventoryItemInfoScreen(gift, next.RatingPoints));
+        if (gifts.Next is { InventoryItems: [var gift, ..] } next) itemScreens.Explain(gift, next.RatingPoints);
     }
 
     private void Show(int points)

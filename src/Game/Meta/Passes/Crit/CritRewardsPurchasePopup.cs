@@ -50,7 +50,7 @@ public sealed class CritRewardsPurchasePopup(
         Height = _end + Foot;
     }
 
-    private SceneObject ShowCard(InventoryItem item, Rect place) => 
+    private SceneObject ShowCard(InventoryItem item, Rect place) =>
         new("Reward", place) { new ItemArea(item, itemScreens), new Card(cards.LookOf(item)) };
 
     /// <summary>The best first.</summary>

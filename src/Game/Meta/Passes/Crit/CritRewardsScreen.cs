@@ -158,7 +158,7 @@ public sealed class CritRewardsScreen(
     {
         var cell = createLevel();
         cell.OnClaim += place => Stage.Errors.Forget("A reward of the crit road", Claim(place));
-        cell.OnAsk += place => Stage.Errors.Forget("An item of the crit road", itemScreens.OpenInventoryItemsInfoScreen(track.RewardsAt(place)));
+        cell.OnAsk += place => itemScreens.ExplainAll(track.RewardsAt(place));
         return new("Level", new()) { cell };
     }
 

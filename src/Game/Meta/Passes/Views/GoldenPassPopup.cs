@@ -37,7 +37,7 @@ public abstract class GoldenPassPopup() : FramedPopup(PopupWidth, 1500)
     protected SceneObject ShowReward(InventoryItem item, Rect place) =>
         new("Reward", place) { new ItemArea(item, ItemScreens), new Card(Cards.LookOf(item)) };
 
-    protected void Explain(InventoryItem item) => Stage.Errors.Forget("A golden reward", ItemScreens.TryOpenInventoryItemInfoScreen(item));
+    protected void Explain(InventoryItem item) => ItemScreens.Explain(item);
 
     /// <summary>The foot of the popup: a button for each way to take the golden side.</summary>
     protected void AddDeals(SeasonPass pass, float top)

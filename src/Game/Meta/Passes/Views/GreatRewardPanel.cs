@@ -18,7 +18,6 @@ public sealed class GreatRewardPanel(ItemPictures pictures, ItemCards cards, Loc
     private readonly Picture _picture = new("");
     private readonly Label _level = new("", Lettering.Loud(42, Palette.YellowText)) { Align = TextAlign.Left },
         _name = new("", Lettering.Plain(32, SkiaSharp.SKColors.White)) { Align = TextAlign.Left };
-    private readonly PointerArea _area = new();
     private readonly SceneObject _content = new("Content", Rect.Fill());
     private int _row = -1;
 
@@ -38,8 +37,7 @@ public sealed class GreatRewardPanel(ItemPictures pictures, ItemCards cards, Loc
 
     protected override void OnAwake()
     {
-        _area.Clicked += () => OnTapped?.Invoke(_row);
-        Object.Add(_area);
+        Object.Add(new PointerArea(() => OnTapped?.Invoke(_row)));
         _content.Add(
         [
             new("Picture", Rect.At(16, -22, 136, 136)) { _picture },

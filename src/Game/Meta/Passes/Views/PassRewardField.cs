@@ -18,7 +18,6 @@ public sealed class PassRewardField(ItemPictures pictures, ItemCards cards, Loca
         _secondAmount = new("", Lettering.Loud(36)),
         _name = new("", Lettering.Loud(31)) { Wraps = true };
     private readonly Button _claim = new(new()) { Breathes = true };
-    private readonly PointerArea _area = new();
     private readonly SceneObject _picturePlace = new("Reward", new()), _amountPlace = new("Amount", new());
     private EPassReward _state;
 
@@ -52,10 +51,9 @@ public sealed class PassRewardField(ItemPictures pictures, ItemCards cards, Loca
     {
         _claim.Look = new(texts.GetLocalization("CLAIM_KEY").ToUpper(texts)) { Lip = 9, Radius = 26, TextSize = 42 };
         _claim.Clicked += () => OnClaim?.Invoke();
-        _area.Clicked += Tap;
         _picturePlace.Add(_picture);
         _amountPlace.Add(_amount);
-        Object.Add(_area);
+        Object.Add(new PointerArea(Tap));
         Object.Add(
         [
             new("Panel", Rect.Fill()) { _panel },

@@ -4,7 +4,6 @@ using Corvane.Engine.Layout;
 using Corvane.Engine.Scene;
 using Corvane.Meta.Economy.Purchases;
 using Corvane.Meta.Rewards;
-using Corvane.Meta.Rewards.Chests;
 using Corvane.Meta.Shop;
 using Corvane.Meta.Shop.Premium;
 using Corvane.Ui;
@@ -188,8 +187,7 @@ public sealed class PassTrackView(
         }
     }
 
-    private void Explain(InventoryItem item) =>
-        Stage.Errors.Forget(nameof(InfoChestScreen), itemScreens.TryOpenInventoryItemInfoScreen(item, chestRank: track.GetChestRank(item.SubType)));
+    private void Explain(InventoryItem item) => itemScreens.Explain(item, chestRank: track.GetChestRank(item.SubType));
 
     /// <summary>Levels that don't exist can't be sold.</summary>
     private void OfferSkips(IEnumerable<SkipLevelsProduct> products, SkipLevelsShopProduct? cheaper = null)

@@ -14,8 +14,6 @@ public sealed class SeasonPassHead(
 {
     public const float Height = 470;
 
-    private readonly PointerArea _points = new();
-
     protected override void OnAwake()
     {
         var name = texts.GetLocalization(pass.Config.NameKey ?? "Ui/CHAMPIONS_TITLE").ToUpper(texts);
@@ -30,9 +28,8 @@ public sealed class SeasonPassHead(
             Parts.Show(Rect.At(32, 34, width, 52), new PillLook(season, new(Palette.Rgb(0x9B62F2), Palette.Rgb(0x5A2BC0)))),
             new("Ends", Rect.At(50 + width, 34, 210, 52)) { clock },
             new("Name", Rect.At(32, 100, 470, 210)) { new Label(name, Lettering.Loud(72, Palette.Gold)) { Align = TextAlign.Left, Wraps = true } },
-            new("Progress", Rect.At(32, 348, 420, 88)) { progress, _points },
+            new("Progress", Rect.At(32, 348, 420, 88)) { progress, new PointerArea(() => itemScreens.Explain(new(pass.PointsType, 0))) },
         ]);
-        _points.Clicked += () => Stage.Errors.Forget("Points of the pass", itemScreens.TryOpenInventoryItemInfoScreen(new(pass.PointsType, 0)));
         progress.Show(pass);
     }
 }

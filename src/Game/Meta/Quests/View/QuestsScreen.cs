@@ -1,10 +1,10 @@
 using Corvane.Data;
-using Corvane.Data.Records;
 using Corvane.Engine.Drawing;
 using Corvane.Engine.Input;
 using Corvane.Engine.Scene;
 using Corvane.Engine.Text;
 using Corvane.Meta.Economy;
+using Corvane.Meta.Menu;
 using Corvane.Meta.Passes;
 using Corvane.Meta.Passes.Views;
 using Corvane.Meta.Rewards;
@@ -33,10 +33,9 @@ public sealed class QuestsScreen(
     OpenBattlePassBuyHandler goldenPass,
     Countdown countdown,
     PassProgress progress,
-    Func<Counter> createCounter,
-    WayToShop way,
-    PlayerCurrencyData currencies,
-    CurrencyService customCurrencies,
+    MoneyCounters money,
+    Counter chips,
+    CurrencyService currencies,
     Checkout checkout,
     InventoryItemScreenService itemScreens,
     RewardedBreaks breaks,
@@ -60,19 +59,21 @@ public sealed class QuestsScreen(
         dayPage.BreakWanted += cell => Stage.Errors.Forget("A quest's break", TakeBreak(cell.Quest));
         dayPage.Replaced += cell => Stage.Errors.Forget("Another quest", Replace(cell.Quest));
         dayPage.PassWanted += _ => Stage.Errors.Forget(nameof(OpenBattlePassBuyHandler), goldenPass.OpenBattlePassBuyScreen());
-        dayPage.Asked += item => Stage.Errors.Forget("A quest's reward", itemScreens.TryOpenInventoryItemInfoScreen(item));
+        dayPage.Asked += item => itemScreens.Explain(item);
         careerPage.Claimed += quest => Stage.Errors.Forget("A quest's reward", careerPage.Follow(quest, Claim(quest)));
-        careerPage.Asked += item => Stage.Errors.Forget("A quest's reward", itemScreens.TryOpenInventoryItemInfoScreen(item));
+        careerPage.Asked += item => itemScreens.Explain(item);
         return
         [
             new("Ground", Rect.Fill()) { new MenuGround("ui/quests"), new PointerArea() },
-            Count("Gold", 48, new(EInventoryType.SoftCurrency, 1), () => currencies.SoftCurrency.Value),
-            Count("Gems", 252, new(EInventoryType.HardCurrency, 1), () => currencies.HardCurrency.Value),
-            Count("Chips", 456, new(ECustomCurrency.Chip, 1), () => customCurrencies.GetCurrencyCount(ECustomCurrency.Chip)),
+            new("Money", Rect.At(48, 44, 360, 58)) { money },
+            new("Chips", Rect.At(448, 44, 160, 58))
+            {
+                chips.Show(new(ECustomCurrency.Chip, 0), () => currencies.GetCurrencyCount(ECustomCurrency.Chip)),
+            },
             new("Close", Rect.At(968, 34, 88, 80)) { new Button(ButtonLook.ClosePage, () => Close()) },
             Parts.Picture(Rect.At(24, 130, 156, 156), "ui/quests"),
             Parts.Text(Rect.At(194, 146, 456, 88), Text("BUTTON_QUESTS").ToUpper(Texts), Lettering.Loud(80), TextAlign.Left),
-            new("Pass", Rect.At(664, 136, 386, 84)) 
+            new("Pass", Rect.At(664, 136, 386, 84))
             {
                 progress, new PointerArea(() => Stage.Errors.Forget(nameof(BattlePassScreen), OpenSubScreen<BattlePassScreen>())),
             },
@@ -103,10 +104,6 @@ public sealed class QuestsScreen(
     }
 
     protected override void OnEscape() => Close();
-
-    /// <summary>A tap leads to where there is more.</summary>
-    private SceneObject Count(string name, float x, InventoryItem currency, Func<int> balance) =>
-        new(name, Rect.At(x, 44, 160, 58)) { new PointerArea(() => way.Go(currency)), createCounter().Show(currency, balance) };
 
     private static EQuestSectionType PageOf(Quest quest) => quest.Section == EQuestSectionType.SubCareer ? EQuestSectionType.MainCareer : quest.Section;
 
@@ -155,10 +152,7 @@ public sealed class QuestsScreen(
 
     private async Task Replace(Quest quest)
     {
-        if (await OpenSubScreen<InfoAdsScreen>(screen => screen.Initialize(
-            Texts.GetLocalization("QUEST_REFRESH_POP_UP_TITLE_KEY"),
-            Texts.GetLocalization(breaks.AreFree ? "QUEST_REFRESH_FREE_TEXT_KEY" : "QUEST_REFRESH_POP_UP_TEXT_KEY"), "ui/refresh",
-            AdPlacement.QuestRefresh, "BUTTON_GO", "BUTTON_CANCEL", days.NextDay)) == ClosingResult.Ads)
+        if (await OpenSubScreen<InfoAdsScreen>(screen => screen.InitializeForQuest(AdPlacement.QuestRefresh, days.NextDay)) == ClosingResult.Ads)
             days.Replace(quest);
     }
 

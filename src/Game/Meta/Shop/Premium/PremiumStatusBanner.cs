@@ -29,12 +29,11 @@ public sealed class PremiumStatusBanner(
 
     protected override void OnAwake()
     {
-        var (area, offer) = (new PointerArea(), shop.PremiumStatusItem);
-        area.Clicked += Open;
+        var offer = shop.PremiumStatusItem;
         _price.Clicked += Open;
         countdown.Until = () => premium.EndTime;
         countdown.Align = TextAlign.Right;
-        Object.Add(area);
+        Object.Add(new PointerArea(Open));
         Object.Add(
         [
             Parts.Show(Rect.Fill(), new PanelLook(Palette.Orange.Face) { Radius = 36 }),

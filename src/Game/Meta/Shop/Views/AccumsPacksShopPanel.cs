@@ -50,8 +50,7 @@ public sealed class AccumsPacksShopPanel(
         Object.Add(Parts.Button(
             Engine.Scene.Rect.At(984, 0, 70, 58),
             new() { Picture = "ui/info", Tones = Palette.Blue, Lip = 8 },
-            () => Stage.Errors.Forget("Batteries", itemScreens.OpenInventoryItemsInfoScreen(
-                [new(ECustomCurrency.Battery, 1), new(ECustomCurrency.Accumulator, 1)]))));
+            () => itemScreens.ExplainAll([new(ECustomCurrency.Battery, 1), new(ECustomCurrency.Accumulator, 1)])));
     }
 
     protected override async Task Take(int index)

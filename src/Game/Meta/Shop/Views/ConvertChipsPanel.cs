@@ -3,7 +3,6 @@ using Corvane.Ui;
 using Corvane.Config.Cards;
 using Corvane.Data;
 using Corvane.Engine.Drawing;
-using Corvane.Engine.Input;
 using Corvane.Engine.Scene;
 using Corvane.Meta.Economy;
 using Corvane.Meta.Rewards;
@@ -53,12 +52,12 @@ public sealed class ConvertChipsPanel(
         _take.Look = new(Text("OFFER_TAKE").ToUpper(Texts)) { Tones = Palette.Green, Lip = 9 };
         _take.Clicked += () => Stage.Errors.Forget(nameof(ConvertChipsPanel), Take());
         var card = Parts.Picture(Rect.At(836, -2, 172, 172), "items/card-random-4-legendary");
-        card.Add(new PointerArea(() => Explain(shelf.GetDeal().Rewards[0])));
+        card.Add(new ItemArea(shelf.GetDeal().Rewards[0], itemScreens));
         card.Transform.Angle = 8;
         Object.Add(new SceneObject("Chips", Rect.At(30, 10, 1020, 168))
         {
             new Visual(new ChipsLook()),
-            new PointerArea(() => Explain(LegendForChips.Price)),
+            new ItemArea(LegendForChips.Price, itemScreens),
             Parts.Text(Rect.At(178, 20, 640, 66), Text("CHIPS_TO_LEGEND").ToUpper(Texts), Lettering.Loud(38), Engine.Text.TextAlign.Left),
             new SceneObject("Progress", Rect.At(178, 92, 600, 42)) { _bar },
             new SceneObject("Take a legend", Rect.At(318, 84, 320, 62)) { _take, Parts.Marker(Palette.Red, "1") },
@@ -66,9 +65,6 @@ public sealed class ConvertChipsPanel(
         });
         KeepTrue(Refresh, () => Chips);
     }
-
-    private void Explain(InventoryItem item) =>
-        Stage.Errors.Forget(nameof(ConvertChipsPanel), itemScreens.TryOpenInventoryItemInfoScreen(item));
 
     private async Task Take()
     {

@@ -129,7 +129,7 @@ public sealed class MetaGameSummonScreen(
     private void ExplainCard()
     {
         if (_tab == ESummonTabCode.Common) Explain();
-        else Stage.Errors.Forget(nameof(MetaGameSummonScreen), itemScreens.TryOpenInventoryItemInfoScreen(Featured));
+        else itemScreens.Explain(Featured);
     }
 
     private void Explain() =>

@@ -34,9 +34,11 @@ public sealed class ChoicePanel(GameConfig config, DraftCards cards, Localizatio
         _places = [.. ids.Select((id, i) =>
         {
             var card = new Card(areHeroes ? cards.LookOfHero(id, tickets) : cards.LookOfTower(id, tickets));
-            var area = new PointerArea();
-            area.Clicked += () => Select(id);
-            var item = new SceneObject($"Card {i + 1}", Rect.At(45 + i * 345, 90, CardWidth, CardWidth * CardLook.Height / CardLook.Width)) { area, card };
+            var item = new SceneObject($"Card {i + 1}", Rect.At(45 + i * 345, 90, CardWidth, CardWidth * CardLook.Height / CardLook.Width))
+            {
+                new PointerArea(() => Select(id)),
+                card,
+            };
             item.Transform.Scale = 0;
             _row.Add(item);
             item.Play(new Sequence().Wait(i * 0.07f).Then(item.ScaleTo(1, 0.3f, Ease.Back)));

@@ -27,7 +27,7 @@ public sealed class DreamTeamScreen(
     {
         Stake = stake;
         _teams = drafts.OfferDreamTeams(stake.Tickets);
-        var hero = Cards.HeroesConfig.GetConfigByHeroId(_teams[0].HeroId);
+        var hero = Config.HeroesConfig.GetConfigByHeroId(_teams[0].HeroId);
         (_hero.Name, _heroName.Text) = (hero.PreviewSprite, Texts.GetLocalization(hero.NameKey).ToUpper(Texts));
         _grounds = [.. _teams.Select(static _ => new Visual(new TeamLook(false)))];
         foreach (var (i, team) in _teams.Index()) _list.Add(CreateTeam(i, team));
@@ -59,14 +59,12 @@ public sealed class DreamTeamScreen(
 
     private SceneObject CreateTeam(int index, TestSiteTeam team)
     {
-        var area = new PointerArea();
-        area.Clicked += () => Choose(index);
         var name = Parts.Text(
             Rect.At(-58, TeamHeight / 2 - 36, 260, 72), $"{Texts.GetLocalization("TEAM_KEY")} {index + 1}".ToUpper(Texts), Lettering.Loud(48));
         name.Transform.Angle = 90;
         return new($"Team {index + 1}", Rect.At(34, First + index * Step, 1012, TeamHeight))
         {
-            area,
+            new PointerArea(() => Choose(index)),
             _grounds[index],
             name,
             team.Towers.Select((tower, i) => CreateCard(index, tower, Rect.At(120 + i * 175, 38, 166, 217))),
@@ -74,16 +72,15 @@ public sealed class DreamTeamScreen(
     }
 
     /// <summary>A card of the chosen team tells about itself.</summary>
-    private SceneObject CreateCard(int team, int tower, Rect rect)
+    private SceneObject CreateCard(int team, int tower, Rect rect) => new($"Tower {tower}", rect)
     {
-        var area = new PointerArea();
-        area.Clicked += () =>
+        new PointerArea(() =>
         {
             if (_chosen != team) Choose(team);
             else ExplainTower(tower);
-        };
-        return new($"Tower {tower}", rect) { area, new Card(cards.LookOfTower(tower, Stake.Tickets)) };
-    }
+        }),
+        new Card(cards.LookOfTower(tower, Stake.Tickets)),
+    };
 
     private void Choose(int team)
     {

@@ -15,7 +15,7 @@ public abstract class TestSiteDraftScreen : Screen
 
     public required SceneDataTransfer Transfer { private get; init; }
 
-    public required GameConfig Cards { protected get; init; }
+    public required GameConfig Config { protected get; init; }
 
     public required ExpiringTimer Timer { protected get; init; }
 
@@ -32,10 +32,10 @@ public abstract class TestSiteDraftScreen : Screen
     }
 
     protected void ExplainTower(int id) => Stage.Errors.Forget(nameof(CharacterScreen), Read<CharacterScreen>(screen =>
-        screen.Initialize(Cards.TowersConfig.GetConfigByTowerId(id), openAsPreview: true, TestSiteActivityRules.GetTowerLevel(Stake.Tickets))));
+        screen.Initialize(Config.TowersConfig.GetConfigByTowerId(id), openAsPreview: true, TestSiteActivityRules.GetTowerLevel(Stake.Tickets))));
 
     protected void ExplainHero(int id) => Stage.Errors.Forget(nameof(HeroScreen), Read<HeroScreen>(screen =>
-        screen.Initialize(Cards.HeroesConfig.GetConfigByHeroId(id), openAsPreview: true)));
+        screen.Initialize(Config.HeroesConfig.GetConfigByHeroId(id), openAsPreview: true)));
 
     protected void GoToBattle(ETestSiteMode mode, TestSiteTeam user, TestSiteTeam opponent)
     {

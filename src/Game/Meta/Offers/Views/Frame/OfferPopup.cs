@@ -155,7 +155,7 @@ public abstract class OfferPopup : FramedPopup
         yield return _foot;
     }
 
-    protected void Explain(InventoryItem item) => Stage.Errors.Forget(GetType().Name, Rewards.Explain(item));
+    protected void Explain(InventoryItem item) => Rewards.Explain(item);
 
     protected static void Clear(SceneObject holder)
     {

@@ -1,6 +1,5 @@
 using Corvane.Data;
 using Corvane.Engine.Animation;
-using Corvane.Engine.Input;
 using Corvane.Engine.Scene;
 using Corvane.Meta.Rewards;
 using Corvane.Ui.Kit;
@@ -30,7 +29,7 @@ public sealed class RewardStrip(RewardTiles tiles, InventoryItemScreenService it
         {
             var tile = new SceneObject($"Reward {i + 1}", Rect.At(left + i * (width + Gap), 0, width, Height - 10))
             {
-                new PointerArea(() => Stage.Errors.Forget(nameof(RewardStrip), Explain(item))),
+                new ItemArea(item, itemScreens),
                 new Visual(tiles.LookOf(item)),
             };
             Object.Add(tile);
@@ -41,5 +40,5 @@ public sealed class RewardStrip(RewardTiles tiles, InventoryItemScreenService it
 
     public GoodsLook LookOf(InventoryItem item) => tiles.LookOf(item);
 
-    public Task Explain(InventoryItem item) => itemScreens.TryOpenInventoryItemInfoScreen(item);
+    public void Explain(InventoryItem item) => itemScreens.Explain(item);
 }

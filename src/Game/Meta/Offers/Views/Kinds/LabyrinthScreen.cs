@@ -41,17 +41,15 @@ public sealed class LabyrinthScreen(RewardedBreaks breaks) : OfferScreen
         for (var i = 0; i < packs.Count - 1; i++) _steps.Add(Way(Places[i], Places[i + 1], State[i] == 1));
         foreach (var (i, pack) in packs.Index())
         {
-            var area = new PointerArea();
             var reward = pack.Rewards[0];
-            area.Clicked += () =>
-            {
-                if (i == next && !pack.NeedsBreak) Stage.Errors.Forget(nameof(LabyrinthScreen), Take(i, needsBreak: false));
-                else Explain(reward);
-            };
             var look = Rewards.LookOf(reward);
             var step = new SceneObject($"Step {i + 1}", Rect.At(Places[i].X - Node / 2, Places[i].Y - Node / 2, Node, Node))
             {
-                area,
+                new PointerArea(() =>
+                {
+                    if (i == next && !pack.NeedsBreak) Stage.Errors.Forget(nameof(LabyrinthScreen), Take(i, needsBreak: false));
+                    else Explain(reward);
+                }),
                 new Visual(new StepLook(look.Picture, look.Amount, State[i] == 1, i == next)),
             };
             _steps.Add(step);
