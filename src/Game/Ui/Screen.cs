@@ -88,6 +88,9 @@ public abstract class Screen : Behaviour
         }
     }
 
+    /// <summary>The same for whoever doesn't wait until the player has closed it.</summary>
+    public void OpenAbove<T>(Action<T>? onCreated = null) where T : Screen => Stage.Errors.Forget(typeof(T).Name, OpenSubScreen(onCreated));
+
     /// <summary>Closes the sub-screens, newest first.</summary>
     public void CloseSubScreens()
     {

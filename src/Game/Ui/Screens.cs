@@ -21,6 +21,10 @@ public sealed class Screens(Func<Type, Screen?> createScreen, CanvasMenu canvasM
     public Task<ClosingResult> ShowScreenOnMainLayer<T>(Action<T>? onCreated = null) where T : Screen =>
         Show(typeof(T), canvasMenu.MainLayer, onCreated is null ? null : screen => onCreated((T)screen));
 
+    /// <summary>For whoever doesn't wait until the player has closed it.</summary>
+    public void Open<T>(Action<T>? onCreated = null) where T : Screen =>
+        canvasMenu.Stage.Errors.Forget(typeof(T).Name, ShowScreenOnMainLayer(onCreated));
+
     /// <summary>Unless the player is there already.</summary>
     public Task ShowOnce<T>(Action<T>? onCreated = null) where T : Screen => Screen<T>() is null ? ShowScreenOnMainLayer(onCreated) : Task.CompletedTask;
 

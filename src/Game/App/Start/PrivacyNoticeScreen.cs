@@ -33,5 +33,5 @@ public sealed class PrivacyNoticeScreen() : FramedPopup(860, 690)
         Object.Find("Close")!.Active = false;
     }
 
-    private void Read(string what) => Stage.Errors.Forget(nameof(ReadingScreen), OpenSubScreen<ReadingScreen>(page => page.Initialize(what)));
+    private void Read(string what) => OpenAbove<ReadingScreen>(page => page.Initialize(what));
 }

@@ -28,7 +28,7 @@ public sealed class RootSceneFlow(
     public async Task Run()
     {
         LoadingScreen loading = null!;
-        errors.Forget(nameof(LoadingScreen), screens.ShowScreenOnMainLayer<LoadingScreen>(screen => loading = screen));
+        screens.Open<LoadingScreen>(screen => loading = screen);
         await waits.NextFrame();
         try
         {

@@ -97,5 +97,5 @@ public abstract class ActivityPage(float sceneHeight) : Screen, IActivityScreen
         if (!await Stage.Waits.Frames(3, this)) Explain();
     }
 
-    private void Explain() => Stage.Errors.Forget(nameof(ImageInfoScreen), OpenSubScreen<ImageInfoScreen>(screen => screen.Initialize(Activity)));
+    private void Explain() => OpenAbove<ImageInfoScreen>(screen => screen.Initialize(Activity));
 }

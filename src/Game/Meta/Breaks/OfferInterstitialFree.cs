@@ -67,7 +67,7 @@ public sealed class OfferInterstitialFreeItemView(
         ]);
     }
 
-    private void Open() => Stage.Errors.Forget(nameof(OfferInterstitialFreeScreen), screens.ShowScreenOnMainLayer<OfferInterstitialFreeScreen>());
+    private void Open() => screens.Open<OfferInterstitialFreeScreen>();
 }
 
 /// <summary>No more breaks, alone or with a present.</summary>

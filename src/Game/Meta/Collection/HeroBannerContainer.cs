@@ -59,5 +59,5 @@ public sealed class HeroBannerContainer(
         KeepTrue(UpdateView, () => globalCrit.Value);
     }
 
-    private void ExplainCrit() => Stage.Errors.Forget("Crit", Object.GetInParents<Screen>()!.OpenCrit(pass, globalCrit, texts));
+    private void ExplainCrit() => Object.GetInParents<Screen>()!.OpenCrit(pass, globalCrit, texts);
 }

@@ -22,7 +22,7 @@ public sealed class CoopButton(CoopProgress progress, Screens screens, Localizat
         };
         Object.Add(new SceneObject("Co-op", Rect.Fill())
         {
-            new Button(look, () => Stage.Errors.Forget(nameof(CoopScreen), screens.ShowScreenOnMainLayer<CoopScreen>())),
+            new Button(look, () => screens.Open<CoopScreen>()),
             new NewsMarker(progress),
         });
     }

@@ -139,8 +139,7 @@ public sealed class CoopChapterPanel(
             ComposeChestState());
     }
 
-    private void Explain() => Stage.Errors.Forget(
-        nameof(InfoChestScreen), Object.GetInParents<Screen>()!.OpenSubScreen<InfoChestScreen>(screen => screen.Initialize(Chest, rank: number)));
+    private void Explain() => Object.GetInParents<Screen>()!.OpenAbove<InfoChestScreen>(screen => screen.Initialize(Chest, rank: number));
 
     private SceneObject ComposeChestState()
     {

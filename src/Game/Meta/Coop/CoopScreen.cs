@@ -60,7 +60,7 @@ public sealed class CoopScreen(
             Parts.Button(
                 Rect.At(20, 37, 96, 88),
                 new("") { Picture = "ui/info", Tones = Palette.Blue, Lip = 10, Radius = 30 },
-                () => Stage.Errors.Forget(nameof(CoopRulesPopup), OpenSubScreen<CoopRulesPopup>())),
+                () => OpenAbove<CoopRulesPopup>()),
             Parts.Button(Rect.At(964, 37, 96, 88), ButtonLook.Close, () => Close()),
         ];
     }
@@ -88,7 +88,7 @@ public sealed class CoopScreen(
         golden.Initialize("items/golden-ticket", data.GoldenTickets, tickets.GoldenTicketsToRestore, () => data.RestoreTicketsDate, more);
     }
 
-    private void Explain(bool isGolden) => Stage.Errors.Forget(nameof(TicketsInfoPopup), OpenSubScreen<TicketsInfoPopup>(popup => popup.Initialize(isGolden)));
+    private void Explain(bool isGolden) => OpenAbove<TicketsInfoPopup>(popup => popup.Initialize(isGolden));
 
     /// <summary>One chapter at most is open; the place behind the list is its own.</summary>
     private void Unfold(CoopChapterPanel? wanted, bool atOnce = false)

@@ -155,12 +155,10 @@ public sealed class CoopStageItem(
     private SceneObject ComposeChest(Rect rect, SKColorFilter? filter = null) => new("Chest", rect)
     {
         new Picture(config.ChestsConfig.GetChestConfig(stage.ClearStageChest).IconPreview) { Filter = filter },
-        new PointerArea(() => Stage.Errors.Forget(
-            nameof(InfoChestScreen), Host.OpenSubScreen<InfoChestScreen>(screen => screen.Initialize(stage.ClearStageChest, rank: stage.Stage)))),
+        new PointerArea(() => Host.OpenAbove<InfoChestScreen>(screen => screen.Initialize(stage.ClearStageChest, rank: stage.Stage))),
     };
 
-    private PointerArea Asked(Action<NoticeScreen> explain) =>
-        new(() => Stage.Errors.Forget(nameof(NoticeScreen), Host.OpenSubScreen(explain)));
+    private PointerArea Asked(Action<NoticeScreen> explain) => new(() => Host.OpenAbove(explain));
 
     /// <summary>What the player can do about a stage that is still too hard for him.</summary>
     private void ExplainCrit(NoticeScreen notice) => notice.Initialize(
@@ -178,7 +176,7 @@ public sealed class CoopStageItem(
 
     private Screen Host => Object.GetInParents<Screen>()!;
 
-    private void Play() => Stage.Errors.Forget(nameof(StagePopup), Host.OpenSubScreen<StagePopup>(popup => popup.Initialize(stage)));
+    private void Play() => Host.OpenAbove<StagePopup>(popup => popup.Initialize(stage));
 
     private async Task Claim()
     {

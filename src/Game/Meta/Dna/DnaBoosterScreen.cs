@@ -149,9 +149,8 @@ public sealed class DnaBoosterScreen(
         // What a sample hides, an experiment shows.
         if (item.Level == 0) _experiment.Object.Pop(0.95f);
         else
-            Stage.Errors.Forget("Sample", OpenSubScreen<DnaInfoScreen>(screen => screen.Initialize(item.Id, item.Level, level => ValueOf(item.Id, level))));
+            OpenAbove<DnaInfoScreen>(screen => screen.Initialize(item.Id, item.Level, level => ValueOf(item.Id, level)));
     }
 
-    private void ExplainSamples() =>
-        Stage.Errors.Forget("Samples", OpenSubScreen<InfoCurrencySourcePopup>(info => info.Initialize(new(ECustomCurrency.XDna, 0))));
+    private void ExplainSamples() => OpenAbove<InfoCurrencySourcePopup>(info => info.Initialize(new(ECustomCurrency.XDna, 0)));
 }

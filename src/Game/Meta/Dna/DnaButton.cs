@@ -33,7 +33,7 @@ public sealed class DnaButton(DnaController lab, BattlePassController season, Co
         Object.Add(Parts.Text(Rect.At(210, 26, 560, 70), texts.GetLocalization("DNA_TITLE", "Ui").ToUpper(texts), Lettering.Loud(58), TextAlign.Left));
         if (isOpen)
         {
-            _area.Clicked += () => Stage.Errors.Forget("DNA lab", screens.ShowScreenOnMainLayer<DnaBoosterScreen>());
+            _area.Clicked += () => screens.Open<DnaBoosterScreen>();
             countdown.Until = () => season.EndTime;
             countdown.Align = TextAlign.Left;
             Object.Add(new SceneObject("Season", Rect.At(212, 100, 500, 44)) { countdown });

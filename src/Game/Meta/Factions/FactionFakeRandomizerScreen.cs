@@ -128,6 +128,5 @@ public sealed class FactionFakeRandomizerScreen(
 
     private void Close() => Close(ClosingResult.Close);
 
-    private void ShowTowers() => Stage.Errors.Forget(
-        nameof(InfoFactionPawnsScreen), OpenSubScreen<InfoFactionPawnsScreen>(screen => screen.Initialize(factions.CurrentFactionType)));
+    private void ShowTowers() => OpenAbove<InfoFactionPawnsScreen>(screen => screen.Initialize(factions.CurrentFactionType));
 }

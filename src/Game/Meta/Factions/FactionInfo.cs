@@ -55,7 +55,6 @@ public sealed class FactionInfo(
     private void Open()
     {
         var isDraw = factions.IsReadyForceOpenScreen;
-        Stage.Errors.Forget(
-            nameof(FactionFakeRandomizerScreen), screens.ShowScreenOnMainLayer<FactionFakeRandomizerScreen>(screen => screen.Initialize(isDraw)));
+        screens.Open<FactionFakeRandomizerScreen>(screen => screen.Initialize(isDraw));
     }
 }

@@ -22,5 +22,5 @@ public sealed class MailButton(MailController mail, Screens screens, Localizatio
         Object.Add(new SceneObject("News", Rect.Fill(4, 4, 4, 4)) { new NewsMarker(mail) });
     }
 
-    private void Open() => Stage.Errors.Forget(nameof(MailboxPopup), screens.ShowScreenOnMainLayer<MailboxPopup>());
+    private void Open() => screens.Open<MailboxPopup>();
 }

@@ -56,8 +56,7 @@ public sealed class MailboxPopup(MailController mail, MailBoxData box, MailBoxCo
         };
     }
 
-    private void Open(MailRecord letter) =>
-        Stage.Errors.Forget(nameof(MailReadPopup), Screens.ShowScreenOnMainLayer<MailReadPopup>(popup => popup.Initialize(letter)));
+    private void Open(MailRecord letter) => Screens.Open<MailReadPopup>(popup => popup.Initialize(letter));
 
     private sealed class LetterRow(Action<MailRecord> open) : Behaviour
     {

@@ -89,6 +89,6 @@ public sealed class MainBattleScreen(
     {
         Analytics.LogTapTab("main", nameof(MainBattleScreen), "start_pvp", $"battle_count:{results.CommonCompletedBattles.Value + 1}");
         transfer.SetupPvpData();
-        Stage.Errors.Forget(nameof(LoadingBattleScreen), Screens.ShowScreenOnMainLayer<LoadingBattleScreen>());
+        Screens.Open<LoadingBattleScreen>();
     }
 }

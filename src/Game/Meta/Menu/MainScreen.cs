@@ -136,7 +136,7 @@ public sealed class MainScreen(ScreenReplaceAnimator slide, TopBar topBar, Scene
     private void BeginAnew()
     {
         Screens.CloseScreensOnMainLayer();
-        Stage.Errors.Forget(nameof(MainScreen), Screens.ShowScreenOnMainLayer<MainScreen>(static screen => screen._opensSettings = true));
+        Screens.Open<MainScreen>(static screen => screen._opensSettings = true);
     }
 
     /// <summary>As soon as the tabs have their places: the popup keeps what it finds behind it.</summary>

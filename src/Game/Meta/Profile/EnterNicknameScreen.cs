@@ -33,7 +33,7 @@ public sealed class EnterNicknameScreen(PlayerAccountData account, PlayerAvatarC
             new("Change picture", Rect.At(320, 90, 220, 220))
             {
                 _avatar,
-                new PointerArea(() => Stage.Errors.Forget(nameof(AvatarSettingsScreen), OpenSubScreen<AvatarSettingsScreen>())),
+                new PointerArea(() => OpenAbove<AvatarSettingsScreen>()),
                 Parts.Picture(Rect.At(160, 160, 78, 78), "ui/edit"),
             },
             new("Form", Rect.At(80, 350, 700, 294))

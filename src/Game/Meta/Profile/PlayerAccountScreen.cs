@@ -62,14 +62,14 @@ public sealed class PlayerAccountScreen(
                 new SceneObject("Change look", Rect.At(36, 66, 256, 256))
                 {
                     _avatar,
-                    new PointerArea(() => Stage.Errors.Forget(nameof(AvatarSettingsScreen), OpenSubScreen<AvatarSettingsScreen>())),
+                    new PointerArea(() => OpenAbove<AvatarSettingsScreen>()),
                     Parts.Picture(Rect.At(188, 196, 84, 84), "ui/edit"),
                     new SceneObject("New looks", Rect.At(244, 6, 0, 0)) { _newLooks },
                 },
                 new SceneObject("Change name", Rect.At(340, 78, 568, 104))
                 {
                     new Visual(new WellLook(new Shade(Palette.Rgb(0x123C86), Palette.Rgb(0x1B4FA8)))),
-                    new PointerArea(() => Stage.Errors.Forget(nameof(EnterNicknameScreen), OpenSubScreen<EnterNicknameScreen>())),
+                    new PointerArea(() => OpenAbove<EnterNicknameScreen>()),
                     new SceneObject("Name", Rect.At(28, 14, 440, 76)) { _name },
                     Parts.Picture(Rect.At(490, 22, 58, 58), "ui/edit"),
                 },
@@ -123,10 +123,9 @@ public sealed class PlayerAccountScreen(
         Parts.Text(Rect.At(134, 62, 156, 64), value, Lettering.Value(54, colour), TextAlign.Left),
     };
 
-    private void ShowRating() =>
-        Stage.Errors.Forget(nameof(RatingScreen), OpenSubScreen<RatingScreen>(static screen => screen.Initialize(openedByPlayer: true)));
+    private void ShowRating() => OpenAbove<RatingScreen>(static screen => screen.Initialize(openedByPlayer: true));
 
-    private void ShowCrit() => Stage.Errors.Forget("Crit", this.OpenCrit(pass, crit, Texts));
+    private void ShowCrit() => this.OpenCrit(pass, crit, Texts);
 
     /// <summary>A new player has only the present season.</summary>
     private IEnumerable<SceneObject> ComposeSeasons()

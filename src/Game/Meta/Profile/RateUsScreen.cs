@@ -67,7 +67,6 @@ public sealed class RateUsScreen(RateUsController rating, ServiceSettings settin
         rating.Answered(_chosen);
         if (_chosen == Stars && settings.RateAddress is { } page) Window.OpenPage(page);
         Close();
-        Stage.Errors.Forget(
-            nameof(RateUsScreen), Screens.ShowScreenOnMainLayer<NoticeScreen>(notice => notice.Initialize(Text("RATE_TITLE"), Text("RATE_THANKS"))));
+        Screens.Open<NoticeScreen>(notice => notice.Initialize(Text("RATE_TITLE"), Text("RATE_THANKS")));
     }
 }

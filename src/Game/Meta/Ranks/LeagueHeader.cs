@@ -66,7 +66,7 @@ public sealed class LeagueHeader(
         Show();
     }
 
-    private void Explain() => Stage.Errors.Forget(nameof(NoticeScreen), screens.ShowScreenOnMainLayer<NoticeScreen>(ExplainSeason));
+    private void Explain() => screens.Open<NoticeScreen>(ExplainSeason);
 
     private void ExplainSeason(NoticeScreen notice) => notice.Initialize(
         texts.GetLocalization("INFO_POPUP_TITLE_KEY"),

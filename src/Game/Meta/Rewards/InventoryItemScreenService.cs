@@ -62,7 +62,7 @@ public sealed class InventoryItemScreenService(
     public void ExplainAll(IReadOnlyList<InventoryItem> items)
     {
         if (items is [var single]) Explain(single);
-        else errors.Forget(nameof(InfoRewardsScreen), screens.ShowScreenOnMainLayer<InfoRewardsScreen>(screen => screen.Initialize(items)));
+        else screens.Open<InfoRewardsScreen>(screen => screen.Initialize(items));
     }
 
     /// <summary>Explains an item that the player has tapped. Some explain themselves, and nothing opens.</summary>

@@ -35,8 +35,8 @@ public sealed class SettingsScreen(
         yield return Half(0, "ui/sound", "Switch sound", settings.SoundEnable, settings);
         yield return Half(1, "ui/music", "Switch music", settings.MusicEnable, settings);
         _end += Pitch;
-        yield return Row("ui/language", "SETTINGS_LANGUAGE", Button("Choose language", Texts.Current.DisplayName, Show<LanguagesScreen>));
-        yield return Row("ui/notifications", "SETTINGS_NOTIFICATIONS", Button("Choose reminders", Text("NOTIFY_CHANGE"), Show<NotificationSettingsScreen>));
+        yield return Row("ui/language", "SETTINGS_LANGUAGE", Button("Choose language", Texts.Current.DisplayName, () => OpenAbove<LanguagesScreen>()));
+        yield return Row("ui/notifications", "SETTINGS_NOTIFICATIONS", Button("Choose reminders", Text("NOTIFY_CHANGE"), () => OpenAbove<NotificationSettingsScreen>()));
         if (ratings.MaxRank < FirstRankWithoutHints)
             yield return Row("ui/info", "SETTINGS_HINTS", new("Switch hints", Rect.At(650, 24, 150, 70)) { Follow(tutorial.ShowGameHelp, tutorial) });
         yield return new("Cloud", Rect.At(50, _end, 840, CloudSettingsPanel.Height)) { cloudPanel };
@@ -96,22 +96,19 @@ public sealed class SettingsScreen(
         return toggle;
     }
 
-    private void Show<T>()
-        where T : Screen => Stage.Errors.Forget(typeof(T).Name, OpenSubScreen<T>());
-
-    private void Read(string what) => Stage.Errors.Forget(nameof(ReadingScreen), OpenSubScreen<ReadingScreen>(page => page.Initialize(what)));
+    private void Read(string what) => OpenAbove<ReadingScreen>(page => page.Initialize(what));
 
     private void AskConsent() => Stage.Errors.Forget(nameof(AskConsent), consent.ShowOptionsForm());
 
-    private void AskToDelete() => Stage.Errors.Forget(nameof(AskToDelete), OpenSubScreen<DialogScreen>(dialog => dialog.Initialize(
-        Text("SETTINGS_DELETE"), Texts.GetLocalization("SETTINGS_SAVES_DELETE_TEXT_KEY"), Delete, isLoss: true)));
+    private void AskToDelete() => OpenAbove<DialogScreen>(dialog => dialog.Initialize(
+        Text("SETTINGS_DELETE"), Texts.GetLocalization("SETTINGS_SAVES_DELETE_TEXT_KEY"), Delete, isLoss: true));
 
     private void Delete()
     {
         if (!cloud.TryDeleteCopy())
         {
-            Stage.Errors.Forget(nameof(Delete), OpenSubScreen<NoticeScreen>(notice => notice.Initialize(
-                Texts.GetLocalization("CLOUD_TITLE", "Settings"), Texts.GetLocalization("CLOUD_NOT_DELETED", "Settings"))));
+            OpenAbove<NoticeScreen>(notice => notice.Initialize(
+                Texts.GetLocalization("CLOUD_TITLE", "Settings"), Texts.GetLocalization("CLOUD_NOT_DELETED", "Settings")));
             return;
         }
         consent.TakeBack();

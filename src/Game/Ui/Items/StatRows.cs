@@ -33,9 +33,7 @@ public sealed class StatRows : Behaviour
     private void Explain(StatRowLook row)
     {
         if (row.Info is { } info)
-            Stage.Errors.Forget(
-                nameof(NoticeScreen),
-                Object.GetInParents<Screen>()!.OpenSubScreen<NoticeScreen>(notice => notice.Initialize(info.Title, info.Text, row.Picture)));
+            Object.GetInParents<Screen>()!.OpenAbove<NoticeScreen>(notice => notice.Initialize(info.Title, info.Text, row.Picture));
     }
 
     protected override void OnAwake() => Object.Add(new Grid { Cell = new(456, Pitch - 12), Spacing = new(12, 12), Columns = 2 });

@@ -78,8 +78,7 @@ public sealed class ChallengeQuestPanel(
         _content.Add(new SceneObject("Quest", Rect.At(26, 100, 980, QuestCell.Height)) { new PointerArea(() => _accept?.Pop(1.1f)), cell });
     }
 
-    private void Explain() => Stage.Errors.Forget(nameof(ImageInfoScreen), screens.ShowScreenOnMainLayer<ImageInfoScreen>(
-        screen => screen.Initialize(challenge.Config, challenge.JoinData, challenge.Record)));
+    private void Explain() => screens.Open<ImageInfoScreen>(screen => screen.Initialize(challenge.Config, challenge.JoinData, challenge.Record));
 
     private void Accept()
     {

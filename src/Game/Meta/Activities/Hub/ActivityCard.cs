@@ -63,8 +63,7 @@ public sealed class ActivityCard(
         else Stage.Errors.Forget(activity.Config.Id, activity.Open(screens));
     }
 
-    private void Explain() =>
-        Stage.Errors.Forget(nameof(ImageInfoScreen), screens.ShowScreenOnMainLayer<ImageInfoScreen>(screen => screen.Initialize(activity)));
+    private void Explain() => screens.Open<ImageInfoScreen>(screen => screen.Initialize(activity));
 }
 
 /// <summary>An activity that comes later, or that the player's rank doesn't open yet.</summary>
@@ -94,6 +93,5 @@ public sealed class ComingActivityCard(
             Rect.At(14, 214, 300, 66), texts.OpensAtRank(config.RankAccess), Lettering.Loud(28, Palette.YellowText) with { LineHeight = 1 }));
     }
 
-    private void Explain() =>
-        Stage.Errors.Forget(nameof(ImageInfoScreen), screens.ShowScreenOnMainLayer<ImageInfoScreen>(screen => screen.Initialize(activity)));
+    private void Explain() => screens.Open<ImageInfoScreen>(screen => screen.Initialize(activity));
 }

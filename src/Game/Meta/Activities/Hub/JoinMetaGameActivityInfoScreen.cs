@@ -52,5 +52,5 @@ public sealed class JoinMetaGameActivityInfoScreen(ClockPill clock, DateTimeServ
         ];
     }
 
-    private void Explain() => Stage.Errors.Forget(nameof(ImageInfoScreen), OpenSubScreen<ImageInfoScreen>(screen => screen.Initialize(_activity)));
+    private void Explain() => OpenAbove<ImageInfoScreen>(screen => screen.Initialize(_activity));
 }

@@ -152,7 +152,7 @@ public sealed class MetaGameQuestActivityScreen(
         if (week.IsCompleted && IsAlive) Close();
     }
 
-    private void BuyTicket() => Stage.Errors.Forget(nameof(MetaGameQuestActivityPurchaseScreen), OpenSubScreen<MetaGameQuestActivityPurchaseScreen>());
+    private void BuyTicket() => OpenAbove<MetaGameQuestActivityPurchaseScreen>();
 
     private void Explain(InventoryItem item) => itemScreens.Explain(item);
 

@@ -156,8 +156,8 @@ public abstract class CardPopup(float stageHeight) : FramedPopup(PopupWidth, 147
 
     private void CloseWithNews() => Close(_upgraded ? ClosingResult.Buy : ClosingResult.Close);
 
-    private void ExplainCrit() => Stage.Errors.Forget("Crit", OpenSubScreen<NoticeScreen>(notice => notice.Initialize(
-        Text("CRIT"), CardText("CRIT_GAIN").With(GlobalCrit.GetValueUpgrade(Card.RarityType), Texts.Exact(GlobalCrit.Value)))));
+    private void ExplainCrit() => OpenAbove<NoticeScreen>(notice => notice.Initialize(
+        Text("CRIT"), CardText("CRIT_GAIN").With(GlobalCrit.GetValueUpgrade(Card.RarityType), Texts.Exact(GlobalCrit.Value))));
 
     private async Task Upgrade()
     {

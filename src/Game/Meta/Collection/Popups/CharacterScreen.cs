@@ -170,11 +170,10 @@ public sealed class CharacterScreen(
     private ButtonLook TabLook(string text, bool isChosen) =>
         new(text.ToUpper(Texts)) { Tones = isChosen ? Palette.Yellow : Palette.Blue, Lip = 12, Radius = 30, TextSize = 46 };
 
-    private void ExplainFaction() =>
-        Stage.Errors.Forget("Faction", OpenSubScreen<InfoFactionPawnsScreen>(screen => screen.Initialize(Tower.FactionType)));
+    private void ExplainFaction() => OpenAbove<InfoFactionPawnsScreen>(screen => screen.Initialize(Tower.FactionType));
 
     private void ExplainTalents() =>
-        Stage.Errors.Forget("Talents", OpenSubScreen<NoticeScreen>(notice => notice.Initialize(Texts.GetLocalization("TALENTS_KEY"), CardText("NO_TALENTS"))));
+        OpenAbove<NoticeScreen>(notice => notice.Initialize(Texts.GetLocalization("TALENTS_KEY"), CardText("NO_TALENTS")));
 
     private async Task Celebrate(TalentSection section)
     {

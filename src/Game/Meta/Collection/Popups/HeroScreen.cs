@@ -44,8 +44,8 @@ public sealed class HeroScreen(CardStats stats, HeroRisingController rising) : C
         rising.UpdateTabs(Hero, State.Level);
     }
 
-    private void ExplainReload() => Stage.Errors.Forget("Reload", OpenSubScreen<NoticeScreen>(notice => notice.Initialize(
-        Texts.GetLocalization(Hero.AbilityNameKey), CardText("HERO_RELOAD").With(_reload.Text), "ui/duration")));
+    private void ExplainReload() => OpenAbove<NoticeScreen>(notice => notice.Initialize(
+        Texts.GetLocalization(Hero.AbilityNameKey), CardText("HERO_RELOAD").With(_reload.Text), "ui/duration"));
 
     protected override Task ShowLevelUp(ICardState previous) =>
         OpenSubScreen<HeroLevelUpResultScreen>(screen => screen.Initialize(Hero, previous, State));

@@ -66,8 +66,7 @@ public sealed class ApplyDeckGenerationScreen(DeckPictures pictures, DeckGenerat
         {
             var tower = towers.GetConfigByTowerId(slot.PreferTowerId);
             card.Name = tower.Key;
-            card.Add(new PointerArea(() => Stage.Errors.Forget(
-                nameof(CharacterScreen), OpenSubScreen<CharacterScreen>(screen => screen.Initialize(tower, openAsPreview: true)))));
+            card.Add(new PointerArea(() => OpenAbove<CharacterScreen>(screen => screen.Initialize(tower, openAsPreview: true))));
         }
         return row;
     }

@@ -89,7 +89,7 @@ public sealed class CharacterScreenTalentsTabContent(
         UpdateView();
     }
 
-    private void Explain() => Stage.Errors.Forget(nameof(TalentsInfoScreen), Object.GetInParents<Screen>()!.OpenSubScreen<TalentsInfoScreen>());
+    private void Explain() => Object.GetInParents<Screen>()!.OpenAbove<TalentsInfoScreen>();
 
     private void Pick(TalentsLevelItem item, TalentConfig talent)
     {

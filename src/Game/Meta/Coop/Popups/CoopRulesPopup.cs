@@ -48,8 +48,7 @@ public sealed class CoopRulesPopup(
         ];
     }
 
-    private void ShowSurprises(bool areBad) =>
-        Stage.Errors.Forget(nameof(CoopBuffInfoPopup), OpenSubScreen<CoopBuffInfoPopup>(popup => popup.Initialize(areBad)));
+    private void ShowSurprises(bool areBad) => OpenAbove<CoopBuffInfoPopup>(popup => popup.Initialize(areBad));
 
     /// <summary>One of them may be open.</summary>
     private void ShowChapters()
@@ -98,8 +97,7 @@ public sealed class CoopRulesPopup(
             line.Add(Parts.Text(Rect.At(x + 48, 18, step - 62, 40), amount, Lettering.Plain(27), TextAlign.Left));
             x += step;
         }
-        line.Add(new PointerArea(() => Stage.Errors.Forget(
-            nameof(InfoChestScreen), OpenSubScreen<InfoChestScreen>(screen => screen.Initialize(type, rank: rank)))));
+        line.Add(new PointerArea(() => OpenAbove<InfoChestScreen>(screen => screen.Initialize(type, rank: rank))));
         _list.Add(line);
     }
 }

@@ -77,8 +77,7 @@ public sealed class StagePopup(
     protected override IEnumerable<SceneObject> ComposeContent()
     {
         deck.Toggles.OnChangedDeckIndex += deck.UpdateDeck;
-        deck.OnCardClicked += (_, card) => Stage.Errors.Forget(
-            nameof(CharacterScreen), OpenSubScreen<CharacterScreen>(screen => screen.Initialize(card.Config, openAsPreview: true)));
+        deck.OnCardClicked += (_, card) => OpenAbove<CharacterScreen>(screen => screen.Initialize(card.Config, openAsPreview: true));
         _golden.Clicked += () => Choose(ECoopTicketKind.Golden);
         _silver.Clicked += () => Choose(ECoopTicketKind.Silver);
         _bonus.Clicked += () => Stage.Errors.Forget("More reward", WatchForBonus());
@@ -188,8 +187,7 @@ public sealed class StagePopup(
         info.Show(string.Join('\n', reasons));
     }
 
-    private void ExplainChest() => Stage.Errors.Forget(
-        nameof(InfoChestScreen), OpenSubScreen<InfoChestScreen>(screen => screen.Initialize(_stage.ClearStageChest, rank: _stage.Stage)));
+    private void ExplainChest() => OpenAbove<InfoChestScreen>(screen => screen.Initialize(_stage.ClearStageChest, rank: _stage.Stage));
 
     private async Task WatchForBonus()
     {
@@ -201,6 +199,6 @@ public sealed class StagePopup(
     private void Play()
     {
         transfer.SetupCoopData(_stage.Chapter, _stage.Stage, Ticket, config.CoopConfig.UIConfig.GetChapterUIConfig(_stage.Chapter)!.Location);
-        Stage.Errors.Forget(nameof(LoadingBattleScreen), OpenSubScreen<LoadingBattleScreen>());
+        OpenAbove<LoadingBattleScreen>();
     }
 }

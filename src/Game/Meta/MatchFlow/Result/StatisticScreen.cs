@@ -57,8 +57,7 @@ public sealed class StatisticScreen(StatisticPage opponent, StatisticPage user, 
         ];
     }
 
-    private void Explain(TowerConfig tower, int level) => Stage.Errors.Forget(
-        nameof(CharacterScreen), OpenSubScreen<CharacterScreen>(screen => screen.Initialize(tower, openAsPreview: true, level)));
+    private void Explain(TowerConfig tower, int level) => OpenAbove<CharacterScreen>(screen => screen.Initialize(tower, openAsPreview: true, level));
 
     /// <summary>The first tap ends the entrance.</summary>
     private void Continue()

@@ -183,8 +183,8 @@ public sealed class CritRewardsScreen(
         }
     }
 
-    private void Explain() => Stage.Errors.Forget(nameof(NoticeScreen), OpenSubScreen<NoticeScreen>(
-        notice => notice.Initialize(Text("CRIT").ToUpper(Texts), Text("CRIT_INFO").With(Texts.Exact(track.PlayerCrit)), "ui/crit")));
+    private void Explain() => OpenAbove<NoticeScreen>(
+        notice => notice.Initialize(Text("CRIT").ToUpper(Texts), Text("CRIT_INFO").With(Texts.Exact(track.PlayerCrit)), "ui/crit"));
 
     private async Task Buy()
     {

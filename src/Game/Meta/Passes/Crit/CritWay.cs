@@ -7,8 +7,11 @@ namespace Corvane.Meta.Passes.Crit;
 /// <summary>Whoever taps his crit finds its rewards. Until they open, he reads what it is.</summary>
 internal static class CritWay
 {
-    public static Task OpenCrit(this Screen host, BattlePassController pass, GlobalCrit crit, LocalizationManager texts) => pass.IsAccessBattlePass
-        ? host.OpenSubScreen<CritRewardsScreen>()
-        : host.OpenSubScreen<NoticeScreen>(notice => notice.Initialize(
-            texts.GetLocalization("CRIT", "Ui"), texts.GetLocalization("CRIT_INFO", "Ui").With(texts.Exact(crit.Value)), "ui/crit"));
+    public static void OpenCrit(this Screen host, BattlePassController pass, GlobalCrit crit, LocalizationManager texts)
+    {
+        if (pass.IsAccessBattlePass) host.OpenAbove<CritRewardsScreen>();
+        else
+            host.OpenAbove<NoticeScreen>(notice => notice.Initialize(
+                texts.GetLocalization("CRIT", "Ui"), texts.GetLocalization("CRIT_INFO", "Ui").With(texts.Exact(crit.Value)), "ui/crit"));
+    }
 }

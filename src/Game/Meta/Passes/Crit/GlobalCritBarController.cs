@@ -20,7 +20,7 @@ public sealed class GlobalCritBarController(CritRewardsService track, BattlePass
 
     protected override void OnAwake()
     {
-        Object.Add(new PointerArea(() => Stage.Errors.Forget(nameof(CritRewardsScreen), Object.GetInParents<Screen>()!.OpenSubScreen<CritRewardsScreen>())));
+        Object.Add(new PointerArea(() => Object.GetInParents<Screen>()!.OpenAbove<CritRewardsScreen>()));
         Object.Add(
         [
             Parts.Show(Rect.Fill(), new PanelLook(new(Palette.Rgb(0xF0764A), Palette.Rgb(0xB8401F))) { Radius = 32 }),

@@ -55,8 +55,8 @@ public sealed class BPBufferPanelController(
         if (await breaks.Take(AdPlacement.RecoverBPBuffer)) reserve.AddBPWithAds();
     }
 
-    private void Explain() => Stage.Errors.Forget(nameof(NoticeScreen), screens.ShowScreenOnMainLayer<NoticeScreen>(
-        notice => notice.Initialize(texts.GetLocalization("PASS_RESERVE", "Ui"), Describe, "items/pass-points")));
+    private void Explain() => screens.Open<NoticeScreen>(
+        notice => notice.Initialize(texts.GetLocalization("PASS_RESERVE", "Ui"), Describe, "items/pass-points"));
 
     private string Describe()
     {

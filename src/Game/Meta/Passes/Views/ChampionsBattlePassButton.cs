@@ -51,7 +51,7 @@ public sealed class ChampionsBattlePassButton(
             Object.Add(opens);
             return;
         }
-        _area.Clicked += () => Stage.Errors.Forget(nameof(ChampionsBattlePassScreen), screens.ShowScreenOnMainLayer<ChampionsBattlePassScreen>());
+        _area.Clicked += () => screens.Open<ChampionsBattlePassScreen>();
         Object.Add(new SceneObject("Ends", Rect.At(42, 126, 230, 56)) { clock });
         Object.Add(new SceneObject("Progress", Rect.At(40, 204, 560, 88)) { progress });
         Object.Add(new SceneObject("News", Rect.Fill(10, 10, 10, 10)) { new NewsMarker(pass) });

@@ -29,8 +29,8 @@ public sealed class ChampionsBattlePassScreen(
 
     protected override Task<ClosingResult> OfferPremium() => OpenSubScreen<BattlePassBuyScreen>(popup => popup.Initialize(pass));
 
-    private void Explain() => Stage.Errors.Forget(nameof(NoticeScreen), OpenSubScreen<NoticeScreen>(
-        notice => notice.Initialize(Text("CHAMPIONS_TITLE"), Texts.GetLocalization("CHAMPIONS_INFO", "Pass"), "items/medal")));
+    private void Explain() => OpenAbove<NoticeScreen>(
+        notice => notice.Initialize(Text("CHAMPIONS_TITLE"), Texts.GetLocalization("CHAMPIONS_INFO", "Pass"), "items/medal"));
 }
 
 public abstract class SeasonPassScreen(SeasonPass pass, PassTrackView track, SeasonPassHead head) : Screen

@@ -21,5 +21,5 @@ public sealed class QuestsButton(QuestsNews news, QuestController quests, Screen
         new SceneObject("News", Rect.Fill(left: 16, right: 20)) { new NewsMarker(news) },
     });
 
-    private void Open() => Stage.Errors.Forget(nameof(QuestsScreen), screens.ShowScreenOnMainLayer<QuestsScreen>());
+    private void Open() => screens.Open<QuestsScreen>();
 }

@@ -75,7 +75,7 @@ public sealed class QuestsScreen(
             Parts.Text(Rect.At(194, 146, 456, 88), Text("BUTTON_QUESTS").ToUpper(Texts), Lettering.Loud(80), TextAlign.Left),
             new("Pass", Rect.At(664, 136, 386, 84))
             {
-                progress, new PointerArea(() => Stage.Errors.Forget(nameof(BattlePassScreen), OpenSubScreen<BattlePassScreen>())),
+                progress, new PointerArea(() => OpenAbove<BattlePassScreen>()),
             },
             _next = new("Next quests", Rect.At(198, 232, 640, 50)) { countdown },
             Parts.Show(Rect.At(24, Top, 1032, 1508), new PageLook()),

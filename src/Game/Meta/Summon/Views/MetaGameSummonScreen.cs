@@ -132,8 +132,7 @@ public sealed class MetaGameSummonScreen(
         else itemScreens.Explain(Featured);
     }
 
-    private void Explain() =>
-        Stage.Errors.Forget(nameof(MetaGameSummonInfoScreen), OpenSubScreen<MetaGameSummonInfoScreen>(info => info.Initialize(_tab)));
+    private void Explain() => OpenAbove<MetaGameSummonInfoScreen>(info => info.Initialize(_tab));
 
     private SceneObject ComposeTabs()
     {

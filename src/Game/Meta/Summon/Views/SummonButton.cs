@@ -49,8 +49,7 @@ public sealed class SummonButton(
         Show();
     }
 
-    private void Open(ESummonTabCode tab) =>
-        Stage.Errors.Forget(nameof(MetaGameSummonScreen), screens.ShowScreenOnMainLayer<MetaGameSummonScreen>(screen => screen.Initialize(tab)));
+    private void Open(ESummonTabCode tab) => screens.Open<MetaGameSummonScreen>(screen => screen.Initialize(tab));
 
     private void Add(ESummonTabCode tab, float x, float width)
     {

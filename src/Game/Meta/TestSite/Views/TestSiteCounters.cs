@@ -16,8 +16,7 @@ public sealed class TestSiteCounters(TestSitePlayerData player, PlayerCurrencyDa
 
     protected override void OnAwake()
     {
-        Add(0, EInventoryType.TestSiteTicket, player.TestSiteTickets).Tapped = () =>
-            Stage.Errors.Forget(nameof(TestSiteBuyTicketsPopup), screens.ShowScreenOnMainLayer<TestSiteBuyTicketsPopup>());
+        Add(0, EInventoryType.TestSiteTicket, player.TestSiteTickets).Tapped = () => screens.Open<TestSiteBuyTicketsPopup>();
         Add(1, EInventoryType.TesterToken, player.TesterTokens);
         Add(2, EInventoryType.HardCurrency, currencies.HardCurrency);
     }

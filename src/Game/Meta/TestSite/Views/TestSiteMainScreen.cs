@@ -93,13 +93,13 @@ public sealed class TestSiteMainScreen(
         }
     }
 
-    private void Explain() => Stage.Errors.Forget(nameof(ImageInfoScreen), OpenSubScreen<ImageInfoScreen>(screen => screen.Initialize(activity)));
+    private void Explain() => OpenAbove<ImageInfoScreen>(screen => screen.Initialize(activity));
 
     private void ShowRules()
     {
         var variant = config.GetVariant(activity.CurrentMode);
-        Stage.Errors.Forget(nameof(NoticeScreen), OpenSubScreen<NoticeScreen>(notice => notice.Initialize(
-            Texts.GetLocalization(variant.NameKey), Texts.GetLocalization(variant.DescriptionKey), variant.Picture)));
+        OpenAbove<NoticeScreen>(notice => notice.Initialize(
+            Texts.GetLocalization(variant.NameKey), Texts.GetLocalization(variant.DescriptionKey), variant.Picture));
     }
 }
 

@@ -60,7 +60,7 @@ public sealed class TestSiteTrackPage(
         progress.Show(pass);
     }
 
-    private void Battle() => Stage.Errors.Forget(nameof(TestSiteBattleSettingsPopup), screens.ShowScreenOnMainLayer<TestSiteBattleSettingsPopup>());
+    private void Battle() => screens.Open<TestSiteBattleSettingsPopup>();
 
     private async Task OfferPass()
     {
