@@ -146,11 +146,11 @@ public sealed class BattleScreen(
     private void Explain(bool isBoss, Action<WikiScreen> fill)
     {
         overlay.OnExplained(isBoss);
-        Stage.Errors.Forget(nameof(WikiScreen), OpenSubScreen(fill));
+        OpenAbove(fill);
     }
 
-    private void AskToSurrender() => Stage.Errors.Forget(nameof(AskToSurrender), OpenSubScreen<DialogScreen>(
-        dialog => dialog.Initialize(Text("SURRENDER"), Text(setup.IsLesson ? "TUTORIAL_GIVE_UP" : "SURRENDER_TEXT"), GiveUp, isLoss: true)));
+    private void AskToSurrender() => OpenAbove<DialogScreen>(
+        dialog => dialog.Initialize(Text("SURRENDER"), Text(setup.IsLesson ? "TUTORIAL_GIVE_UP" : "SURRENDER_TEXT"), GiveUp, isLoss: true));
 
     private void GiveUp() => World.GiveUp();
 }

@@ -65,5 +65,5 @@ public sealed class PremiumStatusBanner(
         _price.Interactable = purchases.Check(_deal) != EPurchase.SoldOut;
     }
 
-    private void Open() => Stage.Errors.Forget(nameof(PremiumStatusInfoScreen), screens.ShowScreenOnMainLayer<PremiumStatusInfoScreen>());
+    private void Open() => screens.Open<PremiumStatusInfoScreen>();
 }

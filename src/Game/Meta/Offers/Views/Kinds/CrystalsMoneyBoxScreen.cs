@@ -40,9 +40,9 @@ public sealed class CrystalsMoneyBoxScreen : OfferScreen
     private void Explain()
     {
         var (full, state) = (Offers.GetFullData(Offer), ((CrystalMoneyBoxContext)Offer.Context!).DynamicRewardsState);
-        Stage.Errors.Forget(nameof(NoticeScreen), OpenSubScreen<NoticeScreen>(notice => notice.Initialize(
+        OpenAbove<NoticeScreen>(notice => notice.Initialize(
             Texts.GetLocalization(full.LocalizationKey),
-            Texts.GetLocalization("BOX_INFO", "Offers").With(state.DefaultItem.Count, OffersService.GetBoxSize(state)))));
+            Texts.GetLocalization("BOX_INFO", "Offers").With(state.DefaultItem.Count, OffersService.GetBoxSize(state))));
     }
 
     /// <summary>One after the other, they drop in.</summary>
