@@ -150,6 +150,12 @@ public sealed class SceneObject : ILifetime, IEnumerable<SceneObject>
         else Parent?._children.Remove(this);
     }
 
+    /// <summary>Destroys everything below the object.</summary>
+    public void Clear()
+    {
+        foreach (var child in _children.ToArray()) child.Destroy();
+    }
+
     public IEnumerator<SceneObject> GetEnumerator() => _children.GetEnumerator();
 
     IEnumerator IEnumerable.GetEnumerator() => GetEnumerator();

@@ -48,10 +48,7 @@ public sealed class Screens(Func<Type, Screen?> createScreen, CanvasMenu canvasM
     public T? TopScreen<T>() where T : Screen => (T?)TopScreens.FirstOrDefault(static screen => screen.GetType() == typeof(T));
 
     /// <summary>Takes everything off the main layer at once. Whoever waits for one of its screens goes on with <see cref="ClosingResult.Close"/>.</summary>
-    public void CloseScreensOnMainLayer()
-    {
-        foreach (var child in canvasMenu.MainLayer.Children.ToArray()) child.Destroy();
-    }
+    public void CloseScreensOnMainLayer() => canvasMenu.MainLayer.Clear();
 
     public void CloseScreensOnMainLayerExceptType(params IEnumerable<Type> types)
     {

@@ -18,7 +18,7 @@ internal sealed class DevPanelView(DevPanel panel) : PointerArea
 
     public void Refresh()
     {
-        foreach (var page in _pages.Children.ToArray()) page.Destroy();
+        _pages.Clear();
         var pages = DevPanel.Pages.Where(page => page.Place.Group == panel.Group && panel.CanShow(page.Place)).ToArray();
         foreach (var (type, place) in pages) _pages.Add(Fold(type, place, isAlone: pages.Length == 1));
         if (pages.Length == 0) _pages.Add(Lines.Note(static () => "Here is something only in a battle."));
@@ -79,7 +79,7 @@ internal sealed class DevPanelView(DevPanel panel) : PointerArea
 
         void Compose(DevPage page)
         {
-            foreach (var line in body.Children.ToArray()) line.Destroy();
+            body.Clear();
             foreach (var line in page.Compose()) body.Add(line);
         }
     }

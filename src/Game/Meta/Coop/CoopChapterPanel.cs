@@ -113,7 +113,7 @@ public sealed class CoopChapterPanel(
 
     private void ComposeStages()
     {
-        foreach (var part in _body.Children.ToArray()) part.Destroy();
+        _body.Clear();
         _stages = [.. progress.GetStages(number).Select(createStage)];
         var y = RowGap;
         _body.Add(Parts.Show(Rect.At(48, 0, 110, Height - 60), new RoadLook(_ui.Location)));

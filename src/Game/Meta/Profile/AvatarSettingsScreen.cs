@@ -110,7 +110,7 @@ public sealed class AvatarSettingsScreen(
 
     private void Fill()
     {
-        foreach (var old in _list.Children.ToArray()) old.Destroy();
+        _list.Clear();
         _cells.Clear();
         foreach (var group in Choices().GroupBy(static choice => choice.Group))
         {

@@ -78,7 +78,7 @@ public sealed class GiftCell(ItemCards cards, ItemPictures pictures, Localizatio
 
     private void ShowThings(IReadOnlyList<InventoryItem> gift)
     {
-        foreach (var old in _things.Children.ToArray()) old.Destroy();
+        _things.Clear();
         var (columns, size) = gift.Count switch { 1 => (1, 150f), 2 => (2, 86f), _ => (3, 62f) };
         // Two have counts, which keep apart; more are faces, which may touch.
         var (rows, step) = ((gift.Count + columns - 1) / columns, columns == 2 ? 90 : size * 0.9f);

@@ -60,7 +60,7 @@ public sealed class LeagueInfoChestScreen(
 
     private void Show()
     {
-        foreach (var old in _rows.Children.ToArray()) old.Destroy();
+        _rows.Clear();
         foreach (var rank in ranks.RatingData.Reverse().Where(static rank => rank.LeagueNumber > 0))
         {
             var isReached = rating.MaxRatingPoints.Value >= rank.LowRatingPoints;

@@ -72,7 +72,7 @@ public sealed class RankCell(
 
     private void ShowActivities(TrackStep step, bool isReached)
     {
-        foreach (var old in _tiles.Children.ToArray()) old.Destroy();
+        _tiles.Clear();
         _tiles.Rect!.Height = step.Activities.Count * (TileHeight + TileGap) - TileGap;
         foreach (var (i, activity) in step.Activities.Index())
         {
@@ -93,7 +93,7 @@ public sealed class RankCell(
 
     private void ShowCards(TrackStep step)
     {
-        foreach (var old in _cards.Children.ToArray()) old.Destroy();
+        _cards.Clear();
         foreach (var item in step.Gift)
         {
             _cards.Add(new SceneObject(item.ToString(), new())

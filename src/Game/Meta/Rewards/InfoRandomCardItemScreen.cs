@@ -52,7 +52,7 @@ public sealed class InfoRandomCardItemScreen(
 
     private void Show(InventoryItem[] candidates)
     {
-        foreach (var old in _list.Children.ToArray()) old.Destroy();
+        _list.Clear();
         foreach (var candidate in candidates)
         {
             var card = createCard();

@@ -23,7 +23,7 @@ public sealed class RewardsWell(Func<RewardCard> createCard, InventoryItemScreen
     /// <param name="areTaken">The player has them already.</param>
     public void Show(IReadOnlyList<InventoryItem> rewards, bool areTaken = false)
     {
-        foreach (var old in _cards.Children.ToArray()) old.Destroy();
+        _cards.Clear();
         var (cell, columns) = Arrange(rewards.Count);
         var height = (rewards.Count + columns - 1) / columns * (cell.Y + Gap) + Gap;
         var top = Math.Max(0, (Inside - height) / 2) + Gap;

@@ -117,7 +117,7 @@ public sealed class TutorialSpeakerUI(LocalizationManager texts, SoundController
 
     private void ShowPictures(IReadOnlyList<string> pictures, bool isRight)
     {
-        foreach (var old in _corner.Children.ToArray()) old.Destroy();
+        _corner.Clear();
         var (size, step) = pictures.Count > 1 ? (120, 84) : (100, 0);
         for (var i = 0; i < pictures.Count; i++)
         {

@@ -56,7 +56,7 @@ public sealed class ChallengeQuestPanel(
     {
         // The tab may have made its panels anew for the same news.
         if (!_content.IsAlive) return;
-        foreach (var old in _content.Children.ToArray()) old.Destroy();
+        _content.Clear();
         _accept = null;
         _content.Add(Parts.Button(Rect.At(26, 18, 66, 60), new() { Picture = "ui/info", Tones = Palette.Blue, Lip = 7, Radius = 18 }, Explain));
         _content.Add(Parts.Text(

@@ -58,7 +58,7 @@ public sealed class MetaGameActivitiesScreen(
                 + $"{string.Join(' ', coming.Select(static activity => $"{activity.Config.Id}{activity.IsAccessible}"))}";
         if (shown == _shown) return;
         _shown = shown;
-        foreach (var old in _content.Children.ToArray()) old.Destroy();
+        _content.Clear();
 
         var y = 24f;
         if (mail.Ready > 0) Add(CreateRewards(), 132);

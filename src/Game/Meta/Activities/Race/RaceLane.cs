@@ -74,7 +74,7 @@ public sealed class RaceLane(
     /// <summary>Batteries and accumulators stand together: there is room for two counts.</summary>
     private void ShowRewards(IReadOnlyList<InventoryItem> rewards)
     {
-        foreach (var old in _rewards.Children.ToArray()) old.Destroy();
+        _rewards.Clear();
         var groups = rewards.GroupBy(static item => item.InventoryType).Take(2).ToArray();
         foreach (var (i, group) in groups.Index())
         {

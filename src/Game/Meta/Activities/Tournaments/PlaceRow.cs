@@ -41,7 +41,7 @@ public sealed class PlaceRow(
         _badge.Look = new PlaceBadgeLook(index);
         _panel.Look = new PanelLook(place.IsUser ? Own : index < 3 ? Ahead : Palette.Panel);
         _points.Text = place.Points.ToString("N0", texts);
-        foreach (var old in _rewards.Children.ToArray()) old.Destroy();
+        _rewards.Clear();
         foreach (var (i, item) in rewards.Take(2).Index())
         {
             var x = rewards.Count == 1 ? 115 : 14 + i * 202;

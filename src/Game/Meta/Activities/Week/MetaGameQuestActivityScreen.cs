@@ -85,7 +85,7 @@ public sealed class MetaGameQuestActivityScreen(
 
     private void ShowTabs()
     {
-        foreach (var old in _tabs.Children.ToArray()) old.Destroy();
+        _tabs.Clear();
         AddTab("BUTTON_QUESTS", 0, isRewards: false, Enumerable.Range(0, week.OpenDays).Sum(week.ReadyOn), week.New > 0);
         AddTab("REWARDS", 350, isRewards: true, week.CanTake ? 1 : 0, hasNew: false);
         if (week.HasTicket)

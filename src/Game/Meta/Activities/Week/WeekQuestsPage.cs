@@ -30,7 +30,7 @@ public sealed class WeekQuestsPage(
     public void Show()
     {
         foreach (var place in (SceneObject[])[_days, _list])
-            foreach (var old in place.Children.ToArray()) old.Destroy();
+            place.Clear();
         var x = 0f;
         for (var day = 0; day < MetaGameQuestController.Days; day++) x += AddDay(day, x) + Gap;
         foreach (var quest in week.QuestsOf(_day).OrderBy(PlaceOf)) AddQuest(quest);

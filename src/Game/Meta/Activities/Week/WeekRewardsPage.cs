@@ -27,7 +27,7 @@ public sealed class WeekRewardsPage(MetaGameQuestController week, ItemPictures p
     /// <summary>Rolls to the step that comes next, once it is another one.</summary>
     public void Show()
     {
-        foreach (var old in _track.Children.ToArray()) old.Destroy();
+        _track.Clear();
         var steps = week.Config.Rewards;
         _track.Rect!.Height = Top + steps.Count * Pitch + 20;
         AddWay(steps.Count);

@@ -32,7 +32,7 @@ public sealed class InfoDeckGenerationScreen(
 
     private void Show()
     {
-        foreach (var old in _list.Children.ToArray()) old.Destroy();
+        _list.Clear();
         var rank = rating.CurrentRank;
         var (now, earlier) =
             (config.Configs.Where(deck => deck.Rank == rank).Reverse().ToList(), config.Configs.Where(deck => deck.Rank < rank).Reverse().ToList());

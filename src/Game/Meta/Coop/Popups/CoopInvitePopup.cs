@@ -34,7 +34,7 @@ public sealed class CoopInvitePopup(CoopTicketsService tickets) : FramedPopup(90
 
     private void ShowTickets()
     {
-        foreach (var old in _tickets.Children.ToArray()) old.Destroy();
+        _tickets.Clear();
         _tickets.Add(ComposeTickets(Rect.At(0, 0, 375, 150), "items/silver-ticket", tickets.SilverTicketsAtStart));
         _tickets.Add(ComposeTickets(Rect.At(405, 0, 375, 150), "items/golden-ticket", tickets.GoldenTicketsAtStart));
     }

@@ -53,7 +53,7 @@ public sealed class CoopRulesPopup(
     /// <summary>One of them may be open.</summary>
     private void ShowChapters()
     {
-        foreach (var row in _list.Children.ToArray()) row.Destroy();
+        _list.Clear();
         foreach (var chapter in progress.Chapters)
         {
             var isOpen = chapter == _open;

@@ -155,7 +155,7 @@ public sealed class StagePopup(
         if (_counting is null) ShowCount(gold);
         else _count.Object.Pop(1.25f);
 
-        foreach (var pill in _pills.Children.ToArray()) pill.Destroy();
+        _pills.Clear();
         var x = 0f;
         if (IsFirstWin) AddPill($"{Texts.GetLocalization("FIRST_WIN", "Coop")} ×{_stage.FirstClearMultiplier}", Palette.Orange, 284);
         if (Ticket != ECoopTicketKind.None) AddPill($"{Texts.GetLocalization("TICKET", "Coop")} ×{TicketFactor}", Palette.Purple, 212);

@@ -34,7 +34,7 @@ public sealed class BattleResultCarousel(
     /// <summary>Without anything to say it is gone.</summary>
     public void Show(EndedBattle battle)
     {
-        foreach (var old in _pages.Children.ToArray()) old.Destroy();
+        _pages.Clear();
         List<Func<float, SceneObject>> pages = [];
         if (battle.CoopBonus > 0) pages.Add(width => ComposeBonus(width, battle.CoopBonus));
         if (battle is { Chest: { } chest, TookChest: false }) pages.Add(width => ComposeChest(width, chest));

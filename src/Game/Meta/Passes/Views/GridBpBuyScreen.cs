@@ -64,7 +64,8 @@ public sealed class GridBpBuyScreen(BattlePassController pass) : GoldenPassPopup
     private void Show()
     {
         _level.Text = $"{Texts.GetLocalization("LEVEL_KEY").ToUpper(Texts)} {pass.CurrentLevel.Level}";
-        foreach (var old in _rewards.Children.Concat(_ready.Children).ToArray()) old.Destroy();
+        _rewards.Clear();
+        _ready.Clear();
         _ready.Add(ReadyLine.Create(390, pass.Closed.Count(), Texts));
         foreach (var reward in Earned) _rewards.Add(ShowReward(reward, new()));
     }

@@ -49,7 +49,7 @@ public sealed class CareerPage(
         var now = Now;
         var isNext = now != _played;
         _played = now;
-        foreach (var card in _cards.Children.ToArray()) card.Destroy();
+        _cards.Clear();
         foreach (var chapter in career.Chapters)
         {
             var card = createChapter(chapter);
@@ -119,7 +119,7 @@ public sealed class CareerPage(
 
     private void ShowWay(int index)
     {
-        foreach (var row in _way.Children.ToArray()) row.Destroy();
+        _way.Clear();
         var chapter = career.Chapters[index];
         foreach (var (i, config) in chapter.Subs.Index())
         {

@@ -34,7 +34,7 @@ public sealed class DayPage(
     /// <param name="isAnother">The cells come in one after the other.</param>
     public void Show(EQuestSectionType page, bool isAnother)
     {
-        foreach (var cell in _list.Children.ToArray()) cell.Destroy();
+        _list.Clear();
         var quests = (page == EQuestSectionType.Day ? days.DayQuests : days.SeasonQuests)
             .OrderByDescending(static quest => quest.Config.Id == QuestLoader.BreakQuest).ThenByDescending(static quest => quest.Share).ToArray();
         if (quests.FirstOrDefault(static quest => quest.Config.Id == QuestLoader.ChestQuest) is { } chest) AddChest(chest);

@@ -21,7 +21,7 @@ public sealed class TestSiteDeckPanel(DraftCards cards, LocalizationManager text
     /// <param name="hero">−1 for none.</param>
     public void Show(IReadOnlyList<int> towers, int hero, int tickets)
     {
-        foreach (var slot in _slots.Children.ToArray()) slot.Destroy();
+        _slots.Clear();
         _count.Text = $"{towers.Count}/{GameConstants.CardsInDeckCount}";
         var taken = towers.Count + (hero >= 0 ? 1 : 0);
         for (var i = 0; i < GameConstants.CardsInDeckCount; i++)

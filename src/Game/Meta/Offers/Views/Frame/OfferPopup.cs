@@ -62,7 +62,7 @@ public abstract class OfferPopup : FramedPopup
 
     protected void ShowStar(string text)
     {
-        Clear(_star);
+        _star.Clear();
         if (text.Length > 0) _star.Add(new SceneObject("Star", Rect.Fill()) { new DiscountStar(text) });
     }
 
@@ -102,7 +102,7 @@ public abstract class OfferPopup : FramedPopup
     {
         if (_prices.Count != deals.Count || deals.Count == 0)
         {
-            Clear(_foot);
+            _foot.Clear();
             _prices.Clear();
             foreach (var deal in deals) AddPrice(deal, deals.Count);
         }
@@ -156,11 +156,6 @@ public abstract class OfferPopup : FramedPopup
     }
 
     protected void Explain(InventoryItem item) => Rewards.Explain(item);
-
-    protected static void Clear(SceneObject holder)
-    {
-        foreach (var old in holder.Children.ToArray()) old.Destroy();
-    }
 
     private void AddPrice(Deal deal, int count)
     {

@@ -16,7 +16,7 @@ public sealed class RewardStrip(RewardTiles tiles, InventoryItemScreenService it
     /// <param name="packs">One beside the other, each over its price.</param>
     public void Show(params IReadOnlyList<IReadOnlyList<InventoryItem>> packs)
     {
-        foreach (var old in Object.Children.ToArray()) old.Destroy();
+        Object.Clear();
         var room = (Rect.Width - (packs.Count - 1) * PackGap) / packs.Count;
         foreach (var (i, pack) in packs.Index()) AddPack(pack, i * (room + PackGap), room);
     }

@@ -28,7 +28,7 @@ public sealed class FastLegendaryStartScreen(TowersConfig towers, CharactersStat
 
     protected override void Refresh()
     {
-        Clear(_packs);
+        _packs.Clear();
         var packs = Offers.GetPacks(Offer);
         var state = states.FindById(((FastStartContext)Offer.Context!).TowerId);
         foreach (var (i, pack) in packs.Index())

@@ -30,7 +30,7 @@ public sealed class InstantHeroUpgradePopup(HeroesConfig heroes, HeroesStateData
 
     protected override void Refresh()
     {
-        Clear(_marks);
+        _marks.Clear();
         var (packs, deals) = (Offers.GetPacks(Offer), Offers.GetDeals(Offer));
         foreach (var (i, pack) in packs.Index())
         {

@@ -36,7 +36,7 @@ public sealed class LabyrinthScreen(RewardedBreaks breaks) : OfferScreen
 
     private void Refresh()
     {
-        Clear(_steps);
+        _steps.Clear();
         var (packs, next) = (Offers.GetPacks(Offer), Array.IndexOf(State, 0));
         for (var i = 0; i < packs.Count - 1; i++) _steps.Add(Way(Places[i], Places[i + 1], State[i] == 1));
         foreach (var (i, pack) in packs.Index())

@@ -25,7 +25,7 @@ public sealed class RemainingOneCardScreen(TowersConfig towers, CharactersStateD
 
     protected override void Refresh()
     {
-        Clear(_packs);
+        _packs.Clear();
         var left = Offers.GetDeals(Offer).Index().Where(pack => Purchases.Check(pack.Item) != EPurchase.SoldOut).ToArray();
         const float step = PackCard.Width + PackCard.Gap;
         var start = (StageWidth - left.Length * step + PackCard.Gap) / 2;

@@ -48,7 +48,7 @@ public abstract class SeveralPacksScreen : OfferScreen
     /// <summary>They come with the chosen one.</summary>
     private void ShowMedals(InventoryItem? medals)
     {
-        Clear(_medals);
+        _medals.Clear();
         if (medals is null) return;
         _medals.Add(new SceneObject("Count", Rect.Fill())
         {

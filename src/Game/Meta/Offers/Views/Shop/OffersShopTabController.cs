@@ -66,7 +66,7 @@ public sealed class OffersShopTabController(
         if (!_list.IsAlive) return;
         // Whatever has ended goes first, and may ask for another look.
         var offers = _kinds.SelectMany(static kind => kind.GetRunning()).ToArray();
-        foreach (var old in _list.Children.ToArray()) old.Destroy();
+        _list.Clear();
         var top = 24f;
         if (createPass() is { IsShown: true } banner) Add(banner, Side, Width, BattlePassItemView.Height, BattlePassItemView.Height);
         Add(createPremium(), Side, Width, PremiumStatusBanner.Height, PremiumStatusBanner.Height);
