@@ -65,7 +65,7 @@ public abstract class ActivityPage(float sceneHeight) : Screen, IActivityScreen
         new("Picture", PlaceOfPicture) { new PointerArea(Explain), _picture },
         .. ComposeContent(),
         new("Name", Rect.At(190, 34, 700, 100)) { _ribbon },
-        new("Info", Rect.At(24, 40, 88, 80)) { new Button(new() { Picture = "ui/info", Tones = Palette.Blue, Lip = 9 }, Explain) },
+        new("Info", Rect.At(24, 40, 88, 80)) { new Button(ButtonLook.Info, Explain) },
         new("Close", Rect.At(968, 40, 88, 80)) { new Button(ButtonLook.ClosePage, () => Close()) },
         _clock,
     ];

@@ -59,7 +59,7 @@ public sealed class CoopScreen(
             Parts.Show(Rect.At(293, 26, 494, 108), new RibbonLook(Text("BUTTON_COOP").ToUpper(Texts), Palette.Green)),
             Parts.Button(
                 Rect.At(20, 37, 96, 88),
-                new("") { Picture = "ui/info", Tones = Palette.Blue, Lip = 10, Radius = 30 },
+                ButtonLook.Info with { Lip = 10, Radius = 30 },
                 () => OpenAbove<CoopRulesPopup>()),
             Parts.Button(Rect.At(964, 37, 96, 88), ButtonLook.Close, () => Close()),
         ];

@@ -53,6 +53,9 @@ public sealed record ButtonLook(string Text = "") : FaceLook
     /// <summary>Closes a page of the menu.</summary>
     public static readonly ButtonLook ClosePage = new("×") { Tones = Palette.Red, TextSize = 80, Radius = 28, Lip = 9 };
 
+    /// <summary>Tells more about what it stands beside.</summary>
+    public static readonly ButtonLook Info = new() { Picture = "ui/info", Tones = Palette.Blue, Lip = 9 };
+
     private const int UsualDigits = 3;
     private const float Air = 16, HighShape = 1.8f, Tight = 0.8f, TightBesidePrice = 0.7f;
 

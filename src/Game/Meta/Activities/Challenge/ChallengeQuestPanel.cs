@@ -58,7 +58,7 @@ public sealed class ChallengeQuestPanel(
         if (!_content.IsAlive) return;
         _content.Clear();
         _accept = null;
-        _content.Add(Parts.Button(Rect.At(26, 18, 66, 60), new() { Picture = "ui/info", Tones = Palette.Blue, Lip = 7, Radius = 18 }, Explain));
+        _content.Add(Parts.Button(Rect.At(26, 18, 66, 60), ButtonLook.Info with { Lip = 7, Radius = 18 }, Explain));
         _content.Add(Parts.Text(
             Rect.At(106, 18, 358, 66), texts.GetLocalization("CHALLENGE_NAME", "Events").ToUpper(texts), Lettering.Loud(44), TextAlign.Left));
         if (challenge.IsOffered) AddChoice();

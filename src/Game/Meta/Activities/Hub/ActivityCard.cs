@@ -42,7 +42,7 @@ public sealed class ActivityCard(
         });
         Object.Add(new SceneObject("Info", Rect.At(22, 20, 64, 58))
         {
-            new Button(new() { Picture = "ui/info", Tones = Palette.Blue, Lip = 7, Radius = 18 }, Explain),
+            new Button(ButtonLook.Info with { Lip = 7, Radius = 18 }, Explain),
         });
         AddClock();
         if (activity.IsCompleted) Object.Add(Parts.Picture(Rect.At(336, 12, 72, 72), "ui/check"));

@@ -45,7 +45,7 @@ public sealed class JoinMetaGameActivityInfoScreen(ClockPill clock, DateTimeServ
         [
             new("Scene", Rect.At(24, 24, 812, 540)) { new PointerArea(Explain), _scene, new SceneObject("Picture", Rect.At(236, 130, 340, 340)) { _picture } },
             new("Note", Rect.At(280, 492, 300, 52)) { _note },
-            Parts.Button(Rect.At(48, 108, 80, 72), new() { Picture = "ui/info", Tones = Palette.Blue, Lip = 9 }, Explain),
+            Parts.Button(Rect.At(48, 108, 80, 72), ButtonLook.Info, Explain),
             new("Time left", Rect.At(566, 114, 246, 60)) { clock },
             new("Text", Rect.At(60, 590, 740, 200)) { _text },
             new("Join", Rect.At(60, 836, 740, 140)) { _join },

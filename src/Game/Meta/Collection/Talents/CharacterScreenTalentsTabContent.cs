@@ -83,7 +83,7 @@ public sealed class CharacterScreenTalentsTabContent(
         Object.Add(new SceneObject("Talent text", Rect.Fill(20, _panel.Rect!.Height, 104, ButtonsHeight)) { _description });
         Object.Add(new SceneObject("About talents", Rect.At(844, _panel.Rect.Height + 22, 72, 68))
         {
-            new Button(new("") { Picture = "ui/info", Tones = Palette.Blue, Lip = 8 }, Explain),
+            new Button(ButtonLook.Info with { Lip = 8 }, Explain),
         });
         Object.Add(_buttons);
         UpdateView();

@@ -47,7 +47,7 @@ public sealed class StagePopup(
     private readonly Button _golden = new(new()),
         _silver = new(new()),
         _bonus = new(new()),
-        _why = new(new() { Picture = "ui/info", Tones = Palette.Blue, Lip = 8, Radius = 24 });
+        _why = new(ButtonLook.Info with { Lip = 8, Radius = 24 });
     private CoopStageRewardData _stage = null!;
     private ECoopTicketKind? _chosen;
     private float _shownCount;

@@ -71,7 +71,7 @@ public sealed class SurvivorsLuckRouletteController(
             Parts.Show(Rect.At(404, 122, 212, 254), new WheelHandsLook()),
             new SceneObject("Chances", Rect.At(76, 450, 120, 130))
             {
-                new Button(new() { Picture = "ui/info", Tones = Palette.Blue, Radius = 34, Lip = 11 }, ShowChances),
+                new Button(ButtonLook.Info with { Radius = 34, Lip = 11 }, ShowChances),
             },
             new SceneObject("Spin", Rect.At(224, 450, 720, 130))
             {

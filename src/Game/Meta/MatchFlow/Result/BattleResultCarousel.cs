@@ -85,7 +85,7 @@ public sealed class BattleResultCarousel(
                 Lettering.Plain(34, SKColors.White),
                 TextAlign.Left),
             Parts.Button(
-                Rect.At(width - 98, 42, 76, 76), new() { Picture = "ui/info", Tones = Palette.Blue, Lip = 8, Radius = 24 }, () => OnClickPremium?.Invoke()),
+                Rect.At(width - 98, 42, 76, 76), ButtonLook.Info with { Lip = 8, Radius = 24 }, () => OnClickPremium?.Invoke()),
         };
         foreach (var (i, item) in hint.Items.Index())
         {

@@ -78,7 +78,7 @@ public sealed class CritRewardsScreen(
                     new Button(new() { Picture = "ui/trophy", Tones = Palette.Blue, Lip = 9 }, () => _note.Show(
                         Texts.GetLocalization("CRIT_COMPARE", "Pass"), "ui/trophy")),
                 },
-                new SceneObject("About crits", Rect.At(852, 34, 88, 80)) { new Button(new() { Picture = "ui/info", Tones = Palette.Blue, Lip = 9 }, Explain) },
+                new SceneObject("About crits", Rect.At(852, 34, 88, 80)) { new Button(ButtonLook.Info, Explain) },
                 new SceneObject("Close", Rect.At(968, 34, 88, 80)) { new Button(ButtonLook.ClosePage, () => Close()) },
                 new SceneObject("Crit pass", Rect.At(24, 276, 1032, 160))
                 {

@@ -24,7 +24,7 @@ public sealed class ChampionsBattlePassScreen(
     protected override IEnumerable<SceneObject> Compose() =>
     [
         .. base.Compose(),
-        new("About", Rect.At(852, 34, 88, 80)) { new Button(new() { Picture = "ui/info", Tones = Palette.Blue, Lip = 9 }, Explain) },
+        new("About", Rect.At(852, 34, 88, 80)) { new Button(ButtonLook.Info, Explain) },
     ];
 
     protected override Task<ClosingResult> OfferPremium() => OpenSubScreen<BattlePassBuyScreen>(popup => popup.Initialize(pass));

@@ -49,7 +49,7 @@ public sealed class AccumsPacksShopPanel(
         base.OnAwake();
         Object.Add(Parts.Button(
             Engine.Scene.Rect.At(984, 0, 70, 58),
-            new() { Picture = "ui/info", Tones = Palette.Blue, Lip = 8 },
+            ButtonLook.Info with { Lip = 8 },
             () => itemScreens.ExplainAll([new(ECustomCurrency.Battery, 1), new(ECustomCurrency.Accumulator, 1)])));
     }
 

@@ -122,7 +122,7 @@ public sealed class MetaGameSummonScreen(
         Parts.Text(Rect.At(36, 40, 390, 72), Text("SUMMON_TITLE").ToUpper(Texts), Lettering.Loud(46), TextAlign.Left),
         new("Power", Rect.At(476, 44, 124, 58)) { power },
         new("Gems", Rect.At(664, 44, 160, 58)) { gems.Show(new(EInventoryType.HardCurrency, 0), () => money.HardCurrency.Value) },
-        Parts.Button(Rect.At(852, 34, 88, 80), new() { Picture = "ui/info", Tones = Palette.Blue, Lip = 9 }, Explain),
+        Parts.Button(Rect.At(852, 34, 88, 80), ButtonLook.Info, Explain),
         Parts.Button(Rect.At(968, 34, 88, 80), ButtonLook.ClosePage, () => Close()),
     ];
 

@@ -51,7 +51,7 @@ public sealed class TestSiteMainScreen(
             new("Close", Rect.At(24, 24, 92, 80)) { new Button(new() { Tones = Palette.Blue, Lip = 9, Radius = 28 }, () => Close()), back },
             new("Counters", Rect.At(184, 34, 640, 58)) { counters },
             new("Rules", Rect.At(862, 24, 92, 80)) { new Button(new() { Picture = "ui/quests", Tones = Palette.Blue, Lip = 9, Radius = 28 }, ShowRules) },
-            new("Info", Rect.At(966, 24, 92, 80)) { new Button(new() { Picture = "ui/info", Tones = Palette.Blue, Lip = 9, Radius = 28 }, Explain) },
+            new("Info", Rect.At(966, 24, 92, 80)) { new Button(ButtonLook.Info with { Radius = 28 }, Explain) },
             bar,
         ];
     }

@@ -31,7 +31,7 @@ public sealed class CrystalsMoneyBoxScreen : OfferScreen
             new("Filled", Rect.At(140, 632, StageWidth - 280, 62)) { new Bar(Palette.Green) { Value = inside / (float)most, Text = $"{inside}/{most}" } },
             Parts.Text(Rect.At(60, 700, StageWidth - 120, 56), Texts.GetLocalization("BOX_ONCE", "Offers"), Lettering.Loud(46, Palette.YellowText)),
             Parts.Text(Rect.At(60, 754, StageWidth - 120, 50), growth, Lettering.Loud(38)),
-            new("Info", Rect.At(StageWidth - 120, 622, 92, 84)) { new Button(new() { Picture = "ui/info", Tones = Palette.Blue, Lip = 9 }, Explain) },
+            new("Info", Rect.At(StageWidth - 120, 622, 92, 84)) { new Button(ButtonLook.Info, Explain) },
         ]);
         if (OffersService.GetBoxPercent(state) is { } percent) ShowStar(Texts.Percent(percent));
         ShowPrices([Offers.GetDeals(Offer)[0]], giftText: Texts.GetLocalization("BOX_TAKE", "Offers").With(inside).ToUpper(Texts));
