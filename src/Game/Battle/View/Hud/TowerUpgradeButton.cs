@@ -27,6 +27,15 @@ public sealed class TowerUpgradeButton(
 
     public required string LevelText { get; init; }
 
+    /// <summary>A boss has taken an upgrade.</summary>
+    /// <param name="card">Of the tower, whoever has it.</param>
+    public static void ShowLoss(SceneObject card)
+    {
+        SceneObject arrow = new("Loss", Rect.At(card.Rect!.Width / 2 - 40, 10, 80, 80)) { new Visual(new ArrowLook()) };
+        card.Add(arrow);
+        arrow.Play(new Sequence().Then(arrow.MoveBy(new(0, -70), 0.7f, Ease.OutQuad)).Then(arrow.FadeTo(0, 0.3f)).Then(arrow.Destroy));
+    }
+
     public void Update(float deltaTime)
     {
         if (battle.World.First<Player>() is not { } team) return;
@@ -62,15 +71,6 @@ public sealed class TowerUpgradeButton(
     {
         if (_button.Look.Price is not null)
             refusal.Show(_isLocked ? "NO_UPGRADES" : !_hasTower ? "NO_TOWER" : _isAffordable ? "NO_UPGRADES_YET" : "NO_MANA");
-    }
-
-    /// <summary>A boss has taken an upgrade.</summary>
-    /// <param name="card">Of the tower, whoever has it.</param>
-    public static void ShowLoss(SceneObject card)
-    {
-        SceneObject arrow = new("Loss", Rect.At(card.Rect!.Width / 2 - 40, 10, 80, 80)) { new Visual(new ArrowLook()) };
-        card.Add(arrow);
-        arrow.Play(new Sequence().Then(arrow.MoveBy(new(0, -70), 0.7f, Ease.OutQuad)).Then(arrow.FadeTo(0, 0.3f)).Then(arrow.Destroy));
     }
 
     private sealed record ArrowLook : Look

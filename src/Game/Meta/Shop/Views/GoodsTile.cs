@@ -76,12 +76,6 @@ public sealed class GoodsTile(Checkout checkout, Countdown countdown) : Behaviou
     public void Squash() =>
         Object.Play(new Sequence().Then(Object.ScaleTo(new System.Numerics.Vector2(1.08f, 0.9f), 0.08f)).Then(Object.ScaleTo(1, 0.25f, Ease.Back)));
 
-    /// <summary>When it is back, what opens it, or that the player has it.</summary>
-    private void TellWhy()
-    {
-        foreach (var reason in (SceneObject[])[_waits, _lock.Object, _taken]) reason.Pop(1.2f);
-    }
-
     protected override void OnAwake()
     {
         _button.Clicked += Clicked.Raise;
@@ -106,5 +100,11 @@ public sealed class GoodsTile(Checkout checkout, Countdown countdown) : Behaviou
             new("Badge", Rect.At((width - badge) / 2, -30, badge, 40)) { _badge },
             _free = new("Free", Rect.At(width - 8, 8, 0, 0)) { new Marker(new(Palette.Red, "1", 21)) },
         ]);
+    }
+
+    /// <summary>When it is back, what opens it, or that the player has it.</summary>
+    private void TellWhy()
+    {
+        foreach (var reason in (SceneObject[])[_waits, _lock.Object, _taken]) reason.Pop(1.2f);
     }
 }

@@ -17,15 +17,6 @@ public abstract class SeveralPacksScreen : OfferScreen
 
     protected override IEnumerable<SceneObject> ComposeContent() => [.. base.ComposeContent(), _medals];
 
-    private void Choose(int pack)
-    {
-        Chosen = pack;
-        Refresh();
-        var deal = Offers.GetDeals(Offer)[pack];
-        About = deal.Rewards[0];
-        ShowMedals(Purchases.GetBonus(deal));
-    }
-
     /// <summary>A second tap on it explains it.</summary>
     protected void Tap(int pack)
     {
@@ -45,6 +36,26 @@ public abstract class SeveralPacksScreen : OfferScreen
         return level;
     }
 
+    /// <summary>Shows the packs as they are now.</summary>
+    protected abstract void Refresh();
+
+    protected sealed override async Task OnBought(Receipt receipt)
+    {
+        var goesOn = Offers.GetActive().Contains(Offer);
+        if (goesOn) ChooseFirst();
+        await Checkout.Show(receipt);
+        if (!goesOn) Close(ClosingResult.Buy);
+    }
+
+    private void Choose(int pack)
+    {
+        Chosen = pack;
+        Refresh();
+        var deal = Offers.GetDeals(Offer)[pack];
+        About = deal.Rewards[0];
+        ShowMedals(Purchases.GetBonus(deal));
+    }
+
     /// <summary>They come with the chosen one.</summary>
     private void ShowMedals(InventoryItem? medals)
     {
@@ -55,16 +66,5 @@ public abstract class SeveralPacksScreen : OfferScreen
             new PointerArea(() => Explain(medals)),
             new Visual(new CurrencyLook("items/medal", $"+{medals.Count}")),
         });
-    }
-
-    /// <summary>Shows the packs as they are now.</summary>
-    protected abstract void Refresh();
-
-    protected sealed override async Task OnBought(Receipt receipt)
-    {
-        var goesOn = Offers.GetActive().Contains(Offer);
-        if (goesOn) ChooseFirst();
-        await Checkout.Show(receipt);
-        if (!goesOn) Close(ClosingResult.Buy);
     }
 }
