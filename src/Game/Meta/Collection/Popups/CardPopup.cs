@@ -24,7 +24,7 @@ public abstract class CardPopup(float stageHeight) : FramedPopup(PopupWidth, 147
     private readonly Button _critGain = new(new());
     private readonly Button _choose = new(new()), _way = new(new());
     private readonly Label _source = new("", Lettering.Plain(40)) { Wraps = true };
-    private readonly SceneObject _actions = new("Actions", Rect.Bottom(ActionsHeight)), _money = new("Money", MoneyCounters.Place);
+    private readonly SceneObject _actions = new("Actions", Rect.Bottom(ActionsHeight));
     private ItemPlace? _place;
     private bool _upgraded;
 
@@ -67,7 +67,7 @@ public abstract class CardPopup(float stageHeight) : FramedPopup(PopupWidth, 147
 
     protected void Initialize(ICardConfig card, string picture, bool openAsPreview)
     {
-        (Card, IsPreview, _money.Active) = (card, openAsPreview, !openAsPreview);
+        (Card, IsPreview, Money.Object.Active) = (card, openAsPreview, !openAsPreview);
         (Title, Mood) = (Texts.GetLocalization(card.NameKey), Palette.Of(card.RarityType));
         CardStage.Show(picture, card.RarityType);
         if (!openAsPreview) Upgrades.MarkSeen(card);
@@ -99,11 +99,7 @@ public abstract class CardPopup(float stageHeight) : FramedPopup(PopupWidth, 147
     }
 
     /// <summary>What he pays is seen going.</summary>
-    protected override IEnumerable<SceneObject> ComposeBeside()
-    {
-        _money.Add(Money);
-        return [_money];
-    }
+    protected override IEnumerable<SceneObject> ComposeBeside() => [new("Money", MoneyCounters.Place) { Money }];
 
     protected override void OnStart()
     {

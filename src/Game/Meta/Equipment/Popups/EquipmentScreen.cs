@@ -40,8 +40,7 @@ public sealed class EquipmentScreen(
 
     private readonly Visual _kind = new(new GlyphLook("slot-weapon", SKColors.White));
     private readonly Label _kindName = new("", Lettering.Loud(32)), _sentence = new("", Lettering.Plain(38)) { Wraps = true };
-    private readonly SceneObject _rows = new("Rows", Rect.At(28, RowsStart, 924, 4 * RowPitch)), _actions = new("Actions", Rect.Bottom(ActionsHeight)),
-        _money = new("Money", MoneyCounters.Place);
+    private readonly SceneObject _rows = new("Rows", Rect.At(28, RowsStart, 924, 4 * RowPitch)), _actions = new("Actions", Rect.Bottom(ActionsHeight));
     private readonly List<Visual> _shown = [];
     private readonly Button _select = new(new()), _merge = new(new());
     private readonly DealButton _upgrade = new(new("", default));
@@ -92,11 +91,7 @@ public sealed class EquipmentScreen(
     }
 
     /// <summary>What he pays is seen going.</summary>
-    protected override IEnumerable<SceneObject> ComposeBeside()
-    {
-        _money.Add(money);
-        return [_money];
-    }
+    protected override IEnumerable<SceneObject> ComposeBeside() => [new("Money", MoneyCounters.Place) { money }];
 
     protected override void OnStart()
     {
@@ -114,7 +109,7 @@ public sealed class EquipmentScreen(
         _sentence.Text = attributes.Describe(_item);
         ShowRows(attributes.RowsOf(_item, _item.Level, next is null ? _item.Level : _item.Level + 1));
 
-        _actions.Active = _money.Active = _openType != EOpenType.AsPreview;
+        _actions.Active = money.Object.Active = _openType != EOpenType.AsPreview;
         var isWorn = _openType == EOpenType.BlockToSelect;
         _select.Look =
             Big(_openType == EOpenType.ReadyToPullOff ? Texts.GetLocalization("ITEM_POPUP_REMOVE_BUTTON_KEY") : isWorn
