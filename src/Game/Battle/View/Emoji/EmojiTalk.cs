@@ -1,6 +1,7 @@
 using Corvane.Data.Records;
 using Corvane.Engine.Scene;
 using Corvane.Ui.Kit;
+using R3;
 
 namespace Corvane.Battle.View.Emoji;
 
@@ -27,7 +28,7 @@ public sealed class EmojiTalk(
             new Button(new() { Picture = "ui/speech", Tones = Palette.Blue, Lip = 8 }, panel.Open),
             muted,
         });
-        KeepTrue(() => muted.Active = !settings.EmojiTalkEnable.Value, () => settings.EmojiTalkEnable.Value);
+        Keep(settings.EmojiTalkEnable.Subscribe(isTalking => muted.Active = !isTalking));
         own.IsOnRight = setup.IsCoop;
         Object.Add(new SceneObject("Player says", setup.IsCoop ? Rect.At(650, 1104, 400, 180) : Rect.At(44, 850, 400, 180)) { own });
         Object.Add(new SceneObject("Panel", Rect.Fill()) { panel });
