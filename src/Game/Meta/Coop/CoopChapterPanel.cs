@@ -130,7 +130,11 @@ public sealed class CoopChapterPanel(
         return Parts.Show(
             Rect.At(20, y, 1040, 128),
             new PanelLook(new(Palette.Rgb(0x3FB572), Palette.Rgb(0x1F7A52))) { Radius = 36, Outline = 5 },
-            new SceneObject("Chest", Rect.At(16, -26, 150, 150)) { new Picture(ChestPicture) { Floats = true }, new PointerArea(Explain) },
+            new SceneObject("Chest", Rect.At(16, -26, 150, 150))
+            {
+                new Picture(ChestPicture) { Floats = true },
+                new PointerArea(progress.IsChestWaiting(number) ? Take : Explain),
+            },
             Parts.Text(
                 Rect.At(186, 34, 360, 60),
                 texts.GetLocalization(config.ChestsConfig.GetChestConfig(Chest).NameKey).ToUpper(texts),
@@ -147,8 +151,10 @@ public sealed class CoopChapterPanel(
         if (!progress.IsChestWaiting(number))
             return new("Progress", Rect.At(574, 42, 430, 44)) { new Bar(Palette.Yellow) { Value = _bar.Value, Text = _bar.Text } };
         var look = new ButtonLook(texts.GetLocalization("CLAIM_KEY").ToUpper(texts)) { Lip = 10, TextSize = 48, Tones = Palette.Yellow };
-        return new("Claim", Rect.At(700, 16, 310, 90)) { new Button(look, () => Stage.Errors.Forget("A chapter's chest", Claim())) { Breathes = true } };
+        return new("Claim", Rect.At(700, 16, 310, 90)) { new Button(look, Take) { Breathes = true } };
     }
+
+    private void Take() => Stage.Errors.Forget("A chapter's chest", Claim());
 
     private async Task Claim()
     {

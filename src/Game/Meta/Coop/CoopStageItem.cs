@@ -69,11 +69,7 @@ public sealed class CoopStageItem(
                 line.Add(Parts.Picture(Rect.At(440, 26, 66, 66), "ui/check"));
                 line.Add(new SceneObject("Claim", Rect.At(574, 12, 282, 86))
                 {
-                    new Button(new(texts.GetLocalization("CLAIM_KEY").ToUpper(texts)) { Lip = 10, TextSize = 46 }, () => Stage.Errors.Forget(
-                        "A stage's chest", Claim()))
-                    {
-                        Breathes = true,
-                    },
+                    new Button(new(texts.GetLocalization("CLAIM_KEY").ToUpper(texts)) { Lip = 10, TextSize = 46 }, Take) { Breathes = true },
                 });
                 break;
             case ECoopStageState.Done:
@@ -151,11 +147,11 @@ public sealed class CoopStageItem(
             texts.GetLocalization("COOP_MODE_AVAILABLE_TEXT").With(texts.NameOfRank(GameConstants.OpenCoopRank)),
             Lettering.Plain(38, Palette.SoftText));
 
-    /// <summary>A tap tells what can be in it.</summary>
+    /// <summary>A tap takes it if it waits, and else tells what can be in it.</summary>
     private SceneObject ComposeChest(Rect rect, SKColorFilter? filter = null) => new("Chest", rect)
     {
         new Picture(config.ChestsConfig.GetChestConfig(stage.ClearStageChest).IconPreview) { Filter = filter },
-        new PointerArea(() => Host.OpenAbove<InfoChestScreen>(screen => screen.Initialize(stage.ClearStageChest, rank: stage.Stage))),
+        new PointerArea(State == ECoopStageState.ChestWaits ? Take : Explain),
     };
 
     private PointerArea Asked(Action<NoticeScreen> explain) => new(() => Host.OpenAbove(explain));
@@ -177,6 +173,10 @@ public sealed class CoopStageItem(
     private Screen Host => Object.GetInParents<Screen>()!;
 
     private void Play() => Host.OpenAbove<StagePopup>(popup => popup.Initialize(stage));
+
+    private void Explain() => Host.OpenAbove<InfoChestScreen>(screen => screen.Initialize(stage.ClearStageChest, rank: stage.Stage));
+
+    private void Take() => Stage.Errors.Forget("A stage's chest", Claim());
 
     private async Task Claim()
     {

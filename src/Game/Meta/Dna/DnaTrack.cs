@@ -38,7 +38,11 @@ public sealed class DnaTrack(
         for (var i = 0; i < _items.Length; i++)
         {
             var (index, isLast) = (i, i == _items.Length - 1);
-            _items[i].Clicked += () => rewards.Explain(config.Rewards[index].RewardItem);
+            _items[i].Clicked += () =>
+            {
+                if (lab.CanTakeReward(index)) Take(index);
+                else rewards.Explain(config.Rewards[index].RewardItem);
+            };
             _items[i].OnClaimed += () => Take(index);
             var cell = new SceneObject(
                 $"Lab reward {i + 1}", Rect.At(isLast ? Rect.Width - Pitch - 8 : 20 + i * Pitch, 24, ProgressRewardItem.Width, ProgressRewardItem.Height))
