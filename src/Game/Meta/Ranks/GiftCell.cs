@@ -41,7 +41,7 @@ public sealed class GiftCell(ItemCards cards, ItemPictures pictures, Localizatio
             _things,
             new SceneObject("Name", new()) { _name },
             new SceneObject("State", Rect.At(262, 82, 72, 72)) { _state },
-            new SceneObject("Claim", Rect.At(190, 84, 216, 64)) { _claim },
+            new SceneObject("Claim", Rect.At(190, 92, 216, 64)) { _claim },
             _new,
         };
         Object.Add(_gift);
@@ -72,7 +72,7 @@ public sealed class GiftCell(ItemCards cards, ItemPictures pictures, Localizatio
         _new.Active = step.News.Count > 0;
         _state.Object.Active = step.State != EGiftState.Open;
         // A gift that waits its turn has nothing below its name.
-        _name.Rect.Put(new(196, step.State == EGiftState.Open && !step.IsNext ? 47 : 6), new(204, 78));
+        _name.Rect.Put(new(196, step.State == EGiftState.Open && !step.IsNext ? 47 : 2), new(204, 78));
         ShowThings(step.Gift);
     }
 

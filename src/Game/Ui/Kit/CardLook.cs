@@ -97,7 +97,7 @@ public sealed record CardLook(string Picture, ERarityType Rarity, string Level =
         if (MoreShields.Third is { } third) painter.Picture(third, 36, 150, 56);
         if (IsLocked) canvas.Fill(box, Palette.Ink.Fade(0.5f));
         if (IsChosen || Applied != EAppliedType.None)
-            painter.Picture("ui/check", Width - 34, 34, 70, 1, Applied == EAppliedType.GrayApplied ? Filters.NotFound : null);
+            painter.Picture("ui/check", Width - 34, Sign is null ? 34 : 78, 70, 1, Applied == EAppliedType.GrayApplied ? Filters.NotFound : null);
         else if (IsLocked) painter.Picture("ui/lock", Width - 34, 38, 70);
         if (Sign is not null) CornerSign.Paint(painter, Sign, Width + 8, 22, side: 1, most: 200);
     }
