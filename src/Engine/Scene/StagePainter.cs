@@ -143,8 +143,8 @@ public sealed class StagePainter : IDisposable
         _painter.Changes = changes;
         surface.Canvas.Clear(SKColors.Black);
         surface.Canvas.Save();
-        // Whatever flies out of the canvas would smear over the bars beside it.
-        surface.Canvas.ClipRect(Field);
+        // Whatever flies out of the canvas would smear over the bars beside it, and a pixel that it only half fills would shine through each veil.
+        surface.Canvas.ClipRect(SKRectI.Floor(SKRect.Inflate(Field, 0.01f, 0.01f), inwards: true));
         _painter.Begin(surface, _toPixels.M11);
         _walk.Draw(_stage.Root, _toPixels, Covers.FindLast(_stage.Root));
         surface.Canvas.Restore();

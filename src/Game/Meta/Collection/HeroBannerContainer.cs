@@ -49,7 +49,7 @@ public sealed class HeroBannerContainer(
             new SceneObject("Hero level", Rect.At(126, 58, 206, 38)) { _level },
         });
         var swap = new ButtonLook(texts.GetLocalization("SWAP", "Collection").ToUpper(texts)) { Tones = Palette.Blue, Lip = 9, TextSize = 38 };
-        Object.Add(Parts.Button(Rect.At(338, 18, 180, 66), swap, () => OnSwap?.Invoke()));
+        Object.Add(Parts.Button(Rect.At(354, 18, 180, 66), swap, () => OnSwap?.Invoke()));
         Object.Add(Parts.Picture(Rect.At(612, 12, 78, 78), "ui/crit"));
         Object.Add(CritWord.Compose(Stage.Assets.Fonts, Rect.At(696, 28, 94, 48), texts));
         Object.Add(new SceneObject("Crit", Rect.At(812, 20, 168, 64)) { _crit });

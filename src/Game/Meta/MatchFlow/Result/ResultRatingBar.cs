@@ -23,7 +23,7 @@ public sealed class ResultRatingBar(
 {
     public const float Height = 112;
 
-    private readonly Visual _icon = new(new RankBadgeLook(0, 1, false));
+    private readonly Visual _icon = new(new RankBadgeLook(0, 1, false)), _next = new(new RankBadgeLook(0, 1, false));
     private readonly Picture _gift = new("");
     private readonly Bar _bar = new(Palette.Yellow);
     private bool _grows;
@@ -43,6 +43,7 @@ public sealed class ResultRatingBar(
         Object.Add(new SceneObject("Rank", Rect.At(2, -12, 122, 122)) { _icon });
         Object.Add(new SceneObject("Bar", Rect.At(146, 36, 700, 44)) { _bar });
         Object.Add(new SceneObject("Next gift", Rect.At(858, -2, 116, 116)) { _gift, new PointerArea(Explain) });
+        Object.Add(new SceneObject("Next rank", Rect.At(854, -12, 122, 122)) { _next });
     }
 
     private void Explain()
@@ -53,9 +54,12 @@ public sealed class ResultRatingBar(
     private void Show(int points)
     {
         var rank = newRanks.KnownRank;
-        _icon.Look = RankBadgeLook.Of(config, rank);
+        _icon.Look = RankBadgeLook.Of(config, rank) with { HasNumber = true };
         _bar.Value = config.GetShareOfRank(rank, points);
         _bar.Text = config.DescribeWay(rank, points, texts);
-        _gift.Name = gifts.Next is { InventoryItems: [var gift, ..] } ? pictures.Of(gift) : (config.GetNextRank(rank) ?? rank).Icon;
+        var gift = gifts.Next?.InventoryItems.FirstOrDefault();
+        (_gift.Object.Active, _next.Object.Active) = (gift is not null, gift is null);
+        if (gift is not null) _gift.Name = pictures.Of(gift);
+        else _next.Look = RankBadgeLook.Of(config, config.GetNextRank(rank) ?? rank) with { HasNumber = true };
     }
 }
