@@ -1,3 +1,4 @@
+using System.Runtime.CompilerServices;
 using Corvane.Engine.Frame;
 
 namespace Corvane.Engine.Scene;
@@ -42,6 +43,10 @@ public abstract class Behaviour : ILifetime
         if (_isOver) what.Dispose();
         else (_kept ??= []).Add(what);
     }
+
+    /// <summary>For a flow that nobody awaits: its errors are heard of.</summary>
+    protected void Forget(Task flow, [CallerArgumentExpression(nameof(flow))] string what = "") =>
+        Stage.Errors.Forget($"{GetType().Name} -> {what}", flow);
 
     /// <summary>
     /// Shows something now, and anew whenever it has changed: by the player on another page, at midnight, or at a season's end. It is asked

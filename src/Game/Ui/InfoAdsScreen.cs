@@ -30,7 +30,7 @@ public sealed class InfoAdsScreen(RewardedBreaks breaks) : FramedPopup(860, 800)
     {
         OnCloseButtonClicked += () => Close(ClosingResult.ClosePopup);
         _refuse.Clicked += () => Close();
-        _watch.Clicked += () => Stage.Errors.Forget(nameof(Watch), Watch());
+        _watch.Clicked += () => Forget(Watch());
         return
         [
             new("Picture", Rect.At(310, 84, 240, 240)) { _picture },

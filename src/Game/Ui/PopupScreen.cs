@@ -56,14 +56,14 @@ public abstract class PopupScreen : Screen
     /// <summary>A part of the body that moves it, instead of the usual drop.</summary>
     protected TaskAnimator? TaskAnimator { get; set; }
 
-    public override void Open() => Stage.Errors.Forget($"{GetType().Name} -> Open", Come());
+    public override void Open() => Forget(Come());
 
     /// <summary>The first result counts; whatever else was pressed meanwhile is ignored.</summary>
     public override void Close(ClosingResult result = ClosingResult.Close)
     {
         if (!TryAnswer(result)) return;
         CloseSubScreens();
-        Stage.Errors.Forget($"{GetType().Name} -> Close", Disappear(result));
+        Forget(Disappear(result));
     }
 
     /// <summary>What a tap beside the body does: ends the entrance, else tells its listeners, else closes the popup.</summary>

@@ -89,7 +89,7 @@ public abstract class Screen : Behaviour
     }
 
     /// <summary>The same for whoever doesn't wait until the player has closed it.</summary>
-    public void OpenAbove<T>(Action<T>? onCreated = null) where T : Screen => Stage.Errors.Forget(typeof(T).Name, OpenSubScreen(onCreated));
+    public void OpenAbove<T>(Action<T>? onCreated = null) where T : Screen => Forget(OpenSubScreen(onCreated));
 
     /// <summary>Closes the sub-screens, newest first.</summary>
     public void CloseSubScreens()
@@ -142,7 +142,7 @@ public abstract class Screen : Behaviour
     {
         Keep(Loop.KeyPressed.Listen(Press));
         _isOpening = true;
-        Stage.Errors.Forget($"{GetType().Name} -> Open", OpenWhenReady());
+        Forget(OpenWhenReady());
     }
 
     /// <summary>What can't open must not lie over the others. Once it opens, the player can leave it.</summary>

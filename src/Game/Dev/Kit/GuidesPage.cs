@@ -52,8 +52,7 @@ public sealed class GuidesPage(
         Object.Add(new SceneObject("Coach place", Rect.Fill()) { (_speaker = createSpeaker()) });
     }
 
-    private void Fly(string currency, int column) =>
-        Stage.Errors.Forget(nameof(Fly), vfx.Emit(currency, new Vector2(96 + column * 146, 551), _target, 8));
+    private void Fly(string currency, int column) => Forget(vfx.Emit(currency, new Vector2(96 + column * 146, 551), _target, 8));
 
     /// <summary>The second tap on the button ends it.</summary>
     private void Explain()

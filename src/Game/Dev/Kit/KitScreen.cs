@@ -60,7 +60,7 @@ public sealed class KitScreen(GuidesPage guides) : Screen
         _pages.Add((tab, page));
     }
 
-    private void OpenPopup() => Stage.Errors.Forget("Kit popup", Ask());
+    private void OpenPopup() => Forget(Ask());
 
     private async Task Ask() => Answer = await OpenSubScreen<KitPopup>();
 }

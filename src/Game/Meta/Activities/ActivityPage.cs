@@ -86,7 +86,7 @@ public abstract class ActivityPage(float sceneHeight) : Screen, IActivityScreen
     protected override void OnStart()
     {
         base.OnStart();
-        if (!Activity.JoinData.ShowedTutorial) Stage.Errors.Forget("What the activity is about", Introduce());
+        if (!Activity.JoinData.ShowedTutorial) Forget(Introduce());
     }
 
     protected override void OnEscape() => Close();

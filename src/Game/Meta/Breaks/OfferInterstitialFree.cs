@@ -117,7 +117,7 @@ public sealed class OfferInterstitialFreeScreen(
             checkout);
         price.OnBought += receipt =>
         {
-            Stage.Errors.Forget(product, checkout.Show(receipt));
+            Forget(checkout.Show(receipt));
             Close(ClosingResult.Buy);
         };
         var row = Parts.Show(Rect.At(50, y, 760, 220), new RowLook { IsBright = rewards.Length > 0 },

@@ -142,7 +142,7 @@ public sealed class CardsScreen(
     private SceneObject ComposeSuggestions()
     {
         var suggestions = createSuggestions();
-        suggestions.OnSuccessClick += () => Stage.Errors.Forget("Suggested decks", ShowSuggestions());
+        suggestions.OnSuccessClick += () => Forget(ShowSuggestions());
         suggestions.OnRefused += text => Tell(suggestions.Object, text, "ui/lock");
         return new("Suggested decks", Rect.At(424, 18, 84, 70)) { suggestions };
     }

@@ -79,7 +79,7 @@ public sealed class CharactersContainer(
     }
 
     /// <summary>Looks closer at a tower.</summary>
-    public void Open(TowerConfig tower) => Stage.Errors.Forget(nameof(CharacterScreen), Show(tower));
+    public void Open(TowerConfig tower) => Forget(Show(tower));
 
     protected override void OnAwake()
     {

@@ -52,7 +52,7 @@ public sealed class HeroContainer(
     }
 
     /// <summary>Looks closer at a hero.</summary>
-    public void Open(HeroConfig hero) => Stage.Errors.Forget(nameof(HeroScreen), Show(hero));
+    public void Open(HeroConfig hero) => Forget(Show(hero));
 
     protected override void OnAwake()
     {

@@ -45,7 +45,7 @@ public sealed class UiCharacterDeckPanel(
     public void SetCard(int slot, TowerConfig tower, Vector2 start)
     {
         decks.ChangeCardInCurrentDeckByIndex(slot, tower.Id);
-        Stage.Errors.Forget(nameof(SetCard), Fly(slot, tower, start));
+        Forget(Fly(slot, tower, start));
     }
 
     private async Task Fly(int slot, TowerConfig tower, Vector2 start)

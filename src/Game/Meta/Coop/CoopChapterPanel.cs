@@ -154,7 +154,7 @@ public sealed class CoopChapterPanel(
         return new("Claim", Rect.At(700, 16, 310, 90)) { new Button(look, Take) { Breathes = true } };
     }
 
-    private void Take() => Stage.Errors.Forget("A chapter's chest", Claim());
+    private void Take() => Forget(Claim());
 
     private async Task Claim()
     {

@@ -75,7 +75,7 @@ public sealed class CoopScreen(
         var current = _chapters.FirstOrDefault(chapter => progress.CountChests(chapter.Number) > 0)
             ?? _chapters.First(chapter => chapter.Number == progress.CurrentChapter);
         Unfold(current, atOnce: true);
-        Stage.Errors.Forget("The stage to see", ScrollTo(current));
+        Forget(ScrollTo(current));
     }
 
     protected override void OnEscape() => Close();

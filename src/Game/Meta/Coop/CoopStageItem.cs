@@ -176,7 +176,7 @@ public sealed class CoopStageItem(
 
     private void Explain() => Host.OpenAbove<InfoChestScreen>(screen => screen.Initialize(stage.ClearStageChest, rank: stage.Stage));
 
-    private void Take() => Stage.Errors.Forget("A stage's chest", Claim());
+    private void Take() => Forget(Claim());
 
     private async Task Claim()
     {

@@ -46,7 +46,7 @@ public sealed class DnaBoosterScreen(
         _items = [.. config.ItemViews.Select(static item => new DnaItemView(item.Id, item.Icon))];
         foreach (var item in _items) item.Clicked += () => Explain(item);
         _experiment.Sound = ESound.UX_UpgradeBtn;
-        _experiment.Clicked += () => Stage.Errors.Forget("Experiment", Experiment());
+        _experiment.Clicked += () => Forget(Experiment());
         countdown.Until = () => season.EndTime;
         countdown.Sentence = Text("DNA_RESET") + " {0}";
         countdown.Align = TextAlign.Left;
@@ -148,8 +148,7 @@ public sealed class DnaBoosterScreen(
     {
         // What a sample hides, an experiment shows.
         if (item.Level == 0) _experiment.Object.Pop(0.95f);
-        else
-            OpenAbove<DnaInfoScreen>(screen => screen.Initialize(item.Id, item.Level, level => ValueOf(item.Id, level)));
+        else OpenAbove<DnaInfoScreen>(screen => screen.Initialize(item.Id, item.Level, level => ValueOf(item.Id, level)));
     }
 
     private void ExplainSamples() => OpenAbove<InfoCurrencySourcePopup>(info => info.Initialize(new(ECustomCurrency.XDna, 0)));

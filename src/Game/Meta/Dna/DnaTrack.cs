@@ -75,6 +75,6 @@ public sealed class DnaTrack(
     private void Take(int reward)
     {
         var got = lab.TakeReward(reward);
-        if (got.Count > 0) Stage.Errors.Forget("Lab reward", rewards.OpenRewardScreen(got));
+        if (got.Count > 0) Forget(rewards.OpenRewardScreen(got));
     }
 }

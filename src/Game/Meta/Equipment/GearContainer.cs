@@ -120,6 +120,4 @@ public sealed class GearContainer(
 
     private void Tell(string key) =>
         Forget(Host.OpenSubScreen<NoticeScreen>(notice => notice.Initialize(texts.GetLocalization("GEAR_TITLE", "Ui"), texts.GetLocalization(key))));
-
-    private void Forget(Task task) => Stage.Errors.Forget("Gear", task);
 }

@@ -18,7 +18,7 @@ public sealed class NotWornHint(Wardrobe wardrobe, UIData ui, LocalStorage stora
     protected override void OnAwake() =>
         Object.Add(new SceneObject("Not worn", Rect.Fill())
         {
-            new Button(new("") { Picture = "ui/warning", Tones = Palette.Orange, Lip = 9 }, () => Stage.Errors.Forget(nameof(NotWornHint), Tell()))
+            new Button(new("") { Picture = "ui/warning", Tones = Palette.Orange, Lip = 9 }, () => Forget(Tell()))
             {
                 Breathes = true,
             },

@@ -54,8 +54,8 @@ public sealed class MailReadPopup(
 
     protected override IEnumerable<SceneObject> ComposeContent()
     {
-        _claim.Clicked += () => Stage.Errors.Forget("Rewards of a letter", Claim(1));
-        _double.Clicked += () => Stage.Errors.Forget("Twice the rewards of a letter", ClaimDouble());
+        _claim.Clicked += () => Forget(Claim(1));
+        _double.Clicked += () => Forget(ClaimDouble());
         _close.Clicked += () => Close(Result);
         OnCloseButtonClicked += () => Close(Result);
         OnTapClickedWithFinishedAnimation += () => Close(Result);

@@ -67,7 +67,7 @@ public sealed class CustomCurrencyPanel(
         var count = new Label("", Lettering.Loud(38, Palette.YellowText)) { Align = TextAlign.Right };
         var row = new SceneObject($"{currency}", Rect.At(0, 0, Width - 40, 76))
         {
-            new PointerArea(() => Stage.Errors.Forget("Currency", currency == ECustomCurrency.XDna && lab.Access.IsAccessible
+            new PointerArea(() => Forget(currency == ECustomCurrency.XDna && lab.Access.IsAccessible
                 ? screens.ShowScreenOnMainLayer<DnaBoosterScreen>()
                 : screens.ShowScreenOnMainLayer<InfoCurrencyScreen>(info => info.Initialize(item)))),
             Parts.Picture(Rect.At(0, 0, 76, 76), pictures.Of(item)),

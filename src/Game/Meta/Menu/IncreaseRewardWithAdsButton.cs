@@ -33,7 +33,7 @@ public sealed class IncreaseRewardWithAdsButton(
     {
         _check = Parts.Picture(Rect.At(Rect.Width - 14, -12, 60, 60), "ui/check");
         _gold = Parts.Picture(Rect.At(Rect.Width - 14, -12, 60, 60), "items/soft-currency");
-        _button.Clicked += () => Stage.Errors.Forget(nameof(IncreaseRewardWithAdsButton), Watch());
+        _button.Clicked += () => Forget(Watch());
         // Its lower edge is behind the battle button.
         Object.Add(new SceneObject("More reward", Rect.Fill()) { _button, _check, _gold });
         transfer.IsPvpRewardIncreasedByAds |= breaks.AreFree;

@@ -73,7 +73,7 @@ public sealed class MainScreen(ScreenReplaceAnimator slide, TopBar topBar, Scene
         slide.Frame = new(0, 0, 0, BarHeight);
         if (transfer.LastBattleResult != EBattleResultType.NONE) Analytics.LogWindow("main_after_battle", transfer.LastBattleResult);
         Choose(_pages.First(static page => page.Tab == EMenuTab.Battle));
-        if (_opensSettings) Stage.Errors.Forget(nameof(SettingsScreen), ReturnToSettings());
+        if (_opensSettings) Forget(ReturnToSettings());
         Keep(Texts.OnChanged.Listen(BeginAnew));
         // A popup keeps what it finds behind it, and would show a page that stands askew.
         Keep(Screens.OnOpenedScreen.Listen(opened =>
@@ -92,14 +92,14 @@ public sealed class MainScreen(ScreenReplaceAnimator slide, TopBar topBar, Scene
         return () =>
         {
             GoTo(page);
-            Stage.Errors.Forget("The way back", Open());
+            Forget(Open());
         };
 
         async Task Open()
         {
             foreach (var (type, initialize) in over)
             {
-                Stage.Errors.Forget(type.Name, Screens.ShowScreenOnMainLayer(type, initialize));
+                Forget(Screens.ShowScreenOnMainLayer(type, initialize));
                 // Each is seen before the next one covers it.
                 if (await Stage.Waits.Seconds(0.2f, this)) return;
             }
@@ -169,7 +169,7 @@ public sealed class MainScreen(ScreenReplaceAnimator slide, TopBar topBar, Scene
         if (last is not null) slide.MakeTexture();
         Object.Alpha = 1;
         close?.Invoke();
-        Stage.Errors.Forget(page.Screen.Name, OpenSubScreen(page.Screen, screen =>
+        Forget(OpenSubScreen(page.Screen, screen =>
         {
             initialize?.Invoke(screen);
             _shown = screen;

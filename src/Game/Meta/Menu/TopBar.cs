@@ -75,7 +75,7 @@ public sealed class TopBar(
         Object.Add(arrow);
         Object.Add(new SceneObject("Settings", Rect.At(974, 34, 84, 76))
         {
-            new Button(new() { Picture = "ui/settings", Tones = Palette.Blue, Lip = 8 }, () => Stage.Errors.Forget(nameof(SettingsScreen), OpenSettings())),
+            new Button(new() { Picture = "ui/settings", Tones = Palette.Blue, Lip = 8 }, () => Forget(OpenSettings())),
         });
 
         var others = new SceneObject("Currencies", Rect.At(0, 0, 1080, 1920)) { panel };

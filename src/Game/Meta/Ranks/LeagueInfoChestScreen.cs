@@ -76,7 +76,7 @@ public sealed class LeagueInfoChestScreen(
     }
 
     /// <summary>The player looks up from where he is.</summary>
-    private void LookUp() => Stage.Errors.Forget(nameof(LeagueInfoChestScreen), ScrollToOwn());
+    private void LookUp() => Forget(ScrollToOwn());
 
     private async Task ScrollToOwn()
     {

@@ -82,7 +82,7 @@ public sealed class RatingProgressBar(
             _waiting,
         ]);
 
-        Object.Add(new PointerArea(() => Stage.Errors.Forget(nameof(RatingScreen), Open())));
+        Object.Add(new PointerArea(() => Forget(Open())));
         Keep(states.Changed.Listen(UpdateView));
         Keep(newRanks.Announced.Listen(UpdateView));
         Keep(rating.RatingPoints.Subscribe(_ => UpdateView()));

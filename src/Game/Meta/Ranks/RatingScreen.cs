@@ -72,10 +72,10 @@ public sealed class RatingScreen(
         base.OnStart();
         _list.Reload();
         ShowPlace();
-        Stage.Errors.Forget("News of the track", ShowNews());
+        Forget(ShowNews());
         if (_openedByPlayer) _notice.Active = false;
         else Object.Play(new Sequence().Wait(SecondsToNotice).Then(() => _notice.Active = false));
-        Keep(events.OnStartedNewSeason.Listen(() => Stage.Errors.Forget("A new season", TurnSeason())));
+        Keep(events.OnStartedNewSeason.Listen(() => Forget(TurnSeason())));
         events.OnInitializedRatingScreen.Raise();
     }
 
@@ -152,11 +152,11 @@ public sealed class RatingScreen(
     {
         cell.OnStep += step =>
         {
-            if (step.IsNext) Stage.Errors.Forget("A gift of the track", Take(step));
+            if (step.IsNext) Forget(Take(step));
             else ShowNext();
         };
         cell.OnActivity += Go;
-        cell.OnItem += (step, item) => Stage.Errors.Forget("An item of the track", Explain(step, item));
+        cell.OnItem += (step, item) => Forget(Explain(step, item));
         return new(cell.GetType().Name, new()) { cell };
     }
 
@@ -173,7 +173,7 @@ public sealed class RatingScreen(
         else
         {
             menu?.CloseAllOverTabs();
-            Stage.Errors.Forget(page.Name, Screens.ShowScreenOnMainLayer(page));
+            Forget(Screens.ShowScreenOnMainLayer(page));
         }
     }
 

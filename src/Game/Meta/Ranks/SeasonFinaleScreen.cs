@@ -60,7 +60,7 @@ public sealed class SeasonFinaleScreen(
     {
         if (_change is null) _change = Object.Play(ChangeSeason());
         else if (_change.IsPlaying) _change.Finish();
-        else if (!_isTaken) Stage.Errors.Forget(nameof(SeasonFinaleScreen), TakeChest());
+        else if (!_isTaken) Forget(TakeChest());
     }
 
     private Sequence ChangeSeason()

@@ -55,7 +55,7 @@ public abstract class ReceivedRewardScreen : CelebrationScreen
 
     protected sealed override IEnumerable<SceneObject> ComposeNews()
     {
-        _more.Clicked += () => Stage.Errors.Forget("More of a reward", TakeMore());
+        _more.Clicked += () => Forget(TakeMore());
         _enough.Clicked += () => Close();
         _enough.Look = new(Texts.GetLocalization("CLAIM_KEY").ToUpper(Texts)) { Tones = Palette.Blue };
         _offered.Add(new SceneObject("Claim more", Rect.At(240, 0, 600, 136)) { _more });

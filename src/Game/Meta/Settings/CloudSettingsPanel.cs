@@ -26,7 +26,7 @@ public sealed class CloudSettingsPanel(StoreGameServices cloud, IFolderChooser f
 
     protected override void OnAwake()
     {
-        _button.Clicked += () => Stage.Errors.Forget(nameof(CloudSettingsPanel), cloud.IsAuthenticated ? LetGo() : Connect());
+        _button.Clicked += () => Forget(cloud.IsAuthenticated ? LetGo() : Connect());
         Object.Add(Parts.Show(Rect.Fill(), new RowLook(),
             Parts.Picture(Rect.At(24, 24, 76, 76), "ui/refresh"),
             Parts.Text(Rect.At(122, 24, 680, 52), Text("CLOUD_TITLE"), Lettering.Value(40), TextAlign.Left),

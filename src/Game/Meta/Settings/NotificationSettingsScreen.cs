@@ -33,8 +33,7 @@ public sealed class NotificationSettingsScreen(LocalNotificationController remin
             new SceneObject("Hours", Rect.At(36, 8, 380, 90)) { _hours },
             new SceneObject("Change hours", Rect.At(430, 12, 300, 76))
             {
-                new Button(new(Text("NOTIFY_CHANGE").ToUpper(Texts)) { Tones = Palette.Blue, Lip = 10, TextSize = 38 }, () => Stage.Errors.Forget(
-                    nameof(ChooseHours), ChooseHours())),
+                new Button(new(Text("NOTIFY_CHANGE").ToUpper(Texts)) { Tones = Palette.Blue, Lip = 10, TextSize = 38 }, () => Forget(ChooseHours())),
             });
         ShowHours();
     }

@@ -98,7 +98,7 @@ public sealed class SettingsScreen(
 
     private void Read(string what) => OpenAbove<ReadingScreen>(page => page.Initialize(what));
 
-    private void AskConsent() => Stage.Errors.Forget(nameof(AskConsent), consent.ShowOptionsForm());
+    private void AskConsent() => Forget(consent.ShowOptionsForm());
 
     private void AskToDelete() => OpenAbove<DialogScreen>(dialog => dialog.Initialize(
         Text("SETTINGS_DELETE"), Texts.GetLocalization("SETTINGS_SAVES_DELETE_TEXT_KEY"), Delete, isLoss: true));

@@ -78,7 +78,7 @@ public sealed class ApproveBuyScreen(
     {
         _buy.Clicked += () =>
         {
-            if (_isBlocked) Stage.Errors.Forget(nameof(ItemSources), sources.Offer(purchases.GetPrice(_deal)!));
+            if (_isBlocked) Forget(sources.Offer(purchases.GetPrice(_deal)!));
             else Close(ClosingResult.Buy);
         };
         return

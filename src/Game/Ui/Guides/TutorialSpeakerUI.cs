@@ -101,7 +101,7 @@ public sealed class TutorialSpeakerUI(LocalizationManager texts, SoundController
         _goOn.Play(new Sequence().Then(_goOn.ScaleTo(1.04f, 0.5f, Ease.InOutSine)).Then(_goOn.ScaleTo(1, 0.5f, Ease.InOutSine)).Repeat());
         _words.Type(text);
         sounds.PlaySound(ESound.Tutorial_General_Spawn);
-        Stage.Errors.Forget("The coach's voice", Speak());
+        Forget(Speak());
     }
 
     /// <summary>As long as he writes.</summary>

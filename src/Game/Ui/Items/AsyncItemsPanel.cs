@@ -18,7 +18,7 @@ public sealed class AsyncItemsPanel(Func<ItemView> createView) : ItemsPanel(crea
         _loading++;
         var isFirst = Views.Count == 0;
         for (var i = 0; i < Views.Count; i++) Show(i);
-        if (!DidAsyncLoaded) Stage.Errors.Forget(nameof(AsyncItemsPanel), Load(_loading, isFirst ? CreatedStartDelay : 0));
+        if (!DidAsyncLoaded) Forget(Load(_loading, isFirst ? CreatedStartDelay : 0));
     }
 
     private async Task Load(int loading, float delay)

@@ -17,7 +17,7 @@ public sealed class ItemsBounceAnimator(ScrollView? scroll = null) : Behaviour
     public void StartItemsAnimation(IEnumerable<ICardAnimator> items)
     {
         if (scroll is not null) scroll.NormalizedPosition = 1;
-        Stage.Errors.Forget(nameof(ItemsBounceAnimator), Bounce([.. items], ++_run));
+        Forget(Bounce([.. items], ++_run));
     }
 
     private async Task Bounce(ICardAnimator[] items, int run)

@@ -28,8 +28,7 @@ public sealed class EmojiBot(
         storage.Save(bots);
         // The table names them by what the player has had from a rival.
         var behaviour = hasWon ? config.Get<EmojiConfig>().StatisticLoseBehaviour : config.Get<EmojiConfig>().StatisticWinBehaviour;
-        if (settings.EmojiTalkEnable.Value && random.NextSingle() < behaviour.Possibility)
-            Stage.Errors.Forget(nameof(EmojiBot), Say(random.RandomElement(behaviour.EmojiItems)));
+        if (settings.EmojiTalkEnable.Value && random.NextSingle() < behaviour.Possibility) Forget(Say(random.RandomElement(behaviour.EmojiItems)));
     }
 
     protected override void OnAwake() => Object.Add(new SceneObject("Bubble", Rect.Fill()) { bubble });

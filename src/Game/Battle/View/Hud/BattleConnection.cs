@@ -31,7 +31,7 @@ public sealed class BattleConnection(InternetChecker checker, Screens screens, S
         }
         if (hasInternet || shown is not null || screens.Screen<DialogScreen>() is not null || battle.World.First<EndBattleState>() is not null) return;
         BattleScreen.Request(battle.World, new PauseEnableRequest { Bot = true, Movable = true, Towers = true });
-        Stage.Errors.Forget(nameof(NotInternetBattleScreen), screens.ShowScreenOnTopLayer<NotInternetBattleScreen>(screen => screen.Initialize(Leave)));
+        Forget(screens.ShowScreenOnTopLayer<NotInternetBattleScreen>(screen => screen.Initialize(Leave)));
     }
 
     private void GoOn() => BattleScreen.Request(battle.World, new PauseDisableRequest());

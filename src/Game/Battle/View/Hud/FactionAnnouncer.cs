@@ -41,7 +41,7 @@ public sealed class FactionAnnouncer(
 
     protected override void OnStart()
     {
-        if (setup.Faction is { } week) Stage.Errors.Forget(nameof(FactionAnnouncer), Announce(week));
+        if (setup.Faction is { } week) Forget(Announce(week));
     }
 
     private async Task Announce(WeekFaction week)

@@ -29,7 +29,7 @@ public sealed class NotInternetBattleScreen() : NotInternetScreen(430)
     {
         base.OnAppearing();
         _leave.Object.Active = false;
-        Stage.Errors.Forget(nameof(NotInternetBattleScreen), Wait());
+        Forget(Wait());
     }
 
     private async Task Wait()

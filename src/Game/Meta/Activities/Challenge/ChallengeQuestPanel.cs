@@ -45,7 +45,7 @@ public sealed class ChallengeQuestPanel(
         Show();
     }
 
-    protected override void OnStart() => Stage.Errors.Forget("A look at the challenge", See());
+    protected override void OnStart() => Forget(See());
 
     private async Task See()
     {
@@ -72,7 +72,7 @@ public sealed class ChallengeQuestPanel(
             return;
         }
         var cell = createCell(challenge.Quest!, challenge.IsOffered);
-        cell.Claimed += _ => Stage.Errors.Forget("The challenge's reward", checkout.Show(challenge.Claim()));
+        cell.Claimed += _ => Forget(checkout.Show(challenge.Claim()));
         cell.Asked += item => itemScreens.Explain(item);
         // What is locked tells how to open it.
         _content.Add(new SceneObject("Quest", Rect.At(26, 100, 980, QuestCell.Height)) { new PointerArea(() => _accept?.Pop(1.1f)), cell });
@@ -98,7 +98,7 @@ public sealed class ChallengeQuestPanel(
                 {
                     Picture = challenge.IsRerollFree ? "ui/premium" : breaks.Sign, Tones = Palette.Blue, Lip = 8, TextSize = 28,
                 },
-                () => Stage.Errors.Forget("Another challenge", Reroll())));
+                () => Forget(Reroll())));
     }
 
     private void AddTimeLeft()

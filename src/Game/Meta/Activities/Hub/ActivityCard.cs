@@ -60,7 +60,7 @@ public sealed class ActivityCard(
     private void Open()
     {
         if (activity.IsCompleted) Explain();
-        else Stage.Errors.Forget(activity.Config.Id, activity.Open(screens));
+        else Forget(activity.Open(screens));
     }
 
     private void Explain() => screens.Open<ImageInfoScreen>(screen => screen.Initialize(activity));

@@ -42,7 +42,7 @@ public sealed class MetaGameActivitiesScreen(
         foreach (var activity in activities) Keep(activity.Changed.Listen(Refresh));
         Keep(mail.Changed.Listen(Refresh));
         Refresh();
-        if (_wanted is { IsCompleted: false }) Stage.Errors.Forget(_wanted.Config.Id, _wanted.Open(Screens));
+        if (_wanted is { IsCompleted: false }) Forget(_wanted.Open(Screens));
     }
 
     /// <summary>Only what came or went is worth new cards.</summary>
@@ -127,6 +127,6 @@ public sealed class MetaGameActivitiesScreen(
             },
         };
 
-        void Claim() => Stage.Errors.Forget("Waiting rewards", letters.ClaimAll());
+        void Claim() => Forget(letters.ClaimAll());
     }
 }

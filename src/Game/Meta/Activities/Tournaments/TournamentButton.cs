@@ -19,6 +19,6 @@ public sealed class TournamentButton(
     private void Open()
     {
         if (activities.OfType<MetaGameTournamentController>().FirstOrDefault(static tournament => tournament.IsParticipates) is { } joined)
-            Stage.Errors.Forget(nameof(TournamentButton), joined.Open(screens));
+            Forget(joined.Open(screens));
     }
 }

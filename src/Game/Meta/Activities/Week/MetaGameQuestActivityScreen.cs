@@ -40,7 +40,7 @@ public sealed class MetaGameQuestActivityScreen(
     protected override IEnumerable<SceneObject> ComposeContent()
     {
         quests.Claimed += Claim;
-        quests.BreakWanted += cell => Stage.Errors.Forget("A break of the week", TakeBreak(cell.Quest));
+        quests.BreakWanted += cell => Forget(TakeBreak(cell.Quest));
         quests.TicketWanted += BuyTicket;
         quests.Asked += Explain;
         rewards.Taken += TakeNext;
@@ -140,7 +140,7 @@ public sealed class MetaGameQuestActivityScreen(
     /// <summary>Before it is reached, it tells about itself.</summary>
     private void TakeNext()
     {
-        if (week.CanTake) Stage.Errors.Forget("A reward of the week", Take());
+        if (week.CanTake) Forget(Take());
         else Explain(progress.Reward);
     }
 

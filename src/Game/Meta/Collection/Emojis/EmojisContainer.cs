@@ -107,7 +107,7 @@ public sealed class EmojisContainer : Behaviour, ICollectionPage
         _use.Clicked += () =>
         {
             if (_deck.IsFound(Chosen!)) BeginReplacing();
-            else Stage.Errors.Forget(nameof(PremiumStatusInfoScreen), ShowPremium());
+            else Forget(ShowPremium());
         };
     }
 

@@ -81,10 +81,10 @@ public abstract class CardPopup(float stageHeight) : FramedPopup(PopupWidth, 147
         OnCloseButtonClicked += CloseWithNews;
         OnTapClickedWithFinishedAnimation += CloseWithNews;
         UpgradeButton.Sound = ESound.UX_UpgradeBtn;
-        UpgradeButton.Clicked += () => Stage.Errors.Forget($"{GetType().Name} -> Upgrade", Upgrade());
+        UpgradeButton.Clicked += () => Forget(Upgrade());
         _choose.Clicked += () => Close(ClosingResult.ChooseCard);
         _critGain.Clicked += ExplainCrit;
-        _way.Clicked += () => Stage.Errors.Forget("The way to a card", _place!.Go(Screens));
+        _way.Clicked += () => Forget(_place!.Go(Screens));
         _actions.Add(new SceneObject("Source", Rect.At(60, 20, PopupWidth - 120, 140)) { _source });
         _actions.Add(new SceneObject("Way", Rect.At(620, 30, 320, 118)) { _way });
         _actions.Add(new SceneObject("Choose", Rect.At(26, 14, 300, 150)) { _choose });

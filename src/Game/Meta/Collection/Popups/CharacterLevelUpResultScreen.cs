@@ -30,7 +30,7 @@ public sealed class CharacterLevelUpResultScreen(UiBaseCharacterCard card, Rewar
 
     protected override IEnumerable<SceneObject> ComposeExtra()
     {
-        _again.Clicked += () => Stage.Errors.Forget("One more level", RiseAgain());
+        _again.Clicked += () => Forget(RiseAgain());
         return [new("One more level", Rect.At(190, 1624, 700, 132)) { _again }];
     }
 

@@ -88,7 +88,7 @@ public sealed class CharacterScreen(
         _notes.Clicked += AskForNotes;
         _attributesTab.Clicked += () => Turn(toTalents: false);
         _talentsTab.Clicked += () => Turn(toTalents: true);
-        talents.OnOpened += section => Stage.Errors.Forget("Talents", Celebrate(section));
+        talents.OnOpened += section => Forget(Celebrate(section));
         _talents.Active = _tokens.Active = false;
         _pages.Add(_talents);
         _tabs.Rect!.Put(new(28, StageEnd + 40), new(924, 92));
@@ -184,11 +184,11 @@ public sealed class CharacterScreen(
     private void AskForNotes()
     {
         if (Upgrades.GetPriceInNotes(Tower) is not { } price) return;
-        Stage.Errors.Forget("Survival notes", currencies.GetCurrencyCount(ECustomCurrency.SurvivalNote) < price.Count
+        Forget(currencies.GetCurrencyCount(ECustomCurrency.SurvivalNote) < price.Count
             ? Sources.Offer(price)
             : OpenSubScreen<DialogScreen>(dialog => dialog.Initialize(
                 Texts.GetLocalization("SURVIVAL_NOTE_KEY"),
                 CardText("SPEND_NOTES").With(price.Count, Level + 1),
-                () => Stage.Errors.Forget("Survival notes", Rise(() => Upgrades.TryUpgradeWithNotes(Tower))))));
+                () => Forget(Rise(() => Upgrades.TryUpgradeWithNotes(Tower))))));
     }
 }

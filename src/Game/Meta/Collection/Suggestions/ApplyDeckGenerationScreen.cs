@@ -76,7 +76,7 @@ public sealed class ApplyDeckGenerationScreen(DeckPictures pictures, DeckGenerat
     {
         var hero = pictures.ComposeHero(_deck, Rect.At(34, 86, 200, 212));
         hero.Name = "Hero";
-        hero.Add(new PointerArea(() => Stage.Errors.Forget(nameof(HeroScreen), OpenHero())));
+        hero.Add(new PointerArea(() => Forget(OpenHero())));
         hero.Add(Parts.Picture(Rect.At(-16, -16, 64, 64), "ui/info"));
         return hero;
     }

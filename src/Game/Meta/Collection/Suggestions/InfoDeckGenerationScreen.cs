@@ -62,7 +62,7 @@ public sealed class InfoDeckGenerationScreen(
             },
         };
 
-        void Pick() => Stage.Errors.Forget("Suggested deck", Choose(deck));
+        void Pick() => Forget(Choose(deck));
     }
 
     private async Task Choose(InfoDeckGenerationConfig deck)

@@ -109,7 +109,7 @@ public sealed class CharacterScreenTalentsTabContent(
             return;
         }
         var missing = forGems ? next.Price.HardCurrency : sections.CanPay([next.Price.TalentToken]) ? next.Price.SoftCurrency : next.Price.TalentToken;
-        Stage.Errors.Forget("Talents", sources.Offer(missing));
+        Forget(sources.Offer(missing));
     }
 
     /// <summary>The line from the first section to the last one, filled as far as the card's level.</summary>

@@ -80,7 +80,7 @@ public sealed class StagePopup(
         deck.OnCardClicked += (_, card) => OpenAbove<CharacterScreen>(screen => screen.Initialize(card.Config, openAsPreview: true));
         _golden.Clicked += () => Choose(ECoopTicketKind.Golden);
         _silver.Clicked += () => Choose(ECoopTicketKind.Silver);
-        _bonus.Clicked += () => Stage.Errors.Forget("More reward", WatchForBonus());
+        _bonus.Clicked += () => Forget(WatchForBonus());
         _why.Clicked += Explain;
         // It was made for a whole page.
         var smaller = new SceneObject("Cards", Rect.At(-42, -33, 1032, 408)) { deck };

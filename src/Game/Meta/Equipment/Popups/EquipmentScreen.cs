@@ -69,8 +69,8 @@ public sealed class EquipmentScreen(
         OnTapClickedWithFinishedAnimation += CloseWithNews;
         _upgrade.Sound = _several.Sound = ESound.UX_UpgradeBtn;
         _select.Clicked += () => Close(_openType == EOpenType.ReadyToPullOff ? ClosingResult.UnChooseCard : ClosingResult.ChooseCard);
-        _upgrade.Clicked += () => Stage.Errors.Forget("Upgrade gear", Upgrade());
-        _several.Clicked += () => Stage.Errors.Forget("Upgrade gear", UpgradeSeveral());
+        _upgrade.Clicked += () => Forget(Upgrade());
+        _several.Clicked += () => Forget(UpgradeSeveral());
         _merge.Clicked += () => Close(ClosingResult.OpenEquipmentCollectionScreenWithMergeTab);
         _actions.Add(new SceneObject("Select", Rect.At(28, 14, 272, 152)) { _select });
         _actions.Add(new SceneObject("Upgrade", Rect.At(316, 14, 438, 152)) { _upgrade });

@@ -76,7 +76,7 @@ public sealed class MergeController(
         _secondCard.Clicked += () => Click(_other!);
         _merge.Sound = ESound.UX_UpgradeBtn;
         _merge.Look = new(Text("BUTTON_MERGE", "Ui").ToUpper(Texts)) { Lip = 14, Radius = 44, TextSize = 70 };
-        _merge.Clicked += () => Stage.Errors.Forget("Merge", Merge());
+        _merge.Clicked += () => Forget(Merge());
         var table = ComposeTable(0, 684, 394);
         foreach (var place in (SceneObject[])[_first, _second, _result])
         {

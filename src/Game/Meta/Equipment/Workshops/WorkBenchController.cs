@@ -152,7 +152,7 @@ public sealed class WorkBenchController(
                 [.. workshop.TryBuild(kind, _count).Select(static built => new InventoryItem(EInventoryType.Equipment, built.Level, (int)built.EquipmentType))];
             if (gained.Count == 0)
             {
-                Stage.Errors.Forget("What is missing", sources.Offer(Workshop.GetBuildingPrice(kind, _count).First(part => !items.HasItem(part))));
+                Forget(sources.Offer(Workshop.GetBuildingPrice(kind, _count).First(part => !items.HasItem(part))));
                 return;
             }
         }
@@ -160,7 +160,7 @@ public sealed class WorkBenchController(
         if (_item is not null) sounds.PlaySound(ESound.UX_GearApart);
         Clear();
         Change();
-        Stage.Errors.Forget("Workbench", rewards.OpenRewardScreen(gained));
+        Forget(rewards.OpenRewardScreen(gained));
     }
 
     private ButtonLook Big(string text) => new(text.ToUpper(Texts)) { Lip = 14, Radius = 44, TextSize = 62 };

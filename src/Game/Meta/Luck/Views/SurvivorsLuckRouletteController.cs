@@ -59,7 +59,7 @@ public sealed class SurvivorsLuckRouletteController(
 
     protected override void OnAwake()
     {
-        _spin.Clicked += () => Stage.Errors.Forget("The wheel of luck", Spin());
+        _spin.Clicked += () => Forget(Spin());
         strip.Asked += prize => Explain(itemScreens.TryOpenInventoryItemInfoScreen(_prizes[prize].InventoryItem));
         countdown.Until = () => luck.RestoreTime;
         Object.Add(new SceneObject("Wheel", Rect.At(30, 66, 1020, 690))
@@ -101,7 +101,7 @@ public sealed class SurvivorsLuckRouletteController(
     private void Explain(Task popup)
     {
         strip.Popup = popup;
-        Stage.Errors.Forget("The prizes of the wheel", popup);
+        Forget(popup);
     }
 
     /// <summary>The prize is the player's before the wheel begins to turn.</summary>

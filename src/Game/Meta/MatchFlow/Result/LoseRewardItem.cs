@@ -27,7 +27,7 @@ public sealed class LoseRewardItem(LostRating rating, RewardedBreaks breaks, Loc
     protected override void OnAwake()
     {
         var look = new ButtonLook(texts.GetLocalization("SAVE_RATING", "Ui").ToUpper(texts)) { Picture = breaks.Sign, TextSize = 52, Tones = Palette.Purple };
-        Object.Add(_offer = Parts.Button(Rect.At(114, 16, 700, 108), look, () => Stage.Errors.Forget("Lost rating", Save())));
+        Object.Add(_offer = Parts.Button(Rect.At(114, 16, 700, 108), look, () => Forget(Save())));
         Object.Add(_mark = new("Saved", Rect.At(0, 0, 928, Height))
         {
             Parts.Picture(Rect.At(24, 25, 100, 100), "ui/check"),

@@ -81,10 +81,9 @@ public sealed class ResultScreen(
         foreach (var (x, y, size) in new[] { (352, 132, 124), (540, 100, 164), (728, 132, 124) })
             _stars.Add(Parts.Picture(Rect.At(x - size / 2, y - size / 2, size, size), "ui/star"));
         squad.Clicked += () => SkipEntrance();
-        carousel.OnClickClaimChest += () => Begin("The chest", () => OfferChest(canDecline: false));
-        carousel.OnGetCoopBonus += () => Begin("The bonus", WatchForBonus);
-        carousel.OnClickPremium +=
-            () => Begin(nameof(PremiumStatusInfoScreen), () => OpenSubScreen<PremiumStatusInfoScreen>(static screen => screen.InitializeAfterBattle()));
+        carousel.OnClickClaimChest += () => Begin(() => OfferChest(canDecline: false));
+        carousel.OnGetCoopBonus += () => Begin(WatchForBonus);
+        carousel.OnClickPremium += () => Begin(() => OpenSubScreen<PremiumStatusInfoScreen>(static screen => screen.InitializeAfterBattle()));
         return
         [
             new("Ground", Rect.Fill()) { _ground, new PointerArea(() => SkipEntrance()), _animator },
@@ -172,9 +171,9 @@ public sealed class ResultScreen(
     private bool SkipEntrance() => _animator.IsPlaying("Enter") && _animator.Play("Enter", 1);
 
     /// <summary>Whoever is on his way to the menu begins nothing here.</summary>
-    private void Begin(string name, Func<Task> action)
+    private void Begin(Func<Task> action)
     {
-        if (!_isLeaving) Stage.Errors.Forget(name, action());
+        if (!_isLeaving) Forget(action());
     }
 
     private void GoBack()
@@ -182,7 +181,7 @@ public sealed class ResultScreen(
         if (!_isLeaving) _onBackClicked?.Invoke();
     }
 
-    private void GoOn(bool isByButton) => Stage.Errors.Forget("The way to the menu", Continue(isByButton));
+    private void GoOn(bool isByButton) => Forget(Continue(isByButton));
 
     private async Task Continue(bool isByButton)
     {

@@ -108,7 +108,7 @@ public sealed class LoadingBattleScreen(
     {
         ShowRetry(false);
         _title.Text = Text(transfer.IsCoop ? "SEARCH_PARTNER" : "SEARCH_TITLE").ToUpper(Texts);
-        Stage.Errors.Forget(nameof(OpponentSearch), Search());
+        Forget(Search());
     }
 
     private void SearchAgain()

@@ -13,7 +13,7 @@ public sealed class ProcessingTextBar(SearchConfig config, LocalizationManager t
 
     protected override void OnAwake() => Object.Add(_text);
 
-    protected override void OnStart() => Stage.Errors.Forget(nameof(ProcessingTextBar), ChangeTexts());
+    protected override void OnStart() => Forget(ChangeTexts());
 
     private async Task ChangeTexts()
     {

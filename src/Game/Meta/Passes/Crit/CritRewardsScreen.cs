@@ -55,7 +55,7 @@ public sealed class CritRewardsScreen(
             Show = ShowRow,
             Padding = new(0, 20, 0, 180),
         };
-        foreach (var way in (PointerArea[])[_pass, _offer]) way.Clicked += () => Stage.Errors.Forget(nameof(CritRewardsPurchasePopup), Buy());
+        foreach (var way in (PointerArea[])[_pass, _offer]) way.Clicked += () => Forget(Buy());
         _claimAll.Clicked += () => Take(track.ClaimAll(), opensChests: false);
         _claimAll.Look = new(Text("BUTTON_CLAIM_ALL").ToUpper(Texts)) { Lip = 14, TextSize = 54, Radius = 40 };
         return
@@ -157,7 +157,7 @@ public sealed class CritRewardsScreen(
     private SceneObject CreateLevel()
     {
         var cell = createLevel();
-        cell.OnClaim += place => Stage.Errors.Forget("A reward of the crit road", Claim(place));
+        cell.OnClaim += place => Forget(Claim(place));
         cell.OnAsk += place => itemScreens.ExplainAll(track.RewardsAt(place));
         return new("Level", new()) { cell };
     }
@@ -174,7 +174,7 @@ public sealed class CritRewardsScreen(
 
     private void Take(Receipt receipt, bool opensChests = true)
     {
-        if (receipt.IsDone) Stage.Errors.Forget(nameof(CritRewardsScreen), Show());
+        if (receipt.IsDone) Forget(Show());
 
         async Task Show()
         {

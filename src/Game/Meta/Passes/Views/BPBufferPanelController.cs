@@ -26,7 +26,7 @@ public sealed class BPBufferPanelController(
     protected override void OnAwake()
     {
         countdown.Until = () => reserve.NextRecovery;
-        _more.Clicked += () => Stage.Errors.Forget(nameof(BPBufferPanelController), Recover());
+        _more.Clicked += () => Forget(Recover());
         Object.Add(new PointerArea(Explain));
         Object.Add(
         [

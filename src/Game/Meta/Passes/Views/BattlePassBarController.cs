@@ -24,7 +24,7 @@ public sealed class BattlePassBarController(
     protected override void OnAwake()
     {
         progress.Margin = 122;
-        Object.Add(new PointerArea(() => Stage.Errors.Forget(nameof(BattlePassScreen), Open())));
+        Object.Add(new PointerArea(() => Forget(Open())));
         Object.Add(
         [
             new("Pass", Rect.Fill()) { progress },

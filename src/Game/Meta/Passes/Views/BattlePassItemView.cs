@@ -46,7 +46,7 @@ public sealed class BattlePassItemView(
         ]);
     }
 
-    private void Open() => Stage.Errors.Forget(nameof(OpenBattlePassBuyHandler), offer.OpenBattlePassBuyScreen());
+    private void Open() => Forget(offer.OpenBattlePassBuyScreen());
 
     /// <summary>People of the season in golden light.</summary>
     private sealed record PassBannerLook(string Place) : Look

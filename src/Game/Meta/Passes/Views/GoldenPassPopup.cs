@@ -50,7 +50,7 @@ public abstract class GoldenPassPopup() : FramedPopup(PopupWidth, 1500)
             if (pass.PremiumDeals.Count > 1) look = look with { Text = ItemCards.CountOf(deal.Rewards[0], Texts), Picture = Pictures.Of(deal.Rewards[0]) };
             var button = new Button(look);
             var price = CreatePrice(button, deal);
-            price.OnBought += receipt => Stage.Errors.Forget(nameof(GoldenPassScreen), Celebrate(receipt));
+            price.OnBought += receipt => Forget(Celebrate(receipt));
             Content.Add(new SceneObject("Get", Rect.At(44, top, 772, 140)) { button, price });
             top += DealStep;
         }

@@ -30,7 +30,7 @@ public sealed class NewSeasonScreen(
             Parts.Button(
                 Rect.At(44, 1076, 772, 144),
                 new(Text("PASS_GOLDEN").ToUpper(Texts)) { Tones = Palette.Yellow, Picture = "ui/premium", Lip = 14, TextSize = 68 },
-                () => Stage.Errors.Forget(nameof(BattlePassBuyScreen), Buy())),
+                () => Forget(Buy())),
         ];
     }
 

@@ -176,7 +176,7 @@ public sealed class PassTrackView(
     /// <param name="opensChests">Before the player's eyes. Many at once would only keep him.</param>
     private void Take(Receipt receipt, bool opensChests = true)
     {
-        if (receipt.IsDone) Stage.Errors.Forget(nameof(PassTrackView), Show());
+        if (receipt.IsDone) Forget(Show());
 
         async Task Show()
         {
@@ -194,7 +194,7 @@ public sealed class PassTrackView(
     {
         var left = track.LevelsCount - track.CurrentLevel.Level;
         SkipLevelsProduct[] offered = [.. products.Where(product => product.SkipCount <= left)];
-        if (offered.Length > 0) Stage.Errors.Forget(nameof(SkipLevelsPopup), Skip());
+        if (offered.Length > 0) Forget(Skip());
 
         async Task Skip()
         {

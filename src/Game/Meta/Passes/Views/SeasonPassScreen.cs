@@ -41,7 +41,7 @@ public abstract class SeasonPassScreen(SeasonPass pass, PassTrackView track, Sea
     {
         // The next season begins with a page of its own.
         Ends = pass.EndTime;
-        track.OnPremium += () => Stage.Errors.Forget(nameof(BattlePassBuyScreen), Buy());
+        track.OnPremium += () => Forget(Buy());
         return
         [
             new("Ground", Rect.Fill()) { new MenuGround("items/pass-points"), new PointerArea() },

@@ -61,7 +61,7 @@ public sealed class CareerPage(
         var shown = turns ? now : Math.Clamp(_chapters.Current, 0, career.Chapters.Count - 1);
         ShowCards(shown, atOnce: true);
         ShowWay(shown);
-        if (turns || isNext) Stage.Errors.Forget(nameof(CareerPage), Turn(now, atOnce: turns));
+        if (turns || isNext) Forget(Turn(now, atOnce: turns));
     }
 
     /// <summary>All stays as it was until the player sees it again. Then the claimed quest leaves before his eyes.</summary>

@@ -57,8 +57,7 @@ public sealed class CareerQuestUiController(
     public async Task Show()
     {
         ClaimLockScreen? cover = null;
-        Stage.Errors.Forget(
-            nameof(ClaimLockScreen), screens.ShowScreenOnTopLayer<ClaimLockScreen>(screen => (cover = screen).Initialize(() => Object.Find("Claim"))));
+        Forget(screens.ShowScreenOnTopLayer<ClaimLockScreen>(screen => (cover = screen).Initialize(() => Object.Find("Claim"))));
         await Stage.Waits.Until(() => !IsFirstReward, this);
         cover?.Close();
     }
@@ -89,7 +88,7 @@ public sealed class CareerQuestUiController(
         var right = quest.IsReady ? Width - ButtonWidth - 34 : Width - 20;
         var item = new SceneObject($"Quest {quest.Config.Id}", Rect.At(0, 0, Width, Height))
         {
-            new PointerArea(() => Stage.Errors.Forget("A quest of the career", quest.IsReady ? Claim(quest) : OpenQuests(quest))),
+            new PointerArea(() => Forget(quest.IsReady ? Claim(quest) : OpenQuests(quest))),
             Parts.Show(Rect.Fill(), new QuestRowLook(quest.IsReady ? EQuestState.Ready : EQuestState.UnderWay)),
             new SceneObject("Steps", Rect.At(140, -32, 10, 50)) { CreateSteps(done: 0) },
             Parts.Picture(Rect.At(22, 16, 98, 98), converter.GetPicture(quest)),
@@ -108,7 +107,7 @@ public sealed class CareerQuestUiController(
             item.Add(new SceneObject("Claim", Rect.At(Width - ButtonWidth - 20, 18, ButtonWidth, 88))
             {
                 new Button(
-                    new(texts.GetLocalization("CLAIM_KEY").ToUpper(texts)) { TextSize = 54 }, () => Stage.Errors.Forget("A quest's reward", Claim(quest)))
+                    new(texts.GetLocalization("CLAIM_KEY").ToUpper(texts)) { TextSize = 54 }, () => Forget(Claim(quest)))
                 {
                     Breathes = true,
                 },

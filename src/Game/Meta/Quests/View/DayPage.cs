@@ -46,8 +46,7 @@ public sealed class DayPage(
         if (!isAnother) return;
         _scroll.JumpTo(0);
         // A reward never runs away from the player's hand.
-        if (page == EQuestSectionType.Day && !quests.Any(static quest => quest.IsReady) && !ui.ShowedDailyQuestTabAutoScroll.Value)
-            Stage.Errors.Forget("A look at all quests", ShowAll());
+        if (page == EQuestSectionType.Day && !quests.Any(static quest => quest.IsReady) && !ui.ShowedDailyQuestTabAutoScroll.Value) Forget(ShowAll());
         foreach (var (i, cell) in _list.Children.Where(static cell => cell.IsAlive).Index())
         {
             (cell.Alpha, cell.Transform.Scale) = (0, 0.9f);

@@ -55,12 +55,12 @@ public sealed class QuestsScreen(
     {
         tabs.Chosen += TurnTo;
         countdown.Align = TextAlign.Left;
-        dayPage.Claimed += quest => Stage.Errors.Forget("A quest's reward", Claim(quest));
-        dayPage.BreakWanted += cell => Stage.Errors.Forget("A quest's break", TakeBreak(cell.Quest));
-        dayPage.Replaced += cell => Stage.Errors.Forget("Another quest", Replace(cell.Quest));
-        dayPage.PassWanted += _ => Stage.Errors.Forget(nameof(OpenBattlePassBuyHandler), goldenPass.OpenBattlePassBuyScreen());
+        dayPage.Claimed += quest => Forget(Claim(quest));
+        dayPage.BreakWanted += cell => Forget(TakeBreak(cell.Quest));
+        dayPage.Replaced += cell => Forget(Replace(cell.Quest));
+        dayPage.PassWanted += _ => Forget(goldenPass.OpenBattlePassBuyScreen());
         dayPage.Asked += item => itemScreens.Explain(item);
-        careerPage.Claimed += quest => Stage.Errors.Forget("A quest's reward", careerPage.Follow(quest, Claim(quest)));
+        careerPage.Claimed += quest => Forget(careerPage.Follow(quest, Claim(quest)));
         careerPage.Asked += item => itemScreens.Explain(item);
         return
         [
@@ -94,7 +94,7 @@ public sealed class QuestsScreen(
         days.CountVisit();
         _page = _quest is null ? tabs.Urgent : PageOf(_quest);
         KeepTrue(Show, engine.Changed, pass.Changed);
-        if (_quest is not null) Stage.Errors.Forget("The way to a quest", dayPage.GoTo(_quest));
+        if (_quest is not null) Forget(dayPage.GoTo(_quest));
     }
 
     protected override void OnDestroyed()

@@ -101,7 +101,7 @@ public sealed class InfoChestScreen(
         _take.Clicked += () =>
         {
             if (_deal is not null) Close(ClosingResult.Buy);
-            else Stage.Errors.Forget("A chest for a break", Take());
+            else Forget(Take());
         };
         _goOn.Look = new(Text("BUTTON_CONTINUE").ToUpper(Texts)) { Tones = Palette.Blue, Lip = 14 };
         _goOn.Clicked += () => Close();

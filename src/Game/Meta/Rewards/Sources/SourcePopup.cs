@@ -33,7 +33,7 @@ public abstract class SourcePopup(ItemSources sources, DateTimeService time) : F
         var start = TextStart + above + TextHeight + Gap;
         _text.Rect.Put(new(60, TextStart + above), new(740, TextHeight));
         _ways.Rect!.Put(new(50, start), new(760, 0));
-        foreach (var place in places) AddWay(LookOf(place), () => Stage.Errors.Forget(place.Name, place.Go(Screens)));
+        foreach (var place in places) AddWay(LookOf(place), () => Forget(place.Go(Screens)));
         if (places.Count == 0) AddWay(new(Text("BUTTON_OK").ToUpper(Texts)), static () => { });
         Height = start + _ways.Children.Count * (WayHeight + Gap) + 30;
     }

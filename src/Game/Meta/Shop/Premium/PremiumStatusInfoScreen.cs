@@ -84,7 +84,7 @@ public sealed class PremiumStatusInfoScreen(
         var deal = GetDeal(shop);
         var button = new Button(new(Text("DAYS").With(deal.Rewards[0].Count).ToUpper(Texts)) { Lip = 14, Radius = 44 });
         var price = createPrice(button, deal);
-        price.OnBought += receipt => Stage.Errors.Forget(nameof(PremiumStatusInfoScreen), ShowBought(receipt));
+        price.OnBought += receipt => Forget(ShowBought(receipt));
         return new("Get", Rect.At(64, 50, PopupWidth - 128, 140)) { button, price };
     }
 

@@ -52,7 +52,7 @@ public sealed class ChestShopPanel(
             void Open()
             {
                 picture.Play(new Sequence().Then(picture.ScaleTo(new System.Numerics.Vector2(1.1f, 0.88f), 0.08f)).Then(picture.ScaleTo(1, 0.25f, Ease.Back)));
-                Stage.Errors.Forget(nameof(ChestShopPanel), Buy(chest));
+                Forget(Buy(chest));
             }
         }
         KeepTrue(Refresh, () => ranks.MaxRank);

@@ -50,7 +50,7 @@ public sealed class ConvertChipsPanel(
     protected override void OnAwake()
     {
         _take.Look = new(Text("OFFER_TAKE").ToUpper(Texts)) { Tones = Palette.Green, Lip = 9 };
-        _take.Clicked += () => Stage.Errors.Forget(nameof(ConvertChipsPanel), Take());
+        _take.Clicked += () => Forget(Take());
         var card = Parts.Picture(Rect.At(836, -2, 172, 172), "items/card-random-4-legendary");
         card.Add(new ItemArea(shelf.GetDeal().Rewards[0], itemScreens));
         card.Transform.Angle = 8;

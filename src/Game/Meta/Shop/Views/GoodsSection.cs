@@ -50,7 +50,7 @@ public abstract class GoodsSection : ShopSection
         _tiles = [.. Enumerable.Range(0, count).Select(i =>
         {
             var tile = CreateTile();
-            tile.Clicked.Listen(() => Stage.Errors.Forget($"{GetType().Name} -> Take", TakeAndRefresh(i)));
+            tile.Clicked.Listen(() => Forget(TakeAndRefresh(i)));
             tile.Expired += Refresh;
             Object.Add(new SceneObject($"{GetType().Name} {i + 1}", Rect.At(Edge + i * (width + Gap), TitleHeight + Above, width, TileHeight)) { tile });
             return tile;

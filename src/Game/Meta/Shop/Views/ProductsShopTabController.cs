@@ -30,7 +30,7 @@ public sealed class ProductsShopTabController(
     public void ScrollTo(Type shelf)
     {
         _wanted = shelf;
-        if (IsWorking) Stage.Errors.Forget(nameof(ScrollTo), Scroll());
+        if (IsWorking) Forget(Scroll());
     }
 
     protected override void OnAwake()
@@ -46,7 +46,7 @@ public sealed class ProductsShopTabController(
         Keep(screens.OnClosedScreen.Listen(Refresh));
     }
 
-    protected override void OnStart() => Stage.Errors.Forget(nameof(ScrollTo), Scroll());
+    protected override void OnStart() => Forget(Scroll());
 
     /// <summary>What happened there may have changed what the player can pay.</summary>
     private void Refresh(Type closed)

@@ -56,7 +56,7 @@ public sealed class ShopScreen(IEnumerable<BaseShopTabController> foundPages, Sh
         base.OnStart();
         if (trader is { HasGift: true, HasEverGiven: false }
             && guidance is { CanShowGiftCharacterCardProductTutorial: true, HasGiftCharacterCardProductTutorialCompleted: false })
-            Stage.Errors.Forget(nameof(GiftCardHint), ShowGift());
+            Forget(ShowGift());
     }
 
     private async Task ShowGift()

@@ -60,7 +60,7 @@ public sealed class TraderSection(
 
     protected override void OnAwake()
     {
-        _call.Clicked += () => Stage.Errors.Forget("The trader is called", Call());
+        _call.Clicked += () => Forget(Call());
         var keeper = Parts.Picture(Rect.At(45, -1, 186, 186), "heroes/2-racketeer");
         (nextVisit.Until, nextVisit.Sentence) = (() => trader.NextVisit, $"{Text("TRADER_NEW_GOODS")} {{0}}");
         (nextVisit.Align, nextVisit.Style) = (TextAlign.Left, Lettering.Loud(36, Palette.SoftText));
@@ -92,7 +92,7 @@ public sealed class TraderSection(
     private GoodsTile CreateTile(int index)
     {
         var tile = createTile();
-        tile.Clicked.Listen(() => Stage.Errors.Forget(nameof(Trader), index == 0 ? TakeGift(tile) : Buy(index - 1, tile)));
+        tile.Clicked.Listen(() => Forget(index == 0 ? TakeGift(tile) : Buy(index - 1, tile)));
         return tile;
     }
 

@@ -66,9 +66,9 @@ public sealed class MetaGameSummonScreen(
         week.Until = () => legends.End;
         adsBack.Until = () => summon.GetAdsBack(_tab);
         adsBack.Expired += ShowPrices;
-        _one.Clicked += () => Stage.Errors.Forget(nameof(Summon), Summon(1));
-        _ten.Clicked += () => Stage.Errors.Forget(nameof(Summon), Summon(10));
-        _forBreak.Clicked += () => Stage.Errors.Forget(nameof(SummonForBreak), SummonForBreak());
+        _one.Clicked += () => Forget(Summon(1));
+        _ten.Clicked += () => Forget(Summon(10));
+        _forBreak.Clicked += () => Forget(SummonForBreak());
         _lock.Add(new PointerArea(() => _show?.Finish()));
         (_lock.Active, _flash.Alpha, _flash.TakesInput) = (false, 0, false);
         return

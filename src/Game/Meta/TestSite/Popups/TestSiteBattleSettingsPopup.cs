@@ -60,7 +60,7 @@ public sealed class TestSiteBattleSettingsPopup(
                 new SceneObject("Restore", Rect.At(280, 20, 440, 60)) { countdown },
                 new SceneObject("More tickets", Rect.At(736, 12, 84, 68))
                 {
-                    new Button(new("+") { Lip = 8, Radius = 24, TextSize = 70 }, () => Stage.Errors.Forget(nameof(TestSiteBuyTicketsPopup), BuyTickets())),
+                    new Button(new("+") { Lip = 8, Radius = 24, TextSize = 70 }, () => Forget(BuyTickets())),
                 },
             },
             new("Begin", Rect.At(40, 948, 840, 164)) { _battle },
@@ -102,11 +102,11 @@ public sealed class TestSiteBattleSettingsPopup(
     {
         if (!IsEnough)
         {
-            Stage.Errors.Forget(nameof(TestSiteBuyTicketsPopup), BuyTickets());
+            Forget(BuyTickets());
             return;
         }
         var (mode, stake) = (activity.CurrentMode, _stake);
-        Stage.Errors.Forget($"{mode}", mode switch
+        Forget(mode switch
         {
             ETestSiteMode.DreamTeam => OpenSubScreen<DreamTeamScreen>(screen => screen.Initialize(stake)),
             ETestSiteMode.CommanderSelection => OpenSubScreen<DeckCommanderSelectionScreen>(screen => screen.Initialize(stake)),

@@ -37,7 +37,7 @@ public sealed class TestSiteBuyTicketsPopup(
             IsLeft = () => !tickets.IsFull,
         });
         price.OnBought += _ => Close(ClosingResult.Buy);
-        _watch.Clicked += () => Stage.Errors.Forget(nameof(AdPlacement.TestSiteTicket), Watch());
+        _watch.Clicked += () => Forget(Watch());
         _watch.Look = new(breaks.AreFree ? Text("BUTTON_FREE").ToUpper(Texts) : Texts.GetLocalization("BREAK_TICKET", "TestSite").ToUpper(Texts))
         {
             Picture = breaks.Sign, Tones = Palette.Blue, Lip = 14, Radius = 40, TextSize = 50,

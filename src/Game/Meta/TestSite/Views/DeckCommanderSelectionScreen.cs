@@ -84,7 +84,7 @@ public sealed class DeckCommanderSelectionScreen(
         if (IsHeroStep) _hero = choice.Selected;
         else _towers.Add(choice.Selected);
         if (_hero < 0) Offer();
-        else Stage.Errors.Forget("The rival's choice", WaitForRival());
+        else Forget(WaitForRival());
     }
 
     private async Task WaitForRival()

@@ -31,10 +31,10 @@ public abstract class TestSiteDraftScreen : Screen
         if (!_isLeaving) Close();
     }
 
-    protected void ExplainTower(int id) => Stage.Errors.Forget(nameof(CharacterScreen), Read<CharacterScreen>(screen =>
+    protected void ExplainTower(int id) => Forget(Read<CharacterScreen>(screen =>
         screen.Initialize(Config.TowersConfig.GetConfigByTowerId(id), openAsPreview: true, TestSiteActivityRules.GetTowerLevel(Stake.Tickets))));
 
-    protected void ExplainHero(int id) => Stage.Errors.Forget(nameof(HeroScreen), Read<HeroScreen>(screen =>
+    protected void ExplainHero(int id) => Forget(Read<HeroScreen>(screen =>
         screen.Initialize(Config.HeroesConfig.GetConfigByHeroId(id), openAsPreview: true)));
 
     protected void GoToBattle(ETestSiteMode mode, TestSiteTeam user, TestSiteTeam opponent)
@@ -42,7 +42,7 @@ public abstract class TestSiteDraftScreen : Screen
         if (_isLeaving || IsClosing) return;
         _isLeaving = true;
         Transfer.SetupTestSiteData(new(mode, Stake, user, opponent));
-        Stage.Errors.Forget(nameof(LoadingBattleScreen), Load());
+        Forget(Load());
     }
 
     /// <summary>Behind a card, the choice looks as if it stood still, and so it does.</summary>

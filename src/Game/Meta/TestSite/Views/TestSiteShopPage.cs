@@ -70,7 +70,7 @@ public sealed class TestSiteShopPage(
         Keep(shop.Changed.Listen(Refresh));
         Keep(player.TestSiteTickets.Subscribe(_ => Refresh()));
 
-        void Offer() => Stage.Errors.Forget(nameof(TestSitePassOfferPopup), OfferPass());
+        void Offer() => Forget(OfferPass());
     }
 
     private string Own(string key) => texts.GetLocalization(key, "TestSite").ToUpper(texts);
@@ -87,7 +87,7 @@ public sealed class TestSiteShopPage(
         foreach (var (i, deal) in deals.Index())
         {
             var tile = createTile();
-            tile.Clicked.Listen(() => Stage.Errors.Forget(nameof(TestSiteShopPage), Buy(deal)));
+            tile.Clicked.Listen(() => Forget(Buy(deal)));
             Object.Add(new SceneObject(pictures.Of(deal.Rewards[0]), Rect.At(Edge + i * (width + Gap), y, width, height)) { tile, MarkNew(deal, 24, 36) });
             _tiles.Add((tile, deal, isLarge));
         }

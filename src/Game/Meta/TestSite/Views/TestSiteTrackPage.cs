@@ -30,7 +30,7 @@ public sealed class TestSiteTrackPage(
     {
         _track = createTrack(pass);
         _track.ClaimAllPlace = new() { AnchorMin = default, AnchorMax = default, Pivot = default, Position = new(28, 44), SizeDelta = new(326, 122) };
-        _track.OnPremium += () => Stage.Errors.Forget(nameof(TestSitePassOfferPopup), OfferPass());
+        _track.OnPremium += () => Forget(OfferPass());
         var mode = activity.CurrentMode;
         clock.Until = () => pass.EndTime;
         Object.Add(
@@ -44,7 +44,7 @@ public sealed class TestSiteTrackPage(
                 Lettering.Loud(78, Palette.Gold),
                 TextAlign.Left),
             new("Ends", Rect.At(32, 248, 240, 60)) { clock },
-            new("Progress", Rect.At(32, 352, 440, 88)) { new PointerArea(() => Stage.Errors.Forget("The next level", _track.Roll())), progress },
+            new("Progress", Rect.At(32, 352, 440, 88)) { new PointerArea(() => Forget(_track.Roll())), progress },
             new("Battle", new() { AnchorMin = new(1, 0), AnchorMax = new(1, 0), Pivot = new(1, 0), Position = new(-28, 44), SizeDelta = new(660, 148) })
             {
                 new Button(

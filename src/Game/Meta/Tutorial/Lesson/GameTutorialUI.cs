@@ -85,7 +85,7 @@ public sealed class GameTutorialUI(
 
     private void GoOn()
     {
-        if (_isLost) Stage.Errors.Forget("The first battle once more", scenes.BeginAnew());
+        if (_isLost) Forget(scenes.BeginAnew());
         else if (_step!.IsDone()) steps.FinishStep();
     }
 

@@ -197,7 +197,7 @@ public sealed class MetaTutorialUI(
 
     private void AskForName()
     {
-        Stage.Errors.Forget(nameof(EnterNicknameScreen), Ask());
+        Forget(Ask());
 
         async Task Ask()
         {

@@ -38,7 +38,7 @@ public sealed class OffersWidgetButton(Countdown countdown, LocalizationManager 
 
     protected override void OnAwake()
     {
-        _button.Clicked += () => Stage.Errors.Forget(nameof(OffersWidgetButton), _offer!.Open());
+        _button.Clicked += () => Forget(_offer!.Open());
         Object.Add(_button);
         Object.Add(
         [

@@ -162,7 +162,7 @@ public abstract class OfferPopup : FramedPopup
         var width = (PopupWidth - 2 * Side - (count - 1) * Gap) / count;
         var button = new Button(new(count == 1 ? Text("OFFER_TAKE").ToUpper(Texts) : "") { Lip = 14, Radius = 44 });
         var price = CreatePrice(button, deal);
-        price.OnBought += receipt => Stage.Errors.Forget(GetType().Name, OnBought(receipt));
+        price.OnBought += receipt => Forget(OnBought(receipt));
         var left = Side + _prices.Count * (width + Gap);
         _foot.Add(Parts.Picture(Rect.At(left, 18, width, 100), "ui/check"));
         _foot.Add(new SceneObject($"Take {deal.Product}", Rect.At(left, 0, width, PriceHeight)) { button, price });

@@ -47,7 +47,7 @@ public sealed class LabyrinthScreen(RewardedBreaks breaks) : OfferScreen
             {
                 new PointerArea(() =>
                 {
-                    if (i == next && !pack.NeedsBreak) Stage.Errors.Forget(nameof(LabyrinthScreen), Take(i, needsBreak: false));
+                    if (i == next && !pack.NeedsBreak) Forget(Take(i, needsBreak: false));
                     else Explain(reward);
                 }),
                 new Visual(new StepLook(look.Picture, look.Amount, State[i] == 1, i == next)),
@@ -58,8 +58,7 @@ public sealed class LabyrinthScreen(RewardedBreaks breaks) : OfferScreen
         if (next < 0) return;
         _steps.Add(Parts.Text(Rect.At(322, 120, 300, 100), $"{next + 1}/{packs.Count}", Lettering.Loud(84)));
         var needsBreak = packs[next].NeedsBreak;
-        ShowAction(new(Text("BUTTON_FREE").ToUpper(Texts)) { Picture = needsBreak ? breaks.Sign : null }, () => Stage.Errors.Forget(
-            nameof(LabyrinthScreen), Take(next, needsBreak)));
+        ShowAction(new(Text("BUTTON_FREE").ToUpper(Texts)) { Picture = needsBreak ? breaks.Sign : null }, () => Forget(Take(next, needsBreak)));
     }
 
     private async Task Take(int step, bool needsBreak)

@@ -68,7 +68,7 @@ public sealed class ShopOfferCard(Checkout checkout, Countdown countdown) : Beha
         };
     }
 
-    private void Open() => Stage.Errors.Forget(_offer.Id, _offer.Open());
+    private void Open() => Forget(_offer.Open());
 }
 
 /// <summary>What it is about stands large on the left, all else in small fields.</summary>
