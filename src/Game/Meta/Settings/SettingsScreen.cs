@@ -36,7 +36,8 @@ public sealed class SettingsScreen(
         yield return Half(1, "ui/music", "Switch music", settings.MusicEnable, settings);
         _end += Pitch;
         yield return Row("ui/language", "SETTINGS_LANGUAGE", Button("Choose language", Texts.Current.DisplayName, () => OpenAbove<LanguagesScreen>()));
-        yield return Row("ui/notifications", "SETTINGS_NOTIFICATIONS", Button("Choose reminders", Text("NOTIFY_CHANGE"), () => OpenAbove<NotificationSettingsScreen>()));
+        yield return Row(
+            "ui/notifications", "SETTINGS_NOTIFICATIONS", Button("Choose reminders", Text("NOTIFY_CHANGE"), () => OpenAbove<NotificationSettingsScreen>()));
         if (ratings.MaxRank < FirstRankWithoutHints)
             yield return Row("ui/info", "SETTINGS_HINTS", new("Switch hints", Rect.At(650, 24, 150, 70)) { Follow(tutorial.ShowGameHelp, tutorial) });
         yield return new("Cloud", Rect.At(50, _end, 840, CloudSettingsPanel.Height)) { cloudPanel };
