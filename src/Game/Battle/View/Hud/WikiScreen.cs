@@ -10,7 +10,7 @@ using Corvane.Ui.Texts;
 namespace Corvane.Battle.View.Hud;
 
 /// <summary>What a tower or a boss of this battle can do. The battle does not wait for the reader.</summary>
-public sealed class WikiScreen(CardStats stats, TowerNotes notes, FactionsConfig factions, BattleSetup setup) : FramedPopup(980, 1000)
+public sealed class WikiScreen(CardStats stats, TowerNotes notes, FactionsConfig factions, FactionSign sign, BattleSetup setup) : FramedPopup(980, 1000)
 {
     private const float StatsStart = 590;
 
@@ -21,8 +21,6 @@ public sealed class WikiScreen(CardStats stats, TowerNotes notes, FactionsConfig
     private readonly Picture _picture = new("");
     /// <summary>What it is: a tower of a rarity and a level, or a boss.</summary>
     private readonly Visual _kind = new(new PillLook("", Palette.Purple.Face));
-    private readonly Picture _faction = new("");
-    private readonly Label _factionName = new("", Lettering.Loud(28)) { Wraps = true };
     private readonly Label _description = new("", Lettering.Plain(38)) { Wraps = true };
     private readonly StatRows _stats = new();
     /// <summary>What a boss costs who lets him through.</summary>
@@ -39,7 +37,7 @@ public sealed class WikiScreen(CardStats stats, TowerNotes notes, FactionsConfig
         var rarity = Texts.GetLocalization(GameConstantsWord.GetRarityKey(tower.RarityType));
         Show(tower.NameKey, $"{rarity} · {Texts.Level(level)}", tower.DescriptionKey, tower.TowerUpgradeSprite, Palette.Of(tower.RarityType));
         var faction = factions.GetFactionData(tower.FactionType);
-        (_faction.Name, _factionName.Text) = (faction.Icon!, Texts.GetLocalization(faction.NameKey).ToUpper(Texts));
+        sign.Show(faction);
         _stats.Show(rows);
         var start = StatsStart + StatRows.HeightOf(rows.Count);
         var shown = talents.OrderByDescending(static talent => talent.Level).Take(MostTalents).Reverse().ToArray();
@@ -69,8 +67,7 @@ public sealed class WikiScreen(CardStats stats, TowerNotes notes, FactionsConfig
     [
         new("Stage", Rect.At(18, 18, 944, 412)) { _stage },
         new("Picture", Rect.At(338, 114, 304, 304)) { _picture },
-        new("Faction", Rect.At(93, 84, 116, 116)) { _faction },
-        new("Faction name", Rect.At(36, 196, 230, 72)) { _factionName },
+        new("Faction", FactionSign.Place) { sign },
         new("Kind", Rect.At(399, 66, 182, 50)) { _kind },
         new("Hearts", Rect.At(750, 352, 146, 58)) { _hearts },
         new("Description", Rect.At(60, 444, 860, 130)) { _description },

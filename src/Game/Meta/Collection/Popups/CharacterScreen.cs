@@ -8,6 +8,7 @@ using Corvane.Meta.Economy;
 using Corvane.Meta.Factions;
 using Corvane.Meta.Tutorial;
 using Corvane.Ui;
+using Corvane.Ui.Items;
 using Corvane.Ui.Kit;
 using Corvane.Ui.Texts;
 using Corvane.Ui.Widgets;
@@ -20,14 +21,13 @@ public sealed class CharacterScreen(
     CharacterScreenTalentsTabContent talents,
     TalentSections sections,
     GameConfig config,
+    FactionSign faction,
     CurrencyService currencies,
     Counter tokens,
     TutorialController tutorial) : CardPopup(stageHeight: 427)
 {
     private const float TabsHeight = 170;
 
-    private readonly Label _factionName = new("", Lettering.Loud(28)) { Wraps = true };
-    private readonly Picture _faction = new("");
     private readonly Visual _class = new(new PillLook("", Palette.Blue.Face));
     private readonly Button _notes = new(new());
     private readonly Button _attributesTab = new(new()), _talentsTab = new(new());
@@ -55,8 +55,7 @@ public sealed class CharacterScreen(
     {
         _level = level;
         Analytics.LogTapTab("collection", nameof(CharacterScreen), "open_pawn_popup", $"collection_id:{tower.Id}");
-        var faction = config.Get<FactionsConfig>().GetFactionData(tower.FactionType);
-        (_faction.Name, _factionName.Text) = (faction.Icon!, Texts.GetLocalization(faction.NameKey).ToUpper(Texts));
+        faction.Show(config.Get<FactionsConfig>().GetFactionData(tower.FactionType));
         var role = tower.GetFirstClass();
         _class.Look = new PillLook(Texts.GetLocalization($"CLASS_{role}", LocalizationManager.Attributes).ToUpper(Texts), Palette.Of(role)) { Room = (106, 0) };
 
@@ -101,12 +100,11 @@ public sealed class CharacterScreen(
         });
         return
         [
-            new("Faction", Rect.At(36, 84, 230, 184))
+            new("Faction", FactionSign.Place)
             {
                 new PointerArea(ExplainFaction),
-                new SceneObject("Shield", Rect.At(57, 0, 116, 116)) { _faction },
+                new SceneObject("Sign", Rect.Fill()) { faction },
                 Parts.Picture(Rect.At(136, 62, 44, 44), "ui/info"),
-                new SceneObject("Faction name", Rect.At(0, 112, 230, 72)) { _factionName },
             },
             new("Class", Rect.At(726, 264, 210, 48)) { _class },
             new("Survival notes", Rect.At(726, 340, 210, 80)) { _notes },
