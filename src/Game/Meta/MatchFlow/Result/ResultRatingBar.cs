@@ -57,7 +57,7 @@ public sealed class ResultRatingBar(
         _icon.Look = RankBadgeLook.Of(config, rank) with { HasNumber = true };
         _bar.Value = config.GetShareOfRank(rank, points);
         _bar.Text = config.DescribeWay(rank, points, texts);
-        var gift = gifts.Next?.InventoryItems.FirstOrDefault();
+        var gift = gifts.Next is { InventoryItems: [var first, ..] } ? first : null;
         (_gift.Object.Active, _next.Object.Active) = (gift is not null, gift is null);
         if (gift is not null) _gift.Name = pictures.Of(gift);
         else _next.Look = RankBadgeLook.Of(config, config.GetNextRank(rank) ?? rank) with { HasNumber = true };
