@@ -28,7 +28,7 @@ internal sealed class RecordField
     private readonly PropertyInfo? _observed;
     private readonly Type _type;
     private readonly JsonSerializerOptions _options;
-    private readonly bool _isLeftOut;
+    private readonly bool _isOmittedIfNull;
 
     private RecordField(PropertyInfo property)
     {
@@ -37,7 +37,7 @@ internal sealed class RecordField
             _observed = property.PropertyType.GetProperty(nameof(ReactiveProperty<int>.Value));
         _type = (_observed ?? property).PropertyType;
         Name = property.GetCustomAttribute<JsonPropertyNameAttribute>()?.Name ?? property.Name;
-        _isLeftOut = property.GetCustomAttribute<JsonIgnoreAttribute>() is not null;
+        _isOmittedIfNull = property.GetCustomAttribute<JsonIgnoreAttribute>() is not null;
         _options = property.GetCustomAttribute<JsonConverterAttribute>()?.ConverterType is { } converter
             ? Special.GetOrAdd(converter, CreateSpecial)
             : Plain;
@@ -58,7 +58,7 @@ internal sealed class RecordField
     public void Write(Utf8JsonWriter writer, ISaveData record)
     {
         var value = Get(record);
-        if (value is null && _isLeftOut) return;
+        if (value is null && _isOmittedIfNull) return;
         writer.WritePropertyName(Name);
         JsonSerializer.Serialize(writer, value, _type, _options);
     }
