@@ -15,6 +15,8 @@ namespace Corvane.Meta.Quests.View;
 /// <summary>At his first quests, a player who can raise a card is led to it, and then back into battle.</summary>
 public sealed class CareerFingers : IFingerGuide
 {
+    private const int SecondQuest = 1002, ThirdQuest = 1003;
+
     private readonly CareerQuestController _career;
     private readonly CardUpgrades _upgrades;
     private readonly Screens _screens;
@@ -35,7 +37,7 @@ public sealed class CareerFingers : IFingerGuide
 
     public FingerHint? Choose()
     {
-        if (_career.ActiveSubQuest is not { IsCompleted: false, Config.Id: 1002 or 1003 } || _screens.Screen<LoadingBattleScreen>() is not null) return null;
+        if (_career.ActiveSubQuest is not { IsCompleted: false, Config.Id: SecondQuest or ThirdQuest } || _screens.Screen<LoadingBattleScreen>() is not null) return null;
         if (_hasRisen) return Point(_screens.Find<MainBattleScreen>("Battle")) ?? PointAtTab(nameof(MainBattleScreen));
         if (_upgrades.GetObstacle(_card) != EUpgradeObstacle.None) return null;
         if (_screens.Screen<CharacterScreen>() is { } popup) return popup.Card == _card ? Point(popup.Object.Find("Upgrade")) : null;
