@@ -37,7 +37,8 @@ public sealed class CareerFingers : IFingerGuide
 
     public FingerHint? Choose()
     {
-        if (_career.ActiveSubQuest is not { IsCompleted: false, Config.Id: SecondQuest or ThirdQuest } || _screens.Screen<LoadingBattleScreen>() is not null) return null;
+        if (_career.ActiveSubQuest is not { IsCompleted: false, Config.Id: SecondQuest or ThirdQuest }) return null;
+        if (_screens.Screen<LoadingBattleScreen>() is not null) return null;
         if (_hasRisen) return Point(_screens.Find<MainBattleScreen>("Battle")) ?? PointAtTab(nameof(MainBattleScreen));
         if (_upgrades.GetObstacle(_card) != EUpgradeObstacle.None) return null;
         if (_screens.Screen<CharacterScreen>() is { } popup) return popup.Card == _card ? Point(popup.Object.Find("Upgrade")) : null;
