@@ -18,7 +18,8 @@ public sealed class EquipmentLevelUpResultScreen : CelebrationScreen
     private readonly EquipmentAttributes _attributes;
     private readonly Label _title = new("", Lettering.Loud(110, Palette.Gold));
     private readonly Visual _name = new(new RibbonLook("", Palette.Blue));
-    private readonly SceneObject _rows = new("Rows", Rect.At(78, 1030, 924, 4 * RowPitch));
+    private readonly Label _sentence = new("", Lettering.Loud(38)) { Wraps = true };
+    private readonly SceneObject _rows = new("Rows", Rect.At(78, 1120, 924, 4 * RowPitch));
 
     public EquipmentLevelUpResultScreen(UiBaseEquipmentCard card, EquipmentAttributes attributes) =>
         (_card, _attributes, OpenSound) = (card, attributes, ESound.UX_Upgrade);
@@ -31,6 +32,7 @@ public sealed class EquipmentLevelUpResultScreen : CelebrationScreen
             (isNewRarity ? Texts.Exclaim(Texts.GetLocalization(Config.GameConstantsWord.GetRarityKey(rarity))) : Texts.GetLocalization(
                 "LEVEL_UP", "Collection")).ToUpper(Texts);
         _name.Look = new RibbonLook(Texts.GetLocalization(actual.Config.NameKey).ToUpper(Texts), Palette.Of(rarity));
+        _sentence.Text = _attributes.Describe(actual.State);
         Mood = Palette.Of(rarity);
         _card.Init(previous);
 
@@ -51,6 +53,7 @@ public sealed class EquipmentLevelUpResultScreen : CelebrationScreen
         new("Title", Rect.At(90, 90, 900, 130)) { _title },
         new("Card", Rect.At(325, 250, 430, 563)) { _card },
         new("Name", Rect.At(230, 860, 620, 104)) { _name },
+        new("Sentence", Rect.At(110, 986, 860, 116)) { _sentence },
         _rows,
     ];
 }
