@@ -38,8 +38,7 @@ public sealed class DnaButton(DnaController lab, BattlePassController season, Co
             countdown.Align = TextAlign.Left;
             Object.Add(new SceneObject("Season", Rect.At(212, 100, 500, 44)) { countdown });
             Object.Add(new SceneObject("Samples", Rect.At(828, 58, 160, 58)) { _samples });
-            Keep(lab.Changed.Listen(ShowSamples));
-            ShowSamples();
+            KeepTrue(ShowSamples, lab.Changed);
         }
         else
         {

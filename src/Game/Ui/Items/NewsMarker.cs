@@ -35,8 +35,7 @@ public sealed class NewsMarker(INews news) : Behaviour
         Object.Add(new SceneObject("Ready", Rect.At(Rect.Width, 0, 0, 0)) { _ready });
         Object.Add(new SceneObject("New", Rect.At(0, 0, 0, 0)) { _new });
         Object.Add(new SceneObject("For a break", Rect.At(Rect.Width, 0, 0, 0)) { _forBreak });
-        Keep(news.Changed.Listen(Show));
-        Show();
+        KeepTrue(Show, news.Changed);
     }
 
     private void Show()

@@ -41,8 +41,7 @@ public sealed class ChallengeQuestPanel(
         Object.Add(new Visual(new PanelLook(new(Palette.Rgb(0x3FA97A), Palette.Rgb(0x1E5F6E)))));
         Object.Add(_content);
         Object.Add(new SceneObject("News", Rect.Fill(6, 6, 6, 6)) { new NewsMarker(challenge) });
-        Keep(challenge.Changed.Listen(Show));
-        Show();
+        KeepTrue(Show, challenge.Changed);
     }
 
     protected override void OnStart() => Forget(See());
@@ -54,8 +53,6 @@ public sealed class ChallengeQuestPanel(
 
     private void Show()
     {
-        // The tab may have made its panels anew for the same news.
-        if (!_content.IsAlive) return;
         _content.Clear();
         _accept = null;
         _content.Add(Parts.Button(Rect.At(26, 18, 66, 60), ButtonLook.Info with { Lip = 7, Radius = 18 }, Explain));

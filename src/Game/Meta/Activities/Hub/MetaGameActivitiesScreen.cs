@@ -39,9 +39,7 @@ public sealed class MetaGameActivitiesScreen(
     protected override void OnStart()
     {
         base.OnStart();
-        foreach (var activity in activities) Keep(activity.Changed.Listen(Refresh));
-        Keep(mail.Changed.Listen(Refresh));
-        Refresh();
+        KeepTrue(Refresh, activities.Select(static activity => activity.Changed).Append(mail.Changed));
         if (_wanted is { IsCompleted: false }) Forget(_wanted.Open(Screens));
     }
 

@@ -29,8 +29,7 @@ public sealed class GlobalCritBarController(CritRewardsService track, BattlePass
             new("Value", Rect.At(206, 14, 146, 64)) { _crit },
             new("News", Rect.At(300, 8, 64, 60)) { new NewsMarker(track) },
         ]);
-        Keep(track.Changed.Listen(Show));
-        Show();
+        KeepTrue(Show, track.Changed);
     }
 
     private void Show() => _crit.Text = texts.Percent(track.PlayerCrit);

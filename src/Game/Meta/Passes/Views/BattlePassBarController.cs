@@ -32,9 +32,8 @@ public sealed class BattlePassBarController(
             new("News", Rect.At(532, 8, 90, 80)) { new NewsMarker(pass) },
         ]);
         progress.Show(pass);
-        Keep(pass.Changed.Listen(Show));
+        KeepTrue(Show, pass.Changed);
         Keep(screens.OnClosedScreen.Listen(Remind));
-        Show();
         progress.Risen += () =>
         {
             sounds.PlaySound(ESound.UX_PassLevelUp);

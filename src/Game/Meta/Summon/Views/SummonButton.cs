@@ -45,8 +45,7 @@ public sealed class SummonButton(
         Add(ESummonTabCode.FirstLegend, 216, 248);
         Add(ESummonTabCode.SecondLegend, 484, 248);
         Add(ESummonTabCode.Common, 752, 252);
-        Keep(news.Changed.Listen(Show));
-        Show();
+        KeepTrue(Show, news.Changed);
     }
 
     private void Open(ESummonTabCode tab) => screens.Open<MetaGameSummonScreen>(screen => screen.Initialize(tab));
