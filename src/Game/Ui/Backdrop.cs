@@ -1,6 +1,7 @@
 using Corvane.Engine.Animation;
 using Corvane.Engine.Drawing;
 using Corvane.Engine.Scene;
+using Corvane.Ui.Guides;
 using SkiaSharp;
 
 namespace Corvane.Ui;
@@ -56,12 +57,13 @@ internal sealed class Backdrop : Behaviour, ICover
 
     protected override void OnDestroyed() => _behind?.Dispose();
 
-    /// <summary>As if the popups that are leaving had left.</summary>
+    /// <summary>As if the popups that are leaving had left, and the coach who led to this one.</summary>
     private T Look<T>(Func<T> look)
     {
         var backdrops = Stage.Root.GetInChildren<Backdrop>().Where(static backdrop => backdrop._isLeaving).Select(static backdrop => backdrop.Object);
         var popups = Stage.Root.GetInChildren<PopupScreen>().Where(static popup => popup.IsClosing).Select(static popup => popup.Object);
-        var leaving = backdrops.Concat(popups).Select(static item => (Item: item, item.Alpha)).ToArray();
+        var guides = Stage.Root.GetInChildren<GuideUI>().Select(static guide => guide.Object);
+        var leaving = backdrops.Concat(popups).Concat(guides).Select(static item => (Item: item, item.Alpha)).ToArray();
         foreach (var (item, _) in leaving) item.Alpha = 0;
         var seen = look();
         foreach (var (item, alpha) in leaving) item.Alpha = alpha;
