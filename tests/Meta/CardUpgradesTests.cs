@@ -2,6 +2,7 @@ using Corvane.Config;
 using Corvane.Config.Cards;
 using Corvane.Data;
 using Corvane.Data.Records;
+using Corvane.Meta.Collection;
 using Corvane.Meta.Economy;
 using Corvane.Tests.Playing;
 using Corvane.Ui.Items;
@@ -26,6 +27,23 @@ public sealed class CardUpgradesTests
         Assert.Equal([true, false], [upgrades.TryUpgrade(card), upgrades.TryUpgrade(card)]);
         Assert.Equal((level + 1, 0, 0), (upgrades.GetState(card).Level, upgrades.GetState(card).Cards, gold.Value));
         Assert.True(crit.Value > before);
+    }
+
+    [Theory]
+    [InlineData(EInventoryType.CharacterCard, 21)]
+    [InlineData(EInventoryType.HeroCard, 1)]
+    public void A_card_that_has_its_level_calls_no_more(EInventoryType kind, int id)
+    {
+        using var game = new StartedGame(TestFolder.Create());
+        var (upgrades, news, calls) = (game.Get<CardUpgrades>(), game.Get<CollectionNews>(), 0);
+        ICardConfig card = kind == EInventoryType.HeroCard ? game.Get<HeroesConfig>().GetConfigByHeroId(id) : game.Get<TowersConfig>().GetConfigByTowerId(id);
+        news.Changed.Listen(() => calls = news.Ready);
+        game.Get<PlayerCurrencyData>().SoftCurrency.Value = 100_000;
+        game.Get<InventoryItemsService>().ApplyReward([new(kind, upgrades.GetPrice(card).CardsCount, id)], "test");
+        Assert.Equal(1, calls);
+
+        Assert.True(upgrades.TryUpgrade(card));
+        Assert.Equal(0, calls);
     }
 
     [Fact]

@@ -120,6 +120,7 @@ public sealed class CardUpgrades(
             storage.Save(heroStates);
             analytics.LogHeroUpgrade(card.Id);
             events.OnUpgradeHero.Raise(hero);
+            heroStates.Changed.Raise();
         }
         else
         {
@@ -128,6 +129,7 @@ public sealed class CardUpgrades(
             storage.Save(characterStates);
             analytics.LogCharacterUpgrade(card.Id);
             events.OnUpgradeCharacter.Raise(tower);
+            characterStates.Changed.Raise();
         }
         globalCrit.SyncGlobalCrit();
     }
