@@ -67,7 +67,11 @@ public sealed class CareerPage(
     /// <summary>All stays as it was until the player sees it again. Then the claimed quest leaves before his eyes.</summary>
     public async Task Follow(Quest claimed, Task reward)
     {
-        if (_isClaiming) return;
+        if (_isClaiming)
+        {
+            await reward;
+            return;
+        }
         _isClaiming = true;
         try
         {

@@ -110,6 +110,7 @@ public sealed class QuestsScreen(
     private void TurnTo(EQuestSectionType page)
     {
         if (page == _page) return;
+        // That changes the quests, and so shows the other page, too.
         news.MarkSeen(_page);
         _page = page;
     }
