@@ -26,7 +26,7 @@ public sealed class CoopInvitePopup(CoopTicketsService tickets) : FramedPopup(90
                 new SceneObject("Rays", Rect.Fill(6, 6, 6, 6)) { new Rays(SKColors.White.Fade(0.3f)) { Radius = 560 } },
                 new SceneObject("Hands", Rect.At(266, 30, 320, 320)) { new Picture("ui/coop") { Floats = true } }),
             Parts.Sentence(Rect.At(60, 440, 780, 130), Texts.GetLocalization("INVITE_TEXT", "Coop"), Lettering.Plain(44)),
-            Parts.Text(Rect.At(60, 576, 780, 54), Texts.GetLocalization("INVITE_DAILY", "Coop"), Lettering.Loud(40)),
+            Parts.Text(Rect.At(60, 576, 780, 54), Texts.GetLocalization("INVITE_DAILY", "Coop"), Lettering.Plain(38, Palette.SecondaryText)),
             _tickets,
             Parts.Button(Rect.At(230, 830, 440, 140), new(Text("BUTTON_OK").ToUpper(Texts)) { Lip = 14 }, () => Close(ClosingResult.Apply)),
         ];

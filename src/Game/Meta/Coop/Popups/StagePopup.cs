@@ -33,6 +33,7 @@ public sealed class StagePopup(
     CoopPlayerData data,
     SceneDataTransfer transfer,
     GameConfig config,
+    AdsBattleRewardConfig extra,
     RewardedBreaks breaks) : FramedPopup(990, 1350)
 {
     private const float CountSeconds = 0.4f;
@@ -99,7 +100,7 @@ public sealed class StagePopup(
             new("Ticket text", Rect.At(40, 938, 910, 50)) { _ticketText },
             new("Golden ticket", Rect.At(21, 996, 464, 122)) { _golden, _isGolden },
             new("Silver ticket", Rect.At(505, 996, 464, 122)) { _silver, _isSilver },
-            new("Bonus", Rect.At(21, 1152, 216, 152)) { _bonus },
+            new("Bonus", Rect.At(21, 1152, 216, 152)) { _bonus, Parts.Picture(Rect.At(166, -16, 64, 64), "items/soft-currency") },
             new("Play", Rect.At(257, 1152, 712, 152))
             {
                 new Button(new(Texts.GetLocalization("PLAY", "Coop").ToUpper(Texts)) { Picture = "ui/coop", Lip = 16, Radius = 46, TextSize = 90 }, Play)
@@ -132,9 +133,9 @@ public sealed class StagePopup(
         ShowTicket(_golden, ECoopTicketKind.Golden, data.GoldenTickets, "items/golden-ticket", _isGolden);
         ShowTicket(_silver, ECoopTicketKind.Silver, data.SilverTickets, "items/silver-ticket", _isSilver);
         var isIncreased = transfer.CoopRewardIncreased;
-        _bonus.Look = new(Texts.GetLocalization("ADS_REWARD_KEY").ToUpper(Texts))
+        _bonus.Look = new($"+{extra.CoopRewards.Where(static item => item.InventoryType == EInventoryType.SoftCurrency).Sum(static item => item.Count)}")
         {
-            Picture = isIncreased ? "ui/check" : "ui/time", Tones = isIncreased ? Palette.Green : Palette.Blue, Lip = 12,
+            Picture = isIncreased ? "ui/check" : "ui/time", Tones = isIncreased ? Palette.Green : Palette.Blue, Lip = 12, TextSize = 46,
         };
         ShowReward();
     }
