@@ -43,13 +43,27 @@ public sealed class TalentTests : IDisposable
         var decks = _player.Get<DeckStateData>();
         Assert.All(decks.Decks, deck => Assert.Equal(["1_1_1", "1_2_1"], deck.TalentIds));
 
-        _player.Tap(_player.Get<Corvane.Ui.Texts.LocalizationManager>().GetLocalization("Talents/1_2_2_NAME"));
+        Pick("1_2_2");
         Assert.Equal(["1_1_1", "1_2_2"], _player.Get<PlayersDataBuilder>().CreateUser().Talents);
         decks.CurrentDeckIndex = 3;
         Assert.Equal(["1_1_1", "1_2_1"], _player.Get<PlayersDataBuilder>().CreateUser().Talents);
         // The third section waits for the card.
         Assert.False(_player.Sees("For gold"));
     }
+
+    [Fact]
+    public void Nobody_is_asked_to_pay_for_another_talent_than_the_one_he_reads_about()
+    {
+        _player.Get<CharactersStateData>().FindById(Tower).Level = 3;
+        Open();
+        Assert.True(_player.Sees("For gems"));
+        Pick("1_2_2");
+        Assert.False(_player.Sees("For gems"));
+        Pick("1_1_1");
+        Assert.True(_player.Sees("For gems"));
+    }
+
+    private void Pick(string talent) => _player.Tap(_player.Get<Corvane.Ui.Texts.LocalizationManager>().GetLocalization($"Talents/{talent}_NAME"));
 
     private void Buy()
     {

@@ -63,7 +63,8 @@ public sealed class CharacterScreenTalentsTabContent(
                 sections.GetApplied(item.Section), _picked, sections.IsOpen(item.Section), level >= item.Section.Level, item.Section.Index == next?.Index);
         ShowWay(level);
         _description.Text = notes.Describe(_tower, _picked);
-        _buttons.Active = next is not null;
+        // Below the words about a talent that can't be opened yet, the price of another one would mislead.
+        _buttons.Active = next is not null && _picked.SectionIndex <= next.Index;
         if (next is null) return;
         var (gold, tokens, gems) = next.Price;
         var open = texts.GetLocalization("OPEN_KEY").ToUpper(texts);
