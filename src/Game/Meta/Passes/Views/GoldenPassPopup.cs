@@ -46,8 +46,8 @@ public abstract class GoldenPassPopup() : FramedPopup(PopupWidth, 1500)
         foreach (var deal in pass.PremiumDeals)
         {
             var look = new ButtonLook(Pass("GET").ToUpper(Texts)) { Lip = 14, Radius = 44 };
-            // What makes one of several dearer.
-            if (pass.PremiumDeals.Count > 1) look = look with { Text = ItemCards.CountOf(deal.Rewards[0], Texts), Picture = Pictures.Of(deal.Rewards[0]) };
+            // What makes one of several dearer comes on top.
+            if (pass.PremiumDeals.Count > 1) look = look with { Text = $"+{deal.Rewards[0].Count}", Picture = Pictures.Of(deal.Rewards[0]) };
             var button = new Button(look);
             var price = CreatePrice(button, deal);
             price.OnBought += receipt => Forget(Celebrate(receipt));
