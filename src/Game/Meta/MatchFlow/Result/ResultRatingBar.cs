@@ -43,7 +43,7 @@ public sealed class ResultRatingBar(
         Object.Add(new SceneObject("Rank", Rect.At(2, -12, 122, 122)) { _icon });
         Object.Add(new SceneObject("Bar", Rect.At(146, 36, 700, 44)) { _bar });
         Object.Add(new SceneObject("Next gift", Rect.At(858, -2, 116, 116)) { _gift, new PointerArea(Explain) });
-        Object.Add(new SceneObject("Next rank", Rect.At(854, -12, 122, 122)) { _next });
+        Object.Add(new SceneObject("Next rank", Rect.At(868, -4, 104, 104)) { _next });
     }
 
     private void Explain()

@@ -16,7 +16,7 @@ namespace Corvane.Meta.Passes.Crit;
 public sealed class CritRewardsPurchasePopup(
     CritRewardsService track, ItemCards cards, InventoryItemScreenService itemScreens, Func<Button, Deal, PriceButton> createPrice) : FramedPopup(860, 0)
 {
-    private const int ShownRewards = 4;
+    private const int ShownRewards = 4, ShownReady = 5;
     private const float CardsTop = 230, ReadyTop = 486, Foot = 206;
 
     private float _end = ReadyTop + 8;
@@ -28,7 +28,7 @@ public sealed class CritRewardsPurchasePopup(
         var price = createPrice(button, track.PassDeal);
         price.OnBought += _ => Close(ClosingResult.Buy);
         yield return Parts.Sentence(Rect.At(60, 80, 740, 130), Text("CRIT_PASS_TEXT"), Lettering.Plain(44));
-        foreach (var (i, item) in Total(track.Levels.Count).Index()) yield return ShowCard(item, Rect.At(44 + i * 198, CardsTop, 178, 233));
+        foreach (var (i, item) in Total(track.Levels.Count).Take(ShownRewards).Index()) yield return ShowCard(item, Rect.At(44 + i * 198, CardsTop, 178, 233));
         if (track.ReachedCount > 0)
         {
             yield return ReadyLine.Create(ReadyTop, track.ReachedCount, Texts);
@@ -38,7 +38,7 @@ public sealed class CritRewardsPurchasePopup(
         if (track.ReachedCount > 0 && track.ReachedCount < track.Levels.Count)
         {
             const float width = 138, height = 181;
-            foreach (var (i, item) in Total(track.ReachedCount).Index()) yield return ShowCard(item, Rect.At(64 + i * 198, _end, width, height));
+            foreach (var (i, item) in Total(track.ReachedCount).Take(ShownReady).Index()) yield return ShowCard(item, Rect.At(44 + i * 158, _end, width, height));
             _end += height + 24;
         }
         yield return new("Get", Rect.At(44, _end, 772, 150)) { button, price };
@@ -56,6 +56,5 @@ public sealed class CritRewardsPurchasePopup(
     /// <summary>The best first.</summary>
     private IEnumerable<InventoryItem> Total(int levels) =>
         cards.Sort(InventoryItemsService.Collapse(track.Levels.Take(levels).SelectMany(static level => level.PremiumRewards)))
-            .OrderByDescending(cards.RarityOf)
-            .Take(ShownRewards);
+            .OrderByDescending(cards.RarityOf);
 }
