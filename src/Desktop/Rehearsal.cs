@@ -15,7 +15,7 @@ namespace Corvane.Desktop;
 
 /// <summary>
 /// While the player looks at his menu, his towers fight battles that nobody sees or hears. Code is slow at its first run: his own
-/// first battle would stand still for most of a second.
+/// first battle would begin with a jolt.
 /// </summary>
 internal sealed class Rehearsal(GameOptions options, ILogger logger, PlayerRank rank, Errors errors, Waits waits, Stage stage) : IStartStep, IDisposable
 {
