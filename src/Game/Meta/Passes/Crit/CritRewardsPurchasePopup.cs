@@ -38,7 +38,8 @@ public sealed class CritRewardsPurchasePopup(
         if (track.ReachedCount > 0 && track.ReachedCount < track.Levels.Count)
         {
             const float width = 138, height = 181;
-            foreach (var (i, item) in Total(track.ReachedCount).Take(ShownReady).Index()) yield return ShowCard(item, Rect.At(44 + i * 158, _end, width, height));
+            foreach (var (i, item) in Total(track.ReachedCount).Take(ShownReady).Index())
+                yield return ShowCard(item, Rect.At(44 + i * 158, _end, width, height));
             _end += height + 24;
         }
         yield return new("Get", Rect.At(44, _end, 772, 150)) { button, price };
