@@ -25,6 +25,6 @@ public sealed class ItemsTests : IDisposable
         Assert.Equal(["Victory", "+24", "+120"], _player.Texts);
 
         line.SetupEnable(new(EBattleRewardType.Defeat) { RewardItems = { new(EInventoryType.RatingPoints, -12), new(EInventoryType.SoftCurrency, 0) } });
-        Assert.Equal(["Defeat", "-12"], _player.Texts);
+        Assert.Equal(["Defeat", "−12"], _player.Texts);
     }
 }

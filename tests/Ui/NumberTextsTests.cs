@@ -53,7 +53,7 @@ public class NumberTextsTests
     [Theory]
     [InlineData(0.274f, 0.276f, "+1%")]
     [InlineData(0.271f, 0.274f, "")]
-    [InlineData(0.5f, 0.3f, "-20%")]
+    [InlineData(0.5f, 0.3f, "−20%")]
     public void A_gain_is_the_difference_of_what_is_read(float before, float after, string text)
     {
         using var player = new Player();

@@ -39,7 +39,7 @@ public sealed record StatRowLook(string Picture, string Label, string Value, str
         {
             using var text = new TextLayout(painter.Assets.Fonts, Gain, Lettering.Value(38));
             using var label = new TextLayout(painter.Assets.Fonts, Label, Lettering.Plain(28));
-            gain = text.Width + 16;
+            gain = text.Width + 8;
             // A long label needs the whole line, and the gain moves below it.
             isLow = label.Width > room - gain;
             painter.Write(Gain, Width - 20, isLow ? Height * 0.83f : Height / 2 + 14, Lettering.Value(38, Palette.Gain), TextAlign.Right);

@@ -31,19 +31,22 @@ public enum ELanguage
 /// <param name="Locales">Beginnings of the device languages that choose it.</param>
 public sealed record Language(ELanguage Id, string Code, string DisplayName, params string[] Locales)
 {
+    /// <summary>As wide as a plus, unlike the hyphen of the keyboard.</summary>
+    public const string Minus = "−";
+
     /// <summary>Writes all of its texts. Most languages have several fonts, each for its own kind of text.</summary>
     public string? Font => Id == ELanguage.Vietnamese ? "Nunito-Black" : null;
 
-    /// <summary>Its signs in 1,234.5 and the like.</summary>
+    /// <summary>Its signs in −1,234.5 and the like.</summary>
     public NumberFormatInfo Numbers { get; } = Id switch
     {
         ELanguage.Spanish or ELanguage.Portuguese or ELanguage.German or ELanguage.Italian or ELanguage.Turkish or ELanguage.Vietnamese
             or ELanguage.Indonesian =>
-            new() { NumberGroupSeparator = ".", NumberDecimalSeparator = "," },
+            new() { NegativeSign = Minus, NumberGroupSeparator = ".", NumberDecimalSeparator = "," },
         ELanguage.Russian or ELanguage.French or ELanguage.Polish or ELanguage.Ukrainian =>
-            new() { NumberGroupSeparator = "\u00A0", NumberDecimalSeparator = "," },
-        ELanguage.Hindi => new() { NumberGroupSizes = [3, 2] },
-        _ => NumberFormatInfo.InvariantInfo,
+            new() { NegativeSign = Minus, NumberGroupSeparator = "\u00A0", NumberDecimalSeparator = "," },
+        ELanguage.Hindi => new() { NegativeSign = Minus, NumberGroupSizes = [3, 2] },
+        _ => new() { NegativeSign = Minus },
     };
 
     /// <summary>In the order of the settings.</summary>

@@ -72,7 +72,7 @@ public sealed class UIResultRewardItem(LocalizationManager texts, ItemPictures p
     public void CrossOutLoss()
     {
         var count = _counts[0];
-        if (!count.Text.StartsWith('-')) return;
+        if (!count.Text.StartsWith(Language.Minus, StringComparison.Ordinal)) return;
         count.Style = Lettering.Value(38, Palette.SecondaryText);
         using var written = new TextLayout(Stage.Assets.Fonts, count.Text, count.Style);
         // From corner to corner, as the minus lies flat and the digit must still be read.
@@ -126,7 +126,7 @@ public sealed class UIResultRewardItem(LocalizationManager texts, ItemPictures p
         SlotAt(slot).Active = item is not null && (item.Count != 0 || item.InventoryType == EInventoryType.RatingPoints || keepActive);
         if (item is null) return;
         _pictures[slot].Name = pictures.Of(item);
-        count.Text = item.Count.ToString("+#,0;-#,0;0", texts);
+        count.Text = item.Count.ToString("+#,0;−#,0;0", texts);
         count.Style = Lettering.Value(CountSize, item.Count < 0 ? Palette.PriceTooHigh : Palette.DarkText);
     }
 

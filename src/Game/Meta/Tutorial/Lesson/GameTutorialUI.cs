@@ -252,7 +252,7 @@ public sealed class GameTutorialUI(
     private void ShowExpense(int price)
     {
         var purse = Rect.CentreOf(_screen.Player.ManaPlace.Rect!);
-        var number = Parts.Text(Rect.At(purse.X - 150, purse.Y - 104, 300, 90), $"-{price}", Lettering.Loud(76, Palette.Rgb(0xF0B8FF)));
+        var number = Parts.Text(Rect.At(purse.X - 150, purse.Y - 104, 300, 90), $"−{price}", Lettering.Loud(76, Palette.Rgb(0xF0B8FF)));
         number.TakesInput = false;
         Object.Add(number);
         number.Play(new Sequence().Then(number.MoveBy(new(0, 80), 0.6f, Ease.OutQuad)).Then(number.FadeTo(0, 0.2f)).Then(number.Destroy));
