@@ -88,7 +88,9 @@ public sealed class PlayerAccountScreen(
                 new Visual(new RowLook()),
                 Parts.Show(
                     Rect.At(58, 40, 184, 184),
-                    new RingLook(numbers.PVPWinRate, Texts.Percent((int)MathF.Round(numbers.PVPWinRate * 100, MidpointRounding.AwayFromZero)))),
+                    new RingLook(
+                        numbers.WinsCount + numbers.LosesCount > 0 ? numbers.PVPWinRate : null,
+                        Texts.Percent((int)MathF.Round(numbers.PVPWinRate * 100, MidpointRounding.AwayFromZero)))),
                 Parts.Text(Rect.At(20, 244, 260, 46), Text("PROFILE_WIN_RATE"), Lettering.Plain(32, Palette.SecondaryText)),
             },
             Number(340, "ui/win", Text("PROFILE_WINS"), Texts.Exact(numbers.WinsCount), Palette.Gain),

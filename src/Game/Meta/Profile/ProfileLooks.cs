@@ -6,8 +6,9 @@ using SkiaSharp;
 namespace Corvane.Meta.Profile;
 
 /// <summary>A share of a whole as a ring.</summary>
+/// <param name="Share">Nothing where there is no whole yet.</param>
 /// <param name="Text">The same in words.</param>
-internal sealed record RingLook(float Share, string Text) : Look
+internal sealed record RingLook(float? Share, string Text) : Look
 {
     protected override (float Sides, float Below) Overhang => (24, 24);
 
@@ -16,11 +17,11 @@ internal sealed record RingLook(float Share, string Text) : Look
         var radius = Width / 2;
         var field = new SKRect(0, 0, Width, Height);
         Arc(0, 360, 42, Palette.Ink);
-        Arc(0, 360, 32, Palette.OtherSide);
-        if (Share > 0)
+        Arc(0, 360, 32, Share is null ? Palette.Rgb(0xAFC0E6) : Palette.OtherSide);
+        if (Share is > 0 and var share)
         {
-            Arc(-90, 360 * Share, 42, Palette.Ink);
-            Arc(-90, 360 * Share, 32, Palette.Rgb(0x5FCB26));
+            Arc(-90, 360 * share, 42, Palette.Ink);
+            Arc(-90, 360 * share, 32, Palette.Rgb(0x5FCB26));
         }
         painter.Write(Text, radius, radius + 21, Lettering.Value(58), TextAlign.Centre, Width - 64);
 
