@@ -11,12 +11,12 @@ public sealed class BattleOverlay(
     WikiHints wiki, HeroLesson lesson, EmojiTalk talk) : Behaviour
 {
     /// <summary>What speaks to the player by itself.</summary>
-    private readonly SceneObject _advice = new("Advice", Rect.Fill());
+    private readonly SceneObject _hints = new("Hints", Rect.Fill()), _lesson = new("Hero lesson", Rect.Fill());
 
     /// <summary>He reads something else.</summary>
     public bool IsCovered
     {
-        set => _advice.Active = !value;
+        set => _hints.Active = _lesson.Active = !value;
     }
 
     /// <param name="camera">Through which the towers are seen.</param>
@@ -40,9 +40,10 @@ public sealed class BattleOverlay(
         if (setup.IsLesson) return;
         Object.Add(new SceneObject("Roulette", Rect.At(200, 640, 680, 320)) { roulette });
         Object.Add(new SceneObject("Start", Rect.Fill()) { start });
+        foreach (var hint in (Behaviour[])[hints, speaker, wiki]) _hints.Add(hint);
+        _lesson.Add(lesson);
+        Object.Add(_hints);
         Object.Add(new SceneObject("Talk", Rect.Fill()) { talk });
-        _advice.Add(new SceneObject("Hints", Rect.Fill()) { hints, speaker, wiki });
-        _advice.Add(new SceneObject("Hero lesson", Rect.Fill()) { lesson });
-        Object.Add(_advice);
+        Object.Add(_lesson);
     }
 }
