@@ -41,9 +41,7 @@ internal static class StagePictures
         using var surface = create(picture.Width, picture.Height);
         using var filter = SKImageFilter.CreateBlur(sigma, sigma, SKShaderTileMode.Clamp);
         using var paint = new SKPaint { ImageFilter = filter };
-        surface.Canvas.SaveLayer(paint);
-        surface.Canvas.DrawImage(picture, 0, 0, SKSamplingOptions.Default);
-        surface.Canvas.Restore();
+        surface.Canvas.DrawImage(picture, 0, 0, SKSamplingOptions.Default, paint);
         surface.Canvas.DrawColor(veil, SKBlendMode.SrcATop);
         using var blurred = surface.Snapshot();
         using var larger = create(size.Width, size.Height);
