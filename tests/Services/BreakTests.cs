@@ -49,7 +49,7 @@ public sealed class BreakTests
         player.Picture("break-between");
         player.WaitUntil(() => shown.IsCompleted, 5);
         Assert.Equal(InterstitialShowResult.Shown, shown.Result);
-        clock.Now += TimeSpan.FromSeconds(89);
+        clock.Now += TimeSpan.FromSeconds(player.Get<InterstitialAdsSettings>().SkipAfterInterstitial - 1);
         Assert.Equal(InterstitialShowResult.Cooldown, breaks.Check());
         clock.Now += TimeSpan.FromSeconds(1);
         Assert.Equal(InterstitialShowResult.Shown, breaks.Check());
