@@ -91,6 +91,7 @@ public sealed class ChallengeQuestController(
             Draw();
         }
         if (IsParticipates) Quest!.Listen();
+        else Quest?.StopListening();
     }
 
     /// <summary>Whoever doesn't want it isn't reminded of it.</summary>
