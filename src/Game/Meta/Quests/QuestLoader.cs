@@ -125,7 +125,9 @@ public sealed class QuestLoader(
         {
             var fresh = FindNew(EQuestSectionType.Week).Where(quest => quest.DayKey == data.SeasonPoolPackIndex).ToLookup(static quest => quest.Premium);
             // Whoever can't open the golden ones would soon see nothing else.
-            var golden = MostPremium - data.SavedQuests.Count(record => record.IsPremium && SectionOf(record) == EQuestSectionType.Week);
+            var golden = pass.IsPremiumBP.Value
+                ? room
+                : MostPremium - data.SavedQuests.Count(record => record.IsPremium && SectionOf(record) == EQuestSectionType.Week);
             foreach (var quest in fresh[true].Take(golden).Concat(fresh[false]).Take(room))
             {
                 data.SavedQuests.Add(records.Create(quest, quest.Premium));

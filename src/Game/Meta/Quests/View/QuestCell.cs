@@ -1,4 +1,5 @@
 using Corvane.Data;
+using Corvane.Engine.Animation;
 using Corvane.Engine.Input;
 using Corvane.Engine.Scene;
 using Corvane.Engine.Text;
@@ -44,6 +45,8 @@ public sealed class QuestCell(
         var state = isAhead ? EQuestState.Ahead : engine.CanClaim(quest) ? EQuestState.Ready : record.IsPremium ? EQuestState.Golden : EQuestState.UnderWay;
         (_left, _right) = (Edge + IconSize + 22, width - Edge);
         if (state == EQuestState.Ready) Object.Add(new PointerArea(() => Claimed?.Invoke(this)));
+        // It shows what is missing.
+        else if (!isAhead) Object.Add(new PointerArea(() => Object.Find("Progress")?.Pop(1.06f)));
         Object.Add(Parts.Show(Rect.Fill(), new QuestRowLook(state)));
         Object.Add(Parts.Show(
             Rect.At(Edge, Edge, IconSize, IconSize), new QuestIconLook(converter.GetPicture(quest), isAhead ? Palette.Navy : TonesOf(quest.Config))));
