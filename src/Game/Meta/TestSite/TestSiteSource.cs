@@ -16,7 +16,7 @@ public sealed class TestSiteSource(TestSiteActivityController activity, TestSite
     public int Order => 90;
 
     public IEnumerable<ItemPlace> FindPlaces() =>
-        [new(texts.GetLocalization("TAB_EVENTS", "Ui"), "ui/tab-events", Palette.Purple, activity.IsOpen() ? Always.Concat(Now) : Always, Go)];
+        [new(texts.GetLocalization(activity.Config.NameLocalizationKey), "ui/tab-events", Palette.Purple, activity.IsOpen() ? Always.Concat(Now) : Always, Go)];
 
     private IEnumerable<InventoryItem> Always =>
     [

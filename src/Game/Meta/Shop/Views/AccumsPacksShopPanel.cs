@@ -24,6 +24,8 @@ public sealed class AccumsPacksShopPanel(
 
     protected override float TileHeight => 250;
 
+    public override bool Helps(InventoryItem wanted) => wanted.IsCurrency(ECustomCurrency.Battery) || wanted.IsCurrency(ECustomCurrency.Accumulator);
+
     public override IEnumerable<InventoryItem> Goods => config.AccumsItems.Select(static pack => pack.RewardItem);
 
     public override IEnumerable<InventoryItem> Gifts => power.HasBattery || power.HasAccumulator ? power.GetDeal().Rewards : [];
