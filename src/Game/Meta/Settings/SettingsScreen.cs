@@ -1,3 +1,4 @@
+using System.Numerics;
 using Corvane.Data.Records;
 using Corvane.Data.Saves;
 using Corvane.Engine.Platform;
@@ -82,7 +83,7 @@ public sealed class SettingsScreen(
 
     private SceneObject Button(string name, string text, Action clicked) => new(name, Rect.At(470, 14, 340, 82))
     {
-        new Button(new(text.ToUpper(Texts)) { Tones = Palette.Blue, Lip = 10, TextSize = 40 }, clicked),
+        new RowButton(new(text.ToUpper(Texts)) { Tones = Palette.Blue, Lip = 10, TextSize = 40 }, clicked),
     };
 
     private Switch Follow(ReactiveProperty<bool> setting, ISaveData record)
@@ -115,5 +116,11 @@ public sealed class SettingsScreen(
         consent.TakeBack();
         storage.ClearAllData();
         Window.Close();
+    }
+
+    /// <summary>Answers on its whole row, like a <see cref="Switch"/>.</summary>
+    private sealed class RowButton(ButtonLook look, Action clicked) : Button(look, clicked)
+    {
+        public override bool Covers(Vector2 position) => Object.Parent!.Rect!.Contains(position);
     }
 }
