@@ -123,9 +123,12 @@ public sealed record ActivityScene(string Id) : Look
     private void PaintJourney(Painter painter)
     {
         PaintLight(painter.Canvas, new(Palette.Rgb(0x9B4DF0), Palette.Rgb(0x4A1FA8)), Palette.Rgb(0xF0C8FF));
-        var size = Height * (Width > 3 * Height ? 0.8f : 0.5f);
-        Put(painter, "ui/quests", Width * (Width > 3 * Height ? 0.67f : 0.47f), Height * (Width > 3 * Height ? 0.7f : 0.48f), size * 0.8f, -12);
-        Put(painter, "items/loot", Width * (Width > 3 * Height ? 0.82f : 0.92f), Height * (Width > 3 * Height ? 0.66f : 0.5f), size, 8);
+        // A popup's picture fills the middle, a card's stands on the right, and a page's head has them beside its clock.
+        var (size, questsX, questsY, lootX, lootY) = IsFramed ? (0.4f, 0.16f, 0.6f, 0.85f, 0.57f)
+            : Width > 3 * Height ? (0.8f, 0.67f, 0.7f, 0.82f, 0.66f)
+            : (0.5f, 0.47f, 0.48f, 0.92f, 0.5f);
+        Put(painter, "ui/quests", Width * questsX, Height * questsY, Height * size * 0.8f, -12);
+        Put(painter, "items/loot", Width * lootX, Height * lootY, Height * size, 8);
 
         static void Put(Painter painter, string picture, float x, float y, float size, float angle)
         {

@@ -93,7 +93,12 @@ public abstract class OfferPopup : FramedPopup
     protected void ShowGoods(Deal deal)
     {
         About = deal.Rewards is [var first, ..] ? first : null;
-        Rewards.Show([.. deal.Rewards, .. Purchases.GetBonus(deal) is { } bonus ? [bonus] : Array.Empty<InventoryItem>()]);
+        InventoryItem[] goods = [.. deal.Rewards, .. Purchases.GetBonus(deal) is { } bonus ? [bonus] : Array.Empty<InventoryItem>()];
+        Rewards.Show(goods);
+        if (goods.Length > 0 || StageHeight != LowStage) return;
+        // A pack without things leaves no gap where they would lie.
+        _foot.Rect!.Put(new(0, StripTop), new(PopupWidth, PriceHeight));
+        Height = StripTop + 194;
     }
 
     /// <summary>One deal has a wide button. Of several, the loudest is green.</summary>
