@@ -16,6 +16,6 @@ public sealed class LeftBattleNews(LeftBattle battle, Screens screens, Localizat
         var lost = battle.Cost;
         battle.Cost = 0;
         return screens.ShowScreenOnMainLayer<NoticeScreen>(notice => notice.Initialize(
-            texts.GetLocalization("DEFEAT_KEY"), texts.GetLocalization("LEFT_BATTLE", "Ranks").With(lost), "ui/skull"));
+            texts.GetLocalization("DEFEAT_KEY"), texts.GetLocalization("LEFT_BATTLE", "Ranks").With(texts.Amount(lost)), "ui/skull"));
     }
 }

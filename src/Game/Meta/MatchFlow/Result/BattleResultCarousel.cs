@@ -39,10 +39,10 @@ public sealed class BattleResultCarousel(
         if (battle.CoopBonus > 0) pages.Add(width => ComposeBonus(width, battle.CoopBonus));
         if (battle is { Chest: { } chest, TookChest: false }) pages.Add(width => ComposeChest(width, chest));
         if (battle.Advice is { } advice) pages.Add(width => ComposeAdvice(width, advice));
+        if (battle.Premium is { } premium) pages.Add(width => ComposePremium(width, premium));
         if (career.IsAccess && career.GetRemainingQuestCountToComplete(CareerQuestController.OpensQuests) is > 0 and var left)
             pages.Add(width => ComposeTeaser(width, left, career.GetQuestCountToComplete(CareerQuestController.OpensQuests)));
         foreach (var quest in quests.OfBattle) pages.Add(width => ComposeQuest(width, quest));
-        if (battle.Premium is { } premium) pages.Add(width => ComposePremium(width, premium));
         Object.Active = pages.Count > 0;
         if (pages is [var only]) _pages.Add(Parts.Panel(Rect.Fill(), only(Width)));
         else if (pages.Count > 1) Compose(pages);

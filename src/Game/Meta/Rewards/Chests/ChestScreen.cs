@@ -105,7 +105,7 @@ public sealed class ChestScreen : PopupScreen, IUpdate
             _chest,
             _flash,
             _badge,
-            new SceneObject("Hint", Rect.At(240, 1766, 600, 70)) { _hint },
+            new SceneObject("Hint", Rect.At(270, 1766, 540, 70)) { _hint },
             Parts.Button(Rect.At(846, 1796, 190, 84), new(Text("BUTTON_SKIP").ToUpper(Texts)) { Tones = Palette.Grey, Lip = 9 }, () => Close()),
         };
     }
