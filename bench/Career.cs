@@ -22,11 +22,12 @@ using Corvane.Ui.Breaks;
 namespace Corvane.Bench;
 
 /// <summary>
-/// Somebody plays from his first start on, day after day, and uses all that he finds. A bot fights for him. It shows how fast a
-/// player gets on, whether anything on his way stops him, and whether anything in the game is dead, free or worthless.
+/// Plays the game from its first start on, day after day, as a player who uses everything that he finds. A bot fights his battles. Shows
+/// how fast a player gets on, whether anything stops him, and whether anything in the game never comes, is free or is worthless.
 /// </summary>
 internal sealed class Career : IDisposable
 {
+    /// <summary>The texts on buttons that lead back to the menu, in the order in which they are tried.</summary>
     private static readonly string[] WaysOn = ["OPEN", "CONTINUE", "CLAIM", "COLLECT", "Close", "×", "OK"];
 
     private readonly TestClock _clock = new(new(2026, 1, 5, 10, 0, 0));
@@ -60,7 +61,7 @@ internal sealed class Career : IDisposable
 
     private T Get<T>() where T : notnull => _player.Get<T>();
 
-    /// <summary>His first battle, his first card, and the way into the second battle.</summary>
+    /// <summary>Plays the tutorial: the first battle, the first card, and the way into the second battle.</summary>
     private void Learn()
     {
         _player.Start();
@@ -72,7 +73,7 @@ internal sealed class Career : IDisposable
             _player.Wait(0.25f);
         }
         Get<DevSettings>().PlayerAsBot = true;
-        // The bot uses the hero by itself, and the lesson would wait for a hand for ever.
+        // The bot uses the hero by itself, and a lesson about that would wait for a tap for ever.
         Get<TutorialData>().ShowHeroSkillHelp.Value = false;
         Console.WriteLine($"He has learned the game in {seconds:0} s.");
         Fight();
@@ -83,7 +84,7 @@ internal sealed class Career : IDisposable
         var (results, won) = (Get<SceneDataTransfer>(), "");
         for (var battle = 0; battle < battles; battle++)
         {
-            // A letter may come just when he wants to begin.
+            // A letter may open over the menu just when the battle should begin.
             while (Get<SceneLoader>().Current == EScene.Menu)
             {
                 ReturnToMenu();
@@ -105,7 +106,7 @@ internal sealed class Career : IDisposable
         _player.Loop.Do(Get<GameCalendar>().BringUpToDate);
     }
 
-    /// <summary>One more day on which he claims nothing. His letters, a season later, tell what he has left.</summary>
+    /// <summary>Plays one more day, but claims nothing. Then prints the letters that bring the player what he has left, a season later.</summary>
     private void StayAway(int battles)
     {
         _isInHurry = true;
@@ -142,24 +143,24 @@ internal sealed class Career : IDisposable
         {
             if (all > 300) throw Stuck();
             _player.Wait(0.5f);
-            // Whoever closes it gets nothing.
+            // A short break isn't closed, as there would be no reward then.
             if (_player.Open.LastOrDefault() is BreakScreen)
             {
                 rest = 0;
                 continue;
             }
-            // A button may wait below what lies over it.
+            // A button may be covered by something else.
             var way = WaysOn.FirstOrDefault(way => _player.Sees(way) && _player.CanTap(way));
             if (way is null && Get<SceneLoader>().Current == EScene.Menu && _player.Open.LastOrDefault() is MainBattleScreen or MainScreen
                 && !_player.TryFollowCoach()) continue;
             rest = 0;
-            // What is shown may still be flying in, or want a tap anywhere.
+            // Something may still be moving into place, or wait for a tap anywhere.
             if (way is not null) _player.Tap(way);
             else if (!_player.TryFollowCoach()) _player.Tap(540, 300);
         }
     }
 
-    /// <summary>The next stage, or the last one again, as long as he has tickets.</summary>
+    /// <summary>Plays the next co-op stage, or the last one again, if the player has a ticket.</summary>
     private void PlayCoop()
     {
         var (coop, tickets) = (Get<CoopProgress>(), Get<CoopPlayerData>());
@@ -173,7 +174,7 @@ internal sealed class Career : IDisposable
         _levels.Add($"co-op {next.Chapter}-{next.Stage} {Get<SceneDataTransfer>().LastBattleResult}");
     }
 
-    /// <summary>All of his tickets, one battle each.</summary>
+    /// <summary>Plays battles of the test site until the player has no tickets left.</summary>
     private void PlayTestSite()
     {
         var (activity, tickets, drafts) = (Get<TestSiteActivityController>(), Get<TestSiteTicketsService>(), Get<TestSiteDrafts>());
@@ -191,7 +192,7 @@ internal sealed class Career : IDisposable
 
     private void Improve()
     {
-        // Before the cards, which would take all of his gold.
+        // Gear comes before the cards, which would take all of the gold.
         _levels.AddRange(UseGear());
         _collector.Improve();
         foreach (var tower in Get<TowersConfig>().Towers)

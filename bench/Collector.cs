@@ -7,27 +7,27 @@ using Corvane.Tests.Playing;
 
 namespace Corvane.Bench;
 
-/// <summary>
-/// What somebody does with his cards between two battles. He plays the decks that the game suggests, and raises whatever he can pay.
-/// It tells how steadily his deck grows.
-/// </summary>
+/// <summary>Upgrades a player's cards between his battles, and plays the decks that the game suggests. Shows how steadily his deck grows.</summary>
 internal sealed class Collector(Player player, List<string> news)
 {
-    /// <summary>After so many battles without a new level in his deck he tries other cards, and at last his notes.</summary>
+    /// <summary>
+    /// After how many battles without a new level in his deck the player tries other cards, and after how many he spends his notes.
+    /// </summary>
     private const int TriesOthers = 3, SpendsNotes = 5;
 
-    /// <summary>Until then everything is new, and the deck grows by itself.</summary>
+    /// <summary>How many battles aren't counted at first, since everything is new and the deck grows by itself.</summary>
     private const int FirstBattles = 25;
 
-    /// <summary>After which of his battles a card of his deck rose.</summary>
+    /// <summary>The numbers of the battles after which a card of the deck has reached a new level.</summary>
     private readonly List<int> _rises = [0];
     private int _battles, _suggestion;
 
+    /// <summary>How many battles ago a card of the deck has last reached a new level.</summary>
     private int Waits => _battles - _rises[^1];
 
     private IEnumerable<ICardConfig> Cards => Get<TowersConfig>().Towers.Concat<ICardConfig>(Get<HeroesConfig>().Heroes);
 
-    /// <summary>Five towers and their hero.</summary>
+    /// <summary>The five towers and the hero that the player fights with.</summary>
     private IEnumerable<ICardConfig> Deck => DeckTowers.Append<ICardConfig>(Get<HeroesConfig>().GetConfigByHeroId(Get<DeckStateData>().CurrentHeroId));
 
     private IEnumerable<TowerConfig> DeckTowers => Get<DeckStateData>().CurrentDeck.TowerIds.Select(Get<TowersConfig>().GetConfigByTowerId);
@@ -38,7 +38,7 @@ internal sealed class Collector(Player player, List<string> news)
         TakeSuggestedDeck();
         var rose = RaiseAll(Deck, reserve: 0) || (Waits >= TriesOthers && PlayAnother()) || (Waits >= SpendsNotes && SpendNotes());
         if (rose) _rises.Add(_battles);
-        // A level of his deck that only gold is missing for comes before all others.
+        // Other cards only get what is left of the gold after the cheapest level that the deck is waiting for.
         RaiseAll(Cards, Deck.Where(card => Get<CardUpgrades>().GetObstacle(card) == EUpgradeObstacle.Gold).Select(GetPrice).DefaultIfEmpty().Min());
         if (_battles == FirstBattles)
             news.Add("starting towers now at " + string.Join(
@@ -59,7 +59,10 @@ internal sealed class Collector(Player player, List<string> news)
 
     private int GetPrice(ICardConfig card) => Get<CardUpgrades>().GetPrice(card).SoftCurrency;
 
-    /// <summary>Each is played until there is a newer one. Only who gets no further is content with one that he lacks cards of.</summary>
+    /// <summary>
+    /// Takes the newest deck that the game suggests, if it is newer than the last one. The player must have all of its cards, unless his
+    /// deck hasn't grown for some battles.
+    /// </summary>
     private void TakeSuggestedDeck()
     {
         var decks = Get<DeckGenerationHelper>();
@@ -71,7 +74,8 @@ internal sealed class Collector(Player player, List<string> news)
         decks.Apply(best);
     }
 
-    /// <summary>The cheapest first.</summary>
+    /// <summary>Upgrades cards for gold, the cheapest first. Returns whether any was upgraded.</summary>
+    /// <param name="reserve">How much gold has to be left.</param>
     private bool RaiseAll(IEnumerable<ICardConfig> cards, int reserve)
     {
         var (upgrades, purse, rose) = (Get<CardUpgrades>(), Get<PlayerCurrencyData>(), false);
@@ -85,7 +89,10 @@ internal sealed class Collector(Player player, List<string> news)
         return rose;
     }
 
-    /// <summary>Raises a card that he has left aside, and plays it instead of one that is no better. What supports the others stays.</summary>
+    /// <summary>
+    /// Upgrades a card outside of the deck, and puts it in the place of one that is hardly better. Towers that support others keep their
+    /// places.
+    /// </summary>
     private bool PlayAnother()
     {
         var (upgrades, decks) = (Get<CardUpgrades>(), Get<DeckStateData>());

@@ -6,19 +6,24 @@ using Microsoft.Win32.SafeHandles;
 
 namespace Corvane.Bench;
 
-/// <summary>Where the time of the last frame went.</summary>
+/// <summary>Measures what the time of a frame was spent on.</summary>
 internal sealed class FrameParts(GameLoop loop) : IDisposable
 {
-    /// <summary>In Linux's list of what the processors did, counted in hundredths of a second.</summary>
+    /// <summary>The file in which Linux counts what the processors have done, in hundredths of a second.</summary>
     private const string Times = "/proc/stat";
 
-    /// <summary>Of the thread that draws. A quiet machine may have dropped parts of the program from its memory: to read them again takes long.</summary>
+    /// <summary>The file in which Linux counts what the current thread has done, which is the one that draws.</summary>
     private const string Thread = "/proc/thread-self/stat";
 
-    /// <summary>Time in which the host of a virtual machine had its processors do something else.</summary>
+    /// <summary>
+    /// The index of a number in <see cref="Times"/>: how long the host of a virtual machine has used its processors for something else.
+    /// </summary>
     private const int Stolen = 8;
 
-    /// <summary>How often it waited for the disk to bring a part of a file.</summary>
+    /// <summary>
+    /// The index of a number in <see cref="Thread"/>: how often the thread had to wait for the disk, since a part of the program was
+    /// dropped from memory.
+    /// </summary>
     private const int Read = 11;
 
     private readonly SafeFileHandle? _times = Open(Times), _thread = Open(Thread);
@@ -26,7 +31,7 @@ internal sealed class FrameParts(GameLoop loop) : IDisposable
     private TimeSpan _compiled, _collected, _compiling, _collecting;
     private long _stolen, _stealing, _read, _reading;
 
-    /// <summary>Call it after each frame.</summary>
+    /// <summary>Measures the last frame. Called after each frame.</summary>
     public void Count()
     {
         var (compiled, collected) = (JitInfo.GetCompilationTime(currentThread: true), GC.GetTotalPauseDuration());

@@ -8,13 +8,13 @@ using static SDL.SDL3;
 
 namespace Corvane.Bench;
 
-/// <summary>The real window with all that surrounds the game there, from its first frame on.</summary>
+/// <summary>The game in a real window, with everything that the program does around it.</summary>
 internal sealed class GameWindow : IDisposable
 {
     private readonly Window _window;
 
-    /// <param name="folder">Holds the player's data. Without one he is new.</param>
-    /// <param name="unpaced">Measures what frames cost: they follow each other without a rest, and nothing else goes on.</param>
+    /// <param name="folder">The folder of the player's save. If null, he is a new player.</param>
+    /// <param name="unpaced">Whether frames follow each other at once and nothing else goes on, to measure how long they take.</param>
     public GameWindow(int width, int height, string? folder = null, bool unpaced = false)
     {
         _window = new(new("Bench") { Size = (width, height), Unpaced = unpaced }, new ConsoleLogger());
@@ -31,10 +31,14 @@ internal sealed class GameWindow : IDisposable
         SDL_SetWindowSize(windows![0], width, height);
     }
 
-    /// <param name="next">Gets the milliseconds from one frame's start to the next one's, in real time, and answers whether to go on.</param>
+    /// <param name="next">
+    /// Called after each frame, with its time in milliseconds, from its start to that of the next. Returns whether to go on.
+    /// </param>
     public void Run(Func<double, bool> next) => Run((time, _) => next(time));
 
-    /// <param name="next">Gets the surface, too, which still shows that frame.</param>
+    /// <param name="next">
+    /// Called after each frame, with its time in milliseconds and the surface that still shows it. Returns whether to go on.
+    /// </param>
     public void Run(Func<double, Surface, bool> next)
     {
         FrameMeter meter = null!;

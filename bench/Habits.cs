@@ -29,8 +29,8 @@ using Corvane.Tests.Playing;
 namespace Corvane.Bench;
 
 /// <summary>
-/// Whatever the game has for somebody between two battles. He takes all that is free, looks at breaks, and buys what he can
-/// pay. Afterwards it tells what each thing was good for, and what never came.
+/// Does everything that the game offers between two battles: claims what is free, waits for short breaks, and buys what the player can pay
+/// for. Prints what each feature has brought, and what never came.
 /// </summary>
 internal sealed class Habits
 {
@@ -207,19 +207,20 @@ internal sealed class Habits
             if (lab.CanTakeReward(reward)) yield return lab.TakeReward(reward);
     }
 
-    /// <param name="from">Who writes; everybody if nobody is named.</param>
+    /// <summary>Claims the rewards of new letters.</summary>
+    /// <param name="from">The senders of the letters. If there are none, all letters are read.</param>
     private IEnumerable<IReadOnlyList<InventoryItem>> ReadMail(params string[] from)
     {
         foreach (var letter in Get<MailBoxData>().MailRecords.OfType<MailRecordExtended>().Where(letter => from.Length == 0 || from.Contains(letter.ConfigId))
             .Where(_letters.Add).ToArray())
         {
-            // He may have taken it on his way through the menu.
+            // The letter may have been claimed already, on the player's way through the menu.
             Get<MailController>().Claim(letter);
             yield return letter.Rewards;
         }
     }
 
-    /// <summary>His battles count from now on; what he wins comes by mail.</summary>
+    /// <summary>Joins all open tournaments, so that the player's battles count for them. The prizes come by mail.</summary>
     private IEnumerable<IReadOnlyList<InventoryItem>> JoinTournament()
     {
         foreach (var tournament in (MetaGameTournamentController[])
@@ -246,7 +247,7 @@ internal sealed class Habits
                 foreach (var received in Buy(deal))
                 {
                     yield return received;
-                    // For a break.
+                    // The same cards once more, for a short break.
                     if (GetTower(deal).RarityType != ERarityType.Legendary)
                         yield return Get<InventoryItemsService>().PipelineApplyReward(deal.Rewards, "shop_trader_reward_double");
                 }
@@ -259,7 +260,7 @@ internal sealed class Habits
     }
 }
 
-/// <summary>What one thing has brought.</summary>
+/// <summary>Counts what one feature of the game has brought.</summary>
 internal sealed class Gain(string name)
 {
     private readonly Dictionary<string, int> _received = [];

@@ -6,25 +6,26 @@ using SkiaSharp;
 namespace Corvane.Bench;
 
 /// <summary>
-/// Lays what the player sees beside the same moment, drawn by somebody who takes all the time he needs. Where they differ,
-/// something is missing.
+/// Finds frames in which something is missing. It draws the same moment once more, waits until all images are painted, and compares the
+/// two.
 /// </summary>
 internal sealed class Holes(Stage stage) : IDisposable
 {
-    /// <summary>Of the three colours together. Smoothed edges may differ by less.</summary>
+    /// <summary>By how much a pixel has to differ, as the sum of its three colours. Smoothed edges may differ by less.</summary>
     private const int Visible = 90;
 
-    /// <summary>A share of the picture, about as much as two letters.</summary>
+    /// <summary>If more than one pixel in so many differs, something is missing. That is about the size of two letters.</summary>
     private const int LeastShare = 10_000;
 
     private readonly StagePainter _whole = new(stage);
     private SKSurface? _expected;
     private uint[] _shown = [], _wanted = [];
 
-    /// <summary>Pictures of holes go there.</summary>
+    /// <summary>The folder for pictures of incomplete frames, from the environment variable HOLES. Null if none are saved.</summary>
     public static string? Folder { get; } = Environment.GetEnvironmentVariable("HOLES");
 
-    /// <param name="surface">The last frame is still on it.</param>
+    /// <summary>Whether something is missing in a frame.</summary>
+    /// <param name="surface">The surface that still shows the frame.</param>
     public bool Find(Surface surface)
     {
         var size = new SKSizeI(surface.Width, surface.Height);
@@ -38,7 +39,7 @@ internal sealed class Holes(Stage stage) : IDisposable
         }
         Read(surface.Canvas.Surface!, surface, _shown);
         _whole.Draw(surface with { Canvas = _expected.Canvas });
-        // What is asked for as the last of an atlas is on its next image.
+        // Drawn twice, as the sprites that were asked for last are only on the atlas's next image.
         _whole.Draw(surface with { Canvas = _expected.Canvas });
         Read(_expected, surface, _wanted);
         return CountWrong() > _shown.Length / LeastShare;

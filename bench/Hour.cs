@@ -7,12 +7,13 @@ using Corvane.Ui;
 namespace Corvane.Bench;
 
 /// <summary>
-/// Somebody plays for an hour: he taps whatever is there, fights, and changes the size of his window again and again.
-/// Tells how much memory that takes, and which frames were slow.
+/// Plays for an hour: taps whatever is there, fights battles, and changes the size of the window again and again. Prints how much memory
+/// that takes, and which frames were slow.
 /// </summary>
 internal sealed class Hour
 {
     private const float Frame = 1 / 60f, Fresh = 1.5f, PauseBetweenBattles = 90, SizeSeconds = 75;
+    /// <summary>How many slow frames are printed at the end, and how many milliseconds a frame may take.</summary>
     private const int Shown = 25, Most = 33;
     private const string Start = "start", NewSize = "another window size";
 
@@ -39,10 +40,13 @@ internal sealed class Hour
 
     private (int Width, int Height) Size => Sizes[_resizes % Sizes.Length];
 
-    /// <summary>Nothing lies over it: no page of its end, for one.</summary>
+    /// <summary>Whether a battle is being played, and nothing lies over it, such as its result.</summary>
     private bool IsInBattle => _player.Open.LastOrDefault() is BattleScreen;
 
-    /// <summary>As fast as the machine can, drawn in memory, and in processor time: also tells the truth while the machine is busy with other things.</summary>
+    /// <summary>
+    /// Plays as fast as possible, and draws in memory. It measures processor time, which is also right if the machine is busy with other
+    /// things.
+    /// </summary>
     public static void Play(int minutes, int seed)
     {
         using var player = Player.InMenu(throwOnError: false);
@@ -53,14 +57,14 @@ internal sealed class Hour
         {
             var started = ThreadClock.Milliseconds;
             player.Loop.Step(Frame);
-            // Where nothing new happens, every fourth frame tells enough.
+            // If nothing new has happened, it is enough to draw every fourth frame.
             if (hour._sinceTap > Fresh && (int)(hour._time * 60) % 4 != 0) continue;
             pane.Draw();
             hour.Count(ThreadClock.Milliseconds - started);
         }
     }
 
-    /// <summary>In the real window and in real time: only a quiet machine tells the truth.</summary>
+    /// <summary>Plays in a real window and in real time. The result is only right if the machine isn't busy with other things.</summary>
     public static void PlayInWindow(int minutes, int seed, string? folder)
     {
         using var window = new GameWindow(Sizes[0].Width, Sizes[0].Height, folder);
@@ -100,7 +104,7 @@ internal sealed class Hour
             + $"{times.Count(static time => time > Most)} of {times.Count} over {Most} ms");
     }
 
-    /// <summary>What the player does before the next frame.</summary>
+    /// <summary>Does what the player does before the next frame.</summary>
     /// <returns>False when the time is over.</returns>
     private bool Act(float seconds)
     {

@@ -20,8 +20,8 @@ using Corvane.Tests.Playing;
 namespace Corvane.Bench;
 
 /// <summary>
-/// What an average player has each evening: some battles, his quests, and what the shop gives and sells. It shows whether
-/// gold or cards pile up, and how often a card rises.
+/// Simulates the days of an average player: some battles, his quests, and what he gets and buys in the shop. Shows whether gold or cards
+/// pile up, and how often a card reaches a new level.
 /// </summary>
 internal sealed class Month : IDisposable
 {
@@ -33,6 +33,7 @@ internal sealed class Month : IDisposable
     private readonly StartedGame _game;
     private readonly int _battles;
     private int _levels;
+    /// <summary>The rating at which the player stays: he only wins while his own isn't higher. Null while he climbs.</summary>
     private int? _rating;
 
     private Month(int battles, int seed)
@@ -45,11 +46,11 @@ internal sealed class Month : IDisposable
 
     private IEnumerable<TowerConfig> Owned => Get<TowersConfig>().Towers.Where(tower => Get<CardUpgrades>().GetState(tower).Found);
 
-    /// <summary>Levels that only gold is missing for, by their price.</summary>
+    /// <summary>The prices of all new levels that only wait for gold.</summary>
     private IEnumerable<int> Waiting =>
         Owned.Where(tower => Get<CardUpgrades>().GetObstacle(tower) == EUpgradeObstacle.Gold).Select(tower => Get<CardUpgrades>().GetPrice(tower).SoftCurrency);
 
-    /// <summary>His five best cards.</summary>
+    /// <summary>The player's five best towers.</summary>
     private List<TowerConfig> Deck =>
         [.. Owned.OrderByDescending(tower => Get<CardUpgrades>().GetState(tower).Level).ThenByDescending(static tower => tower.RarityType).Take(5)];
 
@@ -59,7 +60,7 @@ internal sealed class Month : IDisposable
         {
             using var month = new Month(battles, seed);
             while (month.Get<PlayerRank>().MaxRank < rank) month.PlayDay();
-            // From now on, his rivals are as good as he is; only a beginner goes on climbing.
+            // From now on, the player stays at his rating, as his rivals are as good as he is. Only a beginner goes on climbing.
             if (rank > 1) month._rating = month.Get<PlayerRatingData>().RatingPoints.Value;
             month.Report(rank);
         }
@@ -84,7 +85,7 @@ internal sealed class Month : IDisposable
         }
     }
 
-    /// <returns>How many levels his cards have risen.</returns>
+    /// <returns>How many new levels the player's cards have reached.</returns>
     private int PlayDay()
     {
         _levels = 0;
@@ -112,7 +113,7 @@ internal sealed class Month : IDisposable
         var battles = Get<BattleResultsData>();
         battles.ProcessBattleFinish(EBattleMode.Pvp, ETestSiteMode.ClonesWar, result);
         battles.UpdateStreak(won);
-        // He has time for every third break.
+        // The player has time for one short break in three.
         if (_random.Next(3) == 0)
             Get<PurchaseService>().Open(Get<ChestGenerationService>().GenerateChest(won ? ChestsConfig.WinChest : ChestsConfig.LoseChest), "break");
         var track = Get<RatingTrack>();
@@ -121,7 +122,7 @@ internal sealed class Month : IDisposable
         _clock.Now = _clock.Now.AddMinutes(6);
     }
 
-    /// <summary>All of the day's, now and then one of the season's, and a step of the career.</summary>
+    /// <summary>Completes and claims all quests of the day, one of the season, and those of the career.</summary>
     private void DoQuests()
     {
         var (daily, career) = (Get<QuestController>(), Get<CareerQuestController>());
@@ -137,7 +138,10 @@ internal sealed class Month : IDisposable
         }
     }
 
-    /// <summary>Takes what is free, buys cards for his deck, others with gold that he has too much of, and spends batteries and accumulators.</summary>
+    /// <summary>
+    /// Goes through the shop: takes what is free, buys cards for the deck, buys other cards if there is too much gold, and spends batteries
+    /// and accumulators.
+    /// </summary>
     private void Visit()
     {
         var (purchases, trader, gems, power, summon, upgrades) =
@@ -160,11 +164,11 @@ internal sealed class Month : IDisposable
             || Gold > CostOfFiveLevels() / 2))
             if (!Waiting.Any()) purchases.Buy(deal);
         purchases.Buy(Get<LegendForChips>().GetDeal());
-        // The new cards may want gold.
+        // The new cards may need gold for their next levels.
         SpendGems();
     }
 
-    /// <summary>On cards, unless some wait for gold already.</summary>
+    /// <summary>Spends gems on cards, or on gold if new levels are waiting for it.</summary>
     private void SpendGems()
     {
         if (Get<PlayerRank>().MaxRank >= Corvane.Config.GameConstants.SummonOpenRankNumber
@@ -180,7 +184,9 @@ internal sealed class Month : IDisposable
         }
     }
 
-    /// <summary>His deck first.</summary>
+    /// <summary>
+    /// Upgrades all towers for which the player has enough cards and gold, those of his deck first. Returns the number of new levels.
+    /// </summary>
     private int Upgrade()
     {
         var levels = 0;
@@ -189,6 +195,7 @@ internal sealed class Month : IDisposable
         return levels;
     }
 
+    /// <summary>How many levels the tower could rise with the cards that the player has.</summary>
     private int CountReady(TowerConfig tower)
     {
         var (state, count) = (Get<CardUpgrades>().GetState(tower), 0);

@@ -20,22 +20,23 @@ using Corvane.Ui;
 
 namespace Corvane.Bench;
 
-/// <summary>Counts the frames in which something is missing, and finds the slowest one, of whatever opens, for the first time and again.</summary>
+/// <summary>Opens everything that the game has, twice. Counts the frames in which something is missing, and finds the slowest one.</summary>
 internal sealed class Openings : IDisposable
 {
     private const float Frame = 1 / 60f;
 
-    /// <summary>So long after an opening each frame is looked at, then a few of them.</summary>
+    /// <summary>For how many seconds after an opening each frame is checked. After that, only some are.</summary>
     private const float Fresh = 0.7f;
     private const int Rounds = 2, Between = 10;
 
-    /// <summary>The button below the statistics of a battle.</summary>
+    /// <summary>The position of the button below the statistics of a battle.</summary>
     private static readonly Vector2 Continue = new(540, 1810);
 
     private static readonly int[] Widths = [540, 810, 1080, 1440];
 
     private readonly Player _player;
     private readonly Holes _holes;
+    /// <summary>The window's width, and how many milliseconds a frame may take.</summary>
     private readonly int _width, _most;
     private string _what = "";
     private double _worst, _worstAt, _since;
@@ -48,7 +49,8 @@ internal sealed class Openings : IDisposable
         _holes = new(player.Loop.Stage);
     }
 
-    /// <summary>Drawn in memory, as fast as the machine can.</summary>
+    /// <summary>Measures as fast as possible, and draws in memory.</summary>
+    /// <param name="only">The only width of the window that is measured. Null for all.</param>
     public static void Measure(int? only)
     {
         var (holes, isRehearsed) = (0, false);
@@ -72,8 +74,8 @@ internal sealed class Openings : IDisposable
         Console.WriteLine($"holes: {holes}");
     }
 
-    /// <summary>In the real window and in real time: only a quiet machine tells the truth about that.</summary>
-    /// <param name="folder">Holds the save of the player whose game it is. Without one he is new.</param>
+    /// <summary>Measures in a real window and in real time. The result is only right if the machine isn't busy with other things.</summary>
+    /// <param name="folder">The folder of the player's save. If null, he is a new player.</param>
     public static void MeasureInWindow(int width, string? folder)
     {
         using var window = new GameWindow(width, width * 16 / 9, folder);
@@ -146,7 +148,7 @@ internal sealed class Openings : IDisposable
 
     private async Task Look(string what, float seconds, Action open)
     {
-        // Within a frame, as after a tap.
+        // Opened in the middle of a frame, as after a tap.
         await _player.Loop.Waits.NextFrame();
         Reset(what);
         open();

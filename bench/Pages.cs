@@ -14,7 +14,7 @@ using Corvane.Ui;
 
 namespace Corvane.Bench;
 
-/// <summary>What a frame costs on each page of the menu on which a player stays for a while, at rest and while it scrolls.</summary>
+/// <summary>Measures the frames of all screens on which players stay for a while, at rest and while they scroll.</summary>
 internal sealed class Pages
 {
     private const float Settling = 2, Long = 5, ScrollSpeed = 400;
@@ -25,8 +25,8 @@ internal sealed class Pages
 
     private Pages(Player player) => _player = player;
 
-    /// <summary>In the real window, as fast as the machine can.</summary>
-    /// <param name="folder">Holds the save of the player whose menu it is. Work on a copy.</param>
+    /// <summary>Measures in a real window, as fast as possible.</summary>
+    /// <param name="folder">The folder of the player's save. It should be a copy, as it is changed.</param>
     public static void Measure(string folder, int width)
     {
         using var window = new GameWindow(width, width * 16 / 9, folder, unpaced: true);
@@ -44,9 +44,9 @@ internal sealed class Pages
         await _player.Loop.Waits.Until(() => _player.Sees("OK") || _player.Sees("Tabs"));
         await Wait(Settling);
         await _player.Loop.Waits.Until(() => _player.Sees("Tabs"));
-        // The week's draw would cover the collection.
+        // Otherwise, the draw of the week would cover the collection.
         _player.Get<FactionController>().MarkSeen();
-        // So would the lesson in the shop.
+        // Otherwise, a lesson would cover the shop.
         _player.Get<ShopTutorialData>().CanShowGiftCharacterCardProductTutorial = false;
         foreach (var tab in (EMenuTab[])[EMenuTab.Battle, EMenuTab.Shop, EMenuTab.Cards, EMenuTab.Events, EMenuTab.Clan])
         {
@@ -92,7 +92,8 @@ internal sealed class Pages
             + $"{time / count,5:0.00} ms of processor time and {(GC.GetAllocatedBytesForCurrentThread() - allocated) / count} bytes a frame");
     }
 
-    /// <summary>Whatever greets the player would cover the menu.</summary>
+    /// <summary>Waits for some seconds, and closes all popups that open by themselves, as they would cover what is measured.</summary>
+    /// <param name="wanted">The type of the screen that is measured, which stays open.</param>
     private async Task Wait(float seconds, Type? wanted = null)
     {
         await _player.Loop.Waits.Seconds(seconds);

@@ -5,7 +5,7 @@ using Corvane.Tests.Playing;
 
 namespace Corvane.Bench;
 
-/// <summary>What a window is to the game: it draws in memory, gives each frame as much time for what is new, and announces another size.</summary>
+/// <summary>Takes the place of a window, but draws in memory. Before the size changes, the game can prepare its images, as with a window.</summary>
 internal sealed class Pane : IDisposable
 {
     private readonly GameLoop _loop;

@@ -7,7 +7,10 @@ namespace Corvane.Bench;
 
 internal static class PlayerExtensions
 {
-    /// <summary>What the program does while a player looks at his menu is over before anything is measured.</summary>
+    /// <summary>
+    /// Runs the <see cref="Rehearsal"/> to its end. The program does so while the player looks at the menu, which would disturb a
+    /// measurement.
+    /// </summary>
     public static void Rehearse(this Player player)
     {
         var loop = player.Loop;

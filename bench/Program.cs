@@ -35,7 +35,7 @@ try
         case ["frame", .. { Length: <= 1 }]: FullBattle.Draw(Number(1, 600)); break;
         case [] or [['-', ..], ..]:
             var hasMeasured = BenchmarkSwitcher.FromAssembly(typeof(Program).Assembly).Run(args).Any();
-            // It explains by itself what it doesn't understand, but takes that for a success.
+            // If it doesn't understand the arguments, it explains them, but doesn't report a failure.
             return hasMeasured || args.Intersect(["--help", "--info", "--list", "--version"]).Any() ? 0 : 2;
         default: throw new WrongWordException($"There is no measurement \"{string.Join(' ', args)}\".");
     }
@@ -69,5 +69,5 @@ string? Folder(int index) => args.ElementAtOrDefault(index) is not { } folder ||
     ? args.ElementAtOrDefault(index)
     : throw new WrongWordException($"There is no folder \"{folder}\".");
 
-/// <summary>Tells in one sentence what the bench can't do.</summary>
+/// <summary>The program can't understand its arguments. The message is a sentence for the user.</summary>
 internal sealed class WrongWordException(string message) : Exception(message);

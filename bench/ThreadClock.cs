@@ -3,9 +3,10 @@ using System.Runtime.InteropServices;
 
 namespace Corvane.Bench;
 
-/// <summary>The processor time of this thread: what a frame costs, also on a machine that is busy with other things.</summary>
+/// <summary>The processor time of the current thread. It tells what a frame costs, even if the machine is busy with other things.</summary>
 internal static unsafe partial class ThreadClock
 {
+    /// <summary>The number that Linux has for this clock.</summary>
     private const int ThreadTime = 3;
 
     public static double Milliseconds

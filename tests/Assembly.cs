@@ -3,8 +3,8 @@ using Xunit;
 using Xunit.Sdk;
 using Xunit.v3;
 
-// Each test has a game and a folder of its own, so that none has to wait for another of its class.
+// The tests of one class run in parallel, too: each has a game and a data folder of its own.
 [assembly: Parallelization(Mode = ParallelMode.All)]
 
-// So it ends before the process does: for that, the runner waits two minutes at most.
+// Deletes the folders while the process still runs: for its exit, the runner waits two minutes at most.
 [assembly: AssemblyFixture(typeof(TestFolder))]

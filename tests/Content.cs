@@ -5,20 +5,22 @@ using Corvane.Tests.Playing;
 
 namespace Corvane.Tests;
 
-/// <summary>The game's real content, as it is copied beside the tests.</summary>
+/// <summary>The game's real content. Reads the copy that the build puts beside the tests.</summary>
 public static class Content
 {
-    // Rows note down which of their values were read, and tests play battles side by side.
+    // One for each thread: the linter listens to which values of a row are read, and must not hear the battles of other tests.
     private static readonly ThreadLocal<GameConfig> Loaded = new(() => Load());
 
     public static string Folder { get; } = Path.Combine(AppContext.BaseDirectory, "content");
 
     public static GameConfig Config => Loaded.Value!;
 
-    /// <param name="released">By default the cards that players have.</param>
+    /// <summary>Reads all tables anew, for a test that changes them or needs other cards.</summary>
+    /// <param name="released">The cards that can be played. By default, those of the real game.</param>
     public static GameConfig Load(ReleasedCards? released = null) => GameConfig.Load(Folder, new TestLog(), released ?? ContentFiles.All.Released);
 
-    /// <summary>With another table instead of the game's own.</summary>
+    /// <summary>Reads all tables, with a change in the file of one of them.</summary>
+    /// <param name="table">The name of the file in the folder of the tables.</param>
     public static GameConfig Load(string table, Action<JsonNode> change)
     {
         var folder = TestFolder.Create();
@@ -30,7 +32,8 @@ public static class Content
         return GameConfig.Load(folder, new TestLog(), ContentFiles.All.Released);
     }
 
-    /// <summary>For a test that changes a file of it.</summary>
+    /// <summary>Copies the files of one content folder, so that a test can change them.</summary>
+    /// <param name="part">The path of the folder inside the content, such as <c>tables</c>.</param>
     public static void Copy(string part, string to)
     {
         Directory.CreateDirectory(to);

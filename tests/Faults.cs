@@ -4,7 +4,7 @@ namespace Corvane.Tests;
 
 internal static class Faults
 {
-    /// <summary>Shows each of them whole, on a line of its own.</summary>
+    /// <summary>Fails the test if there are any faults, and lists each of them on a line of its own.</summary>
     public static void MustBeNone(IEnumerable<string> faults)
     {
         if (string.Join('\n', faults) is { Length: > 0 } lines) Assert.Fail(lines);

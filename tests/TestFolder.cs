@@ -1,6 +1,6 @@
 namespace Corvane.Tests;
 
-/// <summary>Each test has a folder of its own. All of them go with this, when the tests end.</summary>
+/// <summary>Creates an empty folder for each test that needs one. When all tests have ended, it deletes them.</summary>
 public sealed class TestFolder : IDisposable
 {
     private static readonly DirectoryInfo All = Directory.CreateTempSubdirectory("corvane-tests-");

@@ -7,13 +7,13 @@ using Corvane.Data;
 
 namespace Corvane.Bench.Battle;
 
-/// <summary>Plays many seeded battles of bots at full speed, spread over processes, and tells how they went.</summary>
+/// <summary>Plays many battles between bots, spread over several processes, and prints how they went. The same seeds give the same battles.</summary>
 internal static class Battles
 {
-    /// <summary>What the two sides are made for: each has this deck, else one for its difficulty, else any of released towers.</summary>
-    /// <param name="Hero">Of the player only. His rival has the same deck, but no hero.</param>
-    /// <param name="Stage">They hold it together instead of playing against each other.</param>
-    /// <param name="IsOnline">The rival behaves like somebody with a life and a bad connection.</param>
+    /// <summary>The settings of battles. Each side has the given deck, or else one for its difficulty, or else any towers.</summary>
+    /// <param name="Hero">The player's hero. If given, his rival has the same deck, but no hero.</param>
+    /// <param name="Stage">The co-op stage that both play together. Null if they play against each other.</param>
+    /// <param name="IsOnline">Whether the rival behaves like a person, who may lose his connection, do nothing for a while or leave.</param>
     public readonly record struct Match(
         int Rank, int? Difficulty = null, int? RivalDifficulty = null, int[]? Deck = null, int? Hero = null, BattleData? Stage = null, bool IsOnline = false);
 
@@ -21,7 +21,7 @@ internal static class Battles
 
     public static async Task Run(int count, int rank, int[]? deck) => BattlesReport.Print(await Play(new(rank, Deck: deck), count));
 
-    /// <summary>The hardest bot against an easy one, then each against the next.</summary>
+    /// <summary>Prints how often the hardest bot beats an easy one, and how often each bot beats the next easier one.</summary>
     public static async Task CompareDifficulties(int count, int rank)
     {
         foreach (var (difficulty, rival) in new[] { (9, 1) }.Concat(Enumerable.Range(0, 9).Select(static easy => (easy + 1, easy))))
@@ -32,7 +32,7 @@ internal static class Battles
         }
     }
 
-    /// <summary>What heroes are worth against somebody who has none.</summary>
+    /// <summary>Prints how often a player with each of these heroes beats a rival without a hero.</summary>
     public static async Task CompareHeroes(int count, int rank, int[] heroes)
     {
         foreach (var hero in heroes)
@@ -45,7 +45,7 @@ internal static class Battles
         }
     }
 
-    /// <summary>What the decks are worth that the game suggests, against the usual ones of their ranks.</summary>
+    /// <summary>Prints how often each deck that the game suggests beats the usual ones of its rank.</summary>
     public static async Task CompareSuggestions(int count)
     {
         foreach (var deck in Tests.Content.Config.Get<InfoDecksGenerationConfig>().Configs)
@@ -58,7 +58,7 @@ internal static class Battles
         }
     }
 
-    /// <summary>How many rivals are disturbed, and how many leave.</summary>
+    /// <summary>Prints how many rivals are disturbed by something, and how many of them leave the battle.</summary>
     public static async Task CountLeavers(int count, int rank)
     {
         var battles = await Play(new(rank, IsOnline: true), count);
@@ -70,8 +70,8 @@ internal static class Battles
         Console.WriteLine($"errors: {battles.Sum(static battle => battle.Errors.Length)}");
     }
 
-    /// <summary>Each co-op stage for two who have just come far enough for it.</summary>
-    /// <param name="rank">Unless it is 0, both are as strong as on this rank in every stage.</param>
+    /// <summary>Prints how often each co-op stage is won by two players who have just come far enough for it.</summary>
+    /// <param name="rank">If it isn't 0, both players are as strong as usual on this rank, whatever the stage.</param>
     public static async Task PlayStages(int count, int firstChapter, int rank)
     {
         foreach (var chapter in Tests.Content.Config.CoopConfig.RewardData.GroupBy(static stage => stage.Chapter).Where(chapter => chapter.Key >= firstChapter))
@@ -92,7 +92,7 @@ internal static class Battles
         }
     }
 
-    /// <summary>One process's share: every so many-th seed. Each battle is a line.</summary>
+    /// <summary>Plays the battles of one process, and prints each of them as a line of JSON.</summary>
     public static void RunPart(string[] args)
     {
         var (part, parts, count) = (Number(args[0]), Number(args[1]), Number(args[2]));

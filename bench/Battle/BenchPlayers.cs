@@ -4,10 +4,10 @@ using Corvane.Meta.Players;
 
 namespace Corvane.Bench.Battle;
 
-/// <summary>Two players as they are when they reach a rank.</summary>
+/// <summary>Creates players with the levels that are usual when they reach a rank.</summary>
 internal static class BenchPlayers
 {
-    /// <summary>Of a bot who has neither advantage nor handicap.</summary>
+    /// <summary>The difficulty of a bot that is neither stronger nor weaker than the player.</summary>
     public const int EqualDifficulty = 5;
 
     private static readonly (int Cards, int Hero, int Crit)[] LevelsByRank =
@@ -19,7 +19,7 @@ internal static class BenchPlayers
 
     public static int Ranks => LevelsByRank.Length;
 
-    /// <summary>The first rank with co-op at which players have the crit.</summary>
+    /// <summary>The first rank with co-op at which players usually have this critical damage.</summary>
     public static int FindRankFor(int crit) =>
         Enumerable.Range(GameConstants.OpenCoopRank, LevelsByRank.Length - GameConstants.OpenCoopRank + 1).First(rank => LevelsByRank[rank - 1].Crit >= crit);
 
@@ -59,7 +59,7 @@ internal static class BenchPlayers
             var usual = CreateUser(match.Rank, deck) with { HeroId = random.Next(HeroIds.Genius, HeroIds.Franklinstone + 1) };
             if (difficulty is not { } given) return usual;
             var built = builder.Build(bot, usual, given);
-            // Whoever has a deck to try has no gear.
+            // When a deck is being tried, nobody has gear.
             return match.Deck is null ? built : built with { Equipments = [] };
         }
     }

@@ -6,16 +6,21 @@ using Corvane.Tests.Battle;
 
 namespace Corvane.Bench.Battle;
 
-/// <param name="Sides">The player's first.</param>
-/// <param name="Crossed">See <see cref="WaveWatch"/>. The first place is for the time before the first wave.</param>
+/// <summary>The result of a battle between two bots.</summary>
+/// <param name="Sides">What both sides have done. The player's side comes first.</param>
+/// <param name="Crossed">
+/// For each wave, the dead that came over to the other side: see <see cref="WaveWatch"/>. Index 0 is before the first wave.
+/// </param>
+/// <param name="QuietParts">When no unit was hit: see <see cref="QuietWatch.Parts"/>.</param>
 internal sealed record PlayedBattle(
     int Seed, string Winner, float Seconds, int Wave, string Boss, double RealSeconds, Dictionary<int, double> Damages, PlayedSide[] Sides,
     float[] Crossed, float[] Mana, string[] Errors, EFakeOnlineType Mood, bool HasRivalLeft, float Quiet, float[] QuietParts, float FirstHit);
 
-/// <param name="LongestWait">How long the bot did nothing although it could have.</param>
+/// <summary>What one side has done in a battle.</summary>
+/// <param name="LongestWait">For how many seconds the bot has done nothing at most, although it could have.</param>
 internal sealed record PlayedSide(int[] Deck, int Purchases, int Merges, int Upgrades, int LongestWait, string WaitedOn);
 
-/// <summary>One battle between two bots.</summary>
+/// <summary>Plays a battle between two bots.</summary>
 internal static class BotBattle
 {
     private const int MostSeconds = 1800;

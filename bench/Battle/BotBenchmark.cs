@@ -6,7 +6,7 @@ using Corvane.Tests.Battle;
 
 namespace Corvane.Bench.Battle;
 
-/// <summary>The most a bot ever thinks in a frame: it saves mana for its last place and finds nothing else to do.</summary>
+/// <summary>Measures the longest decision of a bot: it saves mana for its last free place, and finds nothing else to do.</summary>
 [MemoryDiagnoser]
 public class BotBenchmark : IDisposable
 {

@@ -6,14 +6,14 @@ using Corvane.Tests.Battle;
 
 namespace Corvane.Bench.Battle;
 
-/// <summary>Counts what a bot does, and the seconds that it lets pass although it could buy a tower, after a merge if it has no room.</summary>
+/// <summary>Counts what a bot does, and for how many seconds it does nothing although it could buy a tower, if necessary after a merge.</summary>
 internal sealed class BotWatch(HeadlessBattle battle, Entity team)
 {
     private readonly string _mark = team.Has<Player>() ? "Bot -> P -> " : "Bot -> B -> ";
     private int _read, _purchases, _merges, _upgrades, _wait, _longestWait;
     private string _waitedOn = "";
 
-    /// <summary>Once a second.</summary>
+    /// <summary>Reads what the bot has done since the last call. Called once a second.</summary>
     public void Look()
     {
         var actions = battle.Log.Lines.Skip(_read).Where(line => line.StartsWith(_mark, StringComparison.Ordinal)).ToArray();
@@ -34,7 +34,7 @@ internal sealed class BotWatch(HeadlessBattle battle, Entity team)
     {
         if (team.Has<Pause>()) return false;
         var towers = battle.Towers(team);
-        // A Mutant grows by the mana that is left over.
+        // With a Mutant in its deck, the bot saves mana, since that makes this tower stronger.
         var reserve = team.Get<TowersDeck>().TowersIdsCache.Contains(TowerIds.Mutant) ? battle.World.Single<BattleTime>().Time : 0;
         if (team.Get<Mana>().Value < team.CostNextTower() + reserve) return false;
         return towers.Count < GameConstants.TowerPlacesTotal

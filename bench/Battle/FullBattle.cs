@@ -9,7 +9,7 @@ using Corvane.Ui;
 
 namespace Corvane.Bench.Battle;
 
-/// <summary>Whole frames of the largest battle, drawn in a small window that nobody sees.</summary>
+/// <summary>Measures whole frames of the largest battle, which is drawn in a small window without a display.</summary>
 internal static class FullBattle
 {
     private const float Frame = 1 / 60f;

@@ -8,7 +8,7 @@ using Corvane.Tests.Playing;
 
 namespace Corvane.Bench.Battle;
 
-/// <summary>What comes between one player's rivals and their battles, one after the other.</summary>
+/// <summary>Chooses by chance what disturbs a player's rivals, battle after battle: see <see cref="EFakeOnlineType"/>.</summary>
 internal sealed class Moods : IDisposable
 {
     private static readonly BattleSetup AnyBattle = new(EBattleMode.Pvp, 1, null!, null!, null!, 0);

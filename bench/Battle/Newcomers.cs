@@ -11,7 +11,9 @@ using Corvane.Tests.Battle;
 
 namespace Corvane.Bench.Battle;
 
-/// <summary>How often somebody wins his first battles who hesitates before his first tower, or who only ever buys.</summary>
+/// <summary>
+/// Measures how often new players win their first battles if they hesitate before their first tower, or if they never merge towers.
+/// </summary>
 internal static class Newcomers
 {
     private const float SecondsBetweenPurchases = 1, MostSeconds = 600;
@@ -36,7 +38,7 @@ internal static class Newcomers
                 result => result.WavesCount >= paid);
     }
 
-    /// <param name="met">How many of the first rivals he has beaten.</param>
+    /// <param name="met">How many of his first rivals the player has beaten.</param>
     private static void Compare(int count, int rank, int met) => Print(
         $"{(met < int.MaxValue ? $"rival {met + 1}" : "usual rival")} at rank {rank}",
         count,
@@ -74,7 +76,7 @@ internal static class Newcomers
 
     private static OpponentBuilder CreateBuilder(Random random) => new(Tests.Content.Config, new BotDeckBuilder(Tests.Content.Config, random), new(), random);
 
-    /// <param name="merges">He plays like a slow bot, else he only buys.</param>
+    /// <param name="merges">Whether the player also merges towers, like a slow bot. If not, he only buys them.</param>
     private static (TeamBattleResult? Result, float Seconds) Play(HeadlessBattle begun, float firstPurchase, bool merges)
     {
         using var battle = begun;

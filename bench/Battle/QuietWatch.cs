@@ -4,7 +4,7 @@ using Corvane.Tests.Battle;
 
 namespace Corvane.Bench.Battle;
 
-/// <summary>Measures how much of a battle passes without anybody being hit, and in which part of a wave.</summary>
+/// <summary>Measures for how much of a battle no unit is hit, and in which parts of a wave.</summary>
 internal sealed class QuietWatch(HeadlessBattle battle)
 {
     private readonly Filter _hits = battle.World.Filter.With<HealthChangeEvent>().Build();
@@ -12,20 +12,25 @@ internal sealed class QuietWatch(HeadlessBattle battle)
     private float _time;
     private bool _wasHit;
 
-    /// <summary>Seconds before the first hit.</summary>
+    /// <summary>The time of the first hit, in seconds.</summary>
     public float First { get; private set; }
 
-    /// <summary>Whole seconds without a hit: while bosses are drawn, while units come, before the bosses, and during their fight.</summary>
+    /// <summary>
+    /// The seconds in which no unit was hit, for four parts of a wave: while bosses are drawn, while units come, before the bosses, and
+    /// during their fight.
+    /// </summary>
     public float[] Parts => _parts;
 
+    /// <summary>The share of the battle in which no unit was hit.</summary>
     public float Share => _time == 0 ? 0 : _parts.Sum() / _time;
 
-    /// <summary>In every frame.</summary>
+    /// <summary>Notices hits. Called in each frame.</summary>
     public void Look()
     {
         if (!_hits.IsEmpty) _wasHit = true;
     }
 
+    /// <summary>Counts the last second. Called once a second.</summary>
     public void EndSecond()
     {
         var state = battle.World.First<GameState>()!;

@@ -5,7 +5,7 @@ using Corvane.Ecs;
 
 namespace Corvane.Bench.Battle;
 
-/// <summary>A tree of 20 nodes with conditions, a selection and components that are set and removed.</summary>
+/// <summary>Measures an ability: a tree of 20 nodes with conditions, a selection, and components that are set and removed.</summary>
 [MemoryDiagnoser]
 public class TreeBenchmark : IDisposable
 {
@@ -21,7 +21,7 @@ public class TreeBenchmark : IDisposable
         var target = _world.CreateEntity();
         _tower = _world.CreateEntity();
         _tower.Set(new TargetEntity { Target = target });
-        // These nodes ask for nothing but the world.
+        // These nodes use nothing but the world.
         _context = new ReleaseBuildContext(new()
         {
             World = _world, GameConfig = null!, SceneDataTransfer = null!, Trees = null!, Tutorial = null!, Random = new(1), Log = null!, Templates = null!,

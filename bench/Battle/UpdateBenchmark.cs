@@ -4,7 +4,7 @@ using Corvane.Tests.Battle;
 
 namespace Corvane.Bench.Battle;
 
-/// <summary>A frame of the largest battle when nobody watches.</summary>
+/// <summary>Measures a frame of the largest battle without drawing it.</summary>
 [MemoryDiagnoser]
 public class UpdateBenchmark : IDisposable
 {

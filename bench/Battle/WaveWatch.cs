@@ -4,7 +4,7 @@ using Corvane.Tests.Battle;
 
 namespace Corvane.Bench.Battle;
 
-/// <summary>Counts, wave by wave and for both sides together, the dead that come over to the other side and the mana that players get.</summary>
+/// <summary>Counts for each wave how many dead come over to the other side, and how much mana players get. Both sides are counted together.</summary>
 internal sealed class WaveWatch(HeadlessBattle battle)
 {
     private readonly Entity[] _teams = [battle.User, battle.Opponent];
@@ -15,7 +15,7 @@ internal sealed class WaveWatch(HeadlessBattle battle)
 
     public List<float> Mana { get; } = [0];
 
-    /// <summary>In every frame.</summary>
+    /// <summary>Notices what has changed. Called in each frame.</summary>
     public void Look()
     {
         var state = battle.World.First<GameState>()!;
@@ -24,7 +24,7 @@ internal sealed class WaveWatch(HeadlessBattle battle)
         {
             var (waiting, mana) =
                 (_teams[i].Has<PVPUnitSpawn>() ? _teams[i].Get<PVPUnitSpawn>().NeedToSpawnUnitsFromOpponent.Count : 0, _teams[i].Get<Mana>().Value);
-            // Who still waits when the bosses come never crosses.
+            // Units that still wait when the bosses come never cross.
             if (waiting < _waiting[i] && !state.Has<FightBossPhase>()) Crossed[^1] += _waiting[i] - waiting;
             if (mana > _mana[i]) Mana[^1] += mana - _mana[i];
             (_waiting[i], _mana[i]) = (waiting, mana);

@@ -7,7 +7,7 @@ using Corvane.Engine;
 
 namespace Corvane.Bench.Config;
 
-/// <summary>Reading all tables as a start of the game does: for the first time in the process.</summary>
+/// <summary>Measures how long it takes to read all tables when the game starts, and so for the first time in the process.</summary>
 [SimpleJob(RunStrategy.ColdStart, launchCount: 10, iterationCount: 1, invocationCount: 1)]
 public class LoadContent
 {

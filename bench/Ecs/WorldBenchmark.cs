@@ -4,8 +4,8 @@ using Corvane.Ecs;
 namespace Corvane.Bench.Ecs;
 
 /// <summary>
-/// One frame of a world as large as a battle's: 1,500 entities, 470 systems and 1,000 filters, with 100 components set and
-/// removed and 50 short-lived entities. The baseline does the same work on arrays and lists kept by hand.
+/// Measures a frame of a world as large as a battle's: 1,500 entities, 470 systems and 1,000 filters, with 100 components that are set and
+/// removed, and 50 short-lived entities. The baseline does the same work with plain arrays and lists.
 /// </summary>
 [MemoryDiagnoser]
 public class WorldBenchmark : IDisposable
@@ -104,7 +104,7 @@ public class WorldBenchmark : IDisposable
         float Value { get; set; }
     }
 
-    /// <summary>Two digits give 64 different component types.</summary>
+    /// <summary>A component. With eight types for each type parameter, there are 64 different ones.</summary>
     private struct Part<THigh, TLow> : IPart
     {
         public float Value { get; set; }

@@ -18,7 +18,7 @@ internal sealed class ConsoleLogger : ILogger
         }
         catch (IOException)
         {
-            // It was closed. The game goes on, or at least saves.
+            // The terminal was closed. The game goes on without it, or at least saves.
         }
     }
 }

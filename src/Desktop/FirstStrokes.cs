@@ -6,24 +6,25 @@ using SkiaSharp;
 namespace Corvane.Desktop;
 
 /// <summary>
-/// A graphics driver compiles a program for each new kind of stroke. This draws all that the game has, one in each frame and
-/// cut down to a pixel: else the first reward or the first hint would stand still for it.
+/// Draws every kind of shape that the game uses, one in each frame and only a pixel of it. A graphics driver compiles a program for each
+/// kind, and the game would otherwise stall at the first reward or the first hint.
 /// </summary>
 internal sealed class FirstStrokes : Behaviour, IDraw
 {
     private const int Columns = 20;
     private const float Size = 40;
 
-    /// <summary>Many strokes have a program of their own where a unit is a pixel, one for all other sizes, and one for what is turned.</summary>
+    /// <summary>Three kinds of scaling, as a driver needs different programs for them: a unit is a pixel, any other scale, and rotated.</summary>
     private static readonly SKMatrix Plain = SKMatrix.Identity, Scaled = SKMatrix.CreateScale(0.5f, 0.5f), Turned = SKMatrix.CreateRotationDegrees(-18);
 
-    /// <summary>What covers all behind it is drawn in another way.</summary>
+    /// <summary>An opaque and a translucent colour, as a driver needs different programs for them.</summary>
     private static readonly SKColor Solid = Palette.Ink, Thin = Palette.Ink.WithAlpha(99);
 
     private static readonly SKPaint Empty = new() { BlendMode = SKBlendMode.Clear };
 
     private readonly Atlas _atlas;
     private readonly SKPaint _fill = new() { IsAntialias = true }, _line = new() { IsAntialias = true, Style = SKPaintStyle.Stroke, StrokeWidth = 4 };
+    /// <summary>Draws to images instead of the window.</summary>
     private readonly Painter _aside;
     private readonly TurningRays _rays = new(Size, 3);
     private readonly (SKMatrix Matrix, Action<Painter, float, float> Draw)[] _strokes;
@@ -35,7 +36,7 @@ internal sealed class FirstStrokes : Behaviour, IDraw
         _strokes = [.. Sprites(Plain), .. Sprites(Scaled), .. Copies(Scaled), .. Copies(Turned), .. Rays(), .. Shapes(Thin), .. Shapes(Solid), .. Dials()];
     }
 
-    /// <summary>Two frames for each.</summary>
+    /// <summary>Draws all shapes. Each takes two frames: see <see cref="Draw(Painter)"/>.</summary>
     public async Task DrawAll()
     {
         for (var frame = 0; frame < 2 * _strokes.Length; frame++)
@@ -46,13 +47,13 @@ internal sealed class FirstStrokes : Behaviour, IDraw
     }
 
     /// <summary>
-    /// Pictures, and all frames while the window changes its size, have other pixels than the window. For the driver, the same
-    /// strokes are new ones there: they get a frame of their own.
+    /// Draws one shape: to the window in one frame, and to an image in the next. Images have other pixels than the window, so the driver
+    /// needs other programs for them. While the window changes its size, whole frames are drawn to images, too.
     /// </summary>
     public void Draw(Painter painter)
     {
         var stroke = _frame / 2;
-        // Elsewhere each time, else the frame would take it for the same.
+        // At another place each time. Otherwise, the frame would look the same as the last one and not be drawn.
         if (_frame % 2 == 0) Draw(painter, stroke, new(Size * (stroke % Columns + 1) * painter.Scale, Size * (stroke / Columns + 1) * painter.Scale));
         else if (painter.Surface.Gpu is not null) DrawAside(painter.Surface, painter.Scale, stroke);
     }
@@ -135,7 +136,10 @@ internal sealed class FirstStrokes : Behaviour, IDraw
         };
     }
 
-    /// <summary>Rings and sectors that follow each other become one stroke, with a program for each set of kinds.</summary>
+    /// <summary>
+    /// Rings and sectors in all combinations that the game uses. The driver draws successive ones in one step, with a program for each
+    /// combination.
+    /// </summary>
     private IEnumerable<(SKMatrix, Action<Painter, float, float>)> Dials()
     {
         foreach (var hasRing in (bool[])[false, true])
@@ -151,6 +155,7 @@ internal sealed class FirstStrokes : Behaviour, IDraw
                     });
     }
 
+    /// <summary>A square of one colour, which is drawn by copying its image.</summary>
     private sealed record Patch(SKColor Colour) : Artwork
     {
         public override SKRect Measure(Assets assets) => new(0, 0, Size, Size);
@@ -158,6 +163,7 @@ internal sealed class FirstStrokes : Behaviour, IDraw
         public override void Paint(Painter painter) => painter.Canvas.DrawColor(Colour);
     }
 
+    /// <summary>An empty sprite.</summary>
     private sealed record Nothing(bool IsSoftened) : Artwork
     {
         public override bool IsSoft => IsSoftened;

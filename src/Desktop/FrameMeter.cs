@@ -6,21 +6,21 @@ using Corvane.Engine.Platform;
 namespace Corvane.Desktop;
 
 /// <summary>
-/// Stands between the window and the game, and takes the time from one frame's start to the next one's, so that what
-/// the graphics driver does when the frame is shown counts too.
+/// Measures how long frames take. It stands between the window and the game, and passes everything on. The time counts from the start of
+/// one frame to the start of the next, so that it includes the work of the graphics driver.
 /// </summary>
-/// <param name="count">Gets the milliseconds of each frame when it is over.</param>
+/// <param name="count">Called after each frame, with its time in milliseconds.</param>
 internal sealed class FrameMeter(IWindowClient game, Action<double> count) : IWindowClient
 {
     private long? _started;
 
-    /// <summary>The last frame was drawn on it.</summary>
+    /// <summary>The surface on which the last frame was drawn; null before the first one.</summary>
     public Surface? Surface { get; private set; }
 
     public void Step(float seconds)
     {
         if (_started is { } started) count(Stopwatch.GetElapsedTime(started).TotalMilliseconds);
-        // What is done with the time is no part of it.
+        // Only now, so that the callback's own time isn't included.
         _started = Stopwatch.GetTimestamp();
         game.Step(seconds);
     }

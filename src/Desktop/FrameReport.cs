@@ -3,10 +3,10 @@ using Corvane.Engine.Platform;
 
 namespace Corvane.Desktop;
 
-/// <summary>Tells what some frames took, and ends the game after them.</summary>
+/// <summary>Logs how long a number of frames have taken, and then closes the game.</summary>
 internal sealed class FrameReport(int frames, ILogger logger)
 {
-    /// <summary>The first frames load pictures and compile code.</summary>
+    /// <summary>How many frames aren't counted at first, as they load pictures and compile code.</summary>
     private const int WarmUp = 120;
 
     private readonly List<double> _times = new(frames);
@@ -24,7 +24,7 @@ internal sealed class FrameReport(int frames, ILogger logger)
     private void Tell()
     {
         var allocated = GC.GetAllocatedBytesForCurrentThread() - _allocated;
-        // Tells the cost also on a machine that is busy with other things.
+        // On a machine that is busy with other things, the processor time is more reliable than the duration.
         var used = (Environment.CpuUsage.TotalTime - _used).TotalMilliseconds;
         _times.Sort();
         logger.Print($"{frames} frames: median {_times[frames / 2]:0.0} ms, 95 of 100 within {_times[frames * 95 / 100]:0.0} ms, all within {_times[^1]:0} ms, "

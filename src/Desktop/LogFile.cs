@@ -2,10 +2,12 @@ using Corvane.Engine;
 
 namespace Corvane.Desktop;
 
-/// <summary>Also keeps in a file what the game says, for a player who has something to report: his game has no terminal.</summary>
+/// <summary>
+/// Writes all messages to a file, as well as to the terminal. A player without a terminal can find them there when he reports an error.
+/// </summary>
 internal sealed class LogFile(ILogger terminal, string folder) : ILogger
 {
-    /// <summary>A dozen hours of play, most of it taps. Then it begins anew, and the one before is kept: the fault may stand there.</summary>
+    /// <summary>The size at which a new file is begun, after about twelve hours of play. The last one is kept, as it may contain the error.</summary>
     private const long MostBytes = 1_000_000;
 
     private readonly Lock _writing = new();
@@ -29,7 +31,10 @@ internal sealed class LogFile(ILogger terminal, string folder) : ILogger
         Keep("error: " + text);
     }
 
-    /// <summary>Each line on its own, since a second game that is refused writes there, too. Who can't write a log plays all the same.</summary>
+    /// <summary>
+    /// Appends a line to the file. It isn't kept open, since a second game that is started by mistake writes to it, too. Failures are
+    /// ignored.
+    /// </summary>
     private void Keep(string text)
     {
         lock (_writing)
@@ -42,7 +47,7 @@ internal sealed class LogFile(ILogger terminal, string folder) : ILogger
             }
             catch (Exception exception) when (exception is IOException or UnauthorizedAccessException)
             {
-                // The save has its own words for that.
+                // If the disk can't be written, the player is told so when the game saves.
             }
         }
     }

@@ -5,7 +5,7 @@ using Corvane.Ui;
 
 namespace Corvane.Desktop;
 
-/// <summary>Writes down what the player does and sees, for error reports and for the test of the real window.</summary>
+/// <summary>Logs what the player taps and which screens are opened, for error reports and for the test of the real window.</summary>
 internal sealed class PlayLog
 {
     private readonly ILogger _logger;
@@ -23,7 +23,7 @@ internal sealed class PlayLog
         };
     }
 
-    /// <summary>Each scene has screens of its own.</summary>
+    /// <summary>Logs when screens are opened and closed. Each scene has <see cref="Screens"/> of its own.</summary>
     private void Follow(Screens screens)
     {
         screens.OnOpenedScreen.Listen(type => _logger.Print($"opened {type.Name}"));

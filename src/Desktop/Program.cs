@@ -26,12 +26,12 @@ log.Print($"Holdout Five {version} on {RuntimeInformation.OSDescription}, {Runti
 if (Directory.Exists(GameOptions.ContentFolder))
 {
     var exitCode = new Start(options, log).Run();
-    // Where it is missing, the system has ended the game, or a driver took it along.
+    // If this line is missing in a log, the system has ended the game, or a driver has crashed.
     log.Print($"left with exit code {exitCode}");
     return exitCode;
 }
 
-// Whoever took the program alone out of its folder has no window library, either.
+// If only the program was copied out of its folder, the window library is missing, too, so the system shows the message.
 const string alone = "The game can't start without the folder it came in. Unpack all of it, and start the game there.";
 log.PrintError(alone);
 if (OperatingSystem.IsWindows()) _ = MessageBoxW(0, alone, "Holdout Five", 0);

@@ -14,15 +14,15 @@ using SkiaSharp;
 namespace Corvane.Desktop;
 
 /// <summary>
-/// While the player looks at his menu, his towers fight battles that nobody sees or hears. Code is slow at its first run: his own
-/// first battle would begin with a jolt.
+/// Plays battles that nobody sees or hears, while the player looks at the menu. Code is slow when it runs for the first time, and his own
+/// first battle would begin with a stall.
 /// </summary>
 internal sealed class Rehearsal(GameOptions options, ILogger logger, PlayerRank rank, Errors errors, Waits waits, Stage stage) : IStartStep, IDisposable
 {
-    /// <summary>Until then the menu opens, and has the machine for itself.</summary>
+    /// <summary>How many seconds the rehearsal waits at first, so that it doesn't slow down the menu, which is just opening.</summary>
     private const float Pause = 0.3f;
 
-    /// <summary>All processors would be busy with the tables, just when the player first taps something.</summary>
+    /// <summary>Reads the tables on a single thread. Otherwise, all processors would be busy just when the player first taps something.</summary>
     private static readonly HelperThreads Reader = new("Reader", 1);
 
     private readonly CancellationTokenSource _end = new();
@@ -32,7 +32,7 @@ internal sealed class Rehearsal(GameOptions options, ILogger logger, PlayerRank 
 
     public void Start() => errors.Forget(nameof(Rehearsal), Begin());
 
-    /// <summary>The player leaves before it is over: nothing may go on drawing while the program ends.</summary>
+    /// <summary>Ends the rehearsal if it is still running, as nothing may be drawn while the program ends.</summary>
     public void Dispose()
     {
         _end.Cancel();
@@ -43,7 +43,7 @@ internal sealed class Rehearsal(GameOptions options, ILogger logger, PlayerRank 
     private async Task Begin()
     {
         await waits.RealSeconds(Pause);
-        // The graphics driver, too, takes its time for the first blur behind a popup.
+        // The graphics driver also takes a while for the first blur behind a popup.
         (await stage.Painter.TakePicture(9, SKColors.Black))?.Dispose();
         var strokes = new FirstStrokes(stage.Assets);
         var page = new SceneObject("First strokes", Rect.Fill()) { strokes };
@@ -51,18 +51,19 @@ internal sealed class Rehearsal(GameOptions options, ILogger logger, PlayerRank 
         await strokes.DrawAll();
         page.Destroy();
         await (_running = Task.Run(Run));
-        // What it had would stay for minutes, or leave holes between the player's objects: to close them would hold up a battle.
+        // The rehearsal's memory would stay in use for minutes, or be compacted in the middle of a battle.
         GC.Collect(GC.MaxGeneration, GCCollectionMode.Forced, blocking: true, compacting: true);
     }
 
+    /// <summary>Plays the battles on this thread, in a game of its own with an empty save.</summary>
     public void Run()
     {
         var folder = Path.Combine(options.DataFolder, "rehearsal");
-        // The last one may have been cut short.
+        // The folder may be left over from a rehearsal that was cut short.
         SharedFiles.Delete(folder);
         try
         {
-            // It reads tables of its own: they note down what battles ask of them, and the player may be in one, too.
+            // The tables are read once more for this game: they remember what battles ask for, and the player may be in one at the same time.
             var content = Task.Factory.StartNew(
                 () => GameConfig.Load(GameOptions.ContentFolder, logger, ContentFiles.All.Released), CancellationToken.None, TaskCreationOptions.None, Reader);
             using var game = new GameApplication(

@@ -17,15 +17,20 @@ using Corvane.Ui.Kit;
 
 namespace Corvane.Desktop;
 
-/// <summary>Opens the window on the program's first thread. Meanwhile, others read the tables and make the game's services.</summary>
+/// <summary>
+/// Starts the game in a window. The window is opened on the program's main thread, while others read the tables and create the game's
+/// services.
+/// </summary>
 internal sealed class Start(StartOptions options, ILogger logger)
 {
     private const string Title = "Holdout Five";
 
-    /// <summary>A desktop brings them along. Without them a display can't be found where there is one.</summary>
+    /// <summary>The Linux packages without which no window can be opened with X11. Every desktop has them, but a smaller system may not.</summary>
     private const string LibrariesForX11 = "libxext6 libxfixes3 libxcursor1 libxi6 libxrandr2 libxkbcommon0";
 
-    /// <summary>The menu needn't wait for a picture of each step towards it.</summary>
+    /// <summary>
+    /// How long steps of the start can run in one frame. So the start isn't held up by drawing the loading screen after each of them.
+    /// </summary>
     private static readonly TimeSpan MostForSteps = TimeSpan.FromMilliseconds(12);
 
     private readonly TaskCompletionSource<ISpeaker> _speaker = new();
@@ -38,7 +43,8 @@ internal sealed class Start(StartOptions options, ILogger logger)
         CloudFolder = options.CloudFolder,
     };
 
-    /// <returns>The program's exit code, when the player has left.</returns>
+    /// <summary>Runs the game until the player closes it.</summary>
+    /// <returns>The program's exit code.</returns>
     public int Run()
     {
         ImageMemory.Prepare();
@@ -47,13 +53,13 @@ internal sealed class Start(StartOptions options, ILogger logger)
         var creating = Task.Run(() => Create(content));
         using var window = OpenWindow();
         if (window is null) return 1;
-        // Like the window, on the program's first thread.
+        // On the main thread, like the window.
         _speaker.SetResult(SdlSpeaker.Open(logger));
         using var game = Await(creating);
         if (game is null) return 1;
         _options.Graphics = window.Graphics;
 
-        // The end of the player's session, Ctrl+C, or a closed terminal saves as the close button does.
+        // The game saves as with the close button if the player's session ends, at Ctrl+C, and if the terminal is closed.
         using var terminate = PosixSignalRegistration.Create(PosixSignal.SIGTERM, End);
         using var interrupt = PosixSignalRegistration.Create(PosixSignal.SIGINT, End);
         using var hangup = PosixSignalRegistration.Create(PosixSignal.SIGHUP, End);
@@ -102,7 +108,7 @@ internal sealed class Start(StartOptions options, ILogger logger)
     {
         services.Register(_ => _speaker.Task.GetAwaiter().GetResult()).SingleInstance();
         services.Register(_ => content.GetAwaiter().GetResult()).SingleInstance();
-        // Its work would count as the measured game's.
+        // Not while frames are measured, as its work would be included.
         if (options.Measure is null) services.RegisterType<Rehearsal>().As<IStartStep>();
     });
 
@@ -114,7 +120,7 @@ internal sealed class Start(StartOptions options, ILogger logger)
         }
         catch (Exception exception) when (exception is IOException or UnauthorizedAccessException)
         {
-            // In one line, it would be wider than many screens.
+            // Two lines, as a single one would be wider than many screens.
             var message = $"The game is already running, or it may not write to its folder.\n{exception.Message}";
             logger.PrintError(message);
             if (!options.Offscreen) Window.ShowMessage(Title, message);
@@ -129,7 +135,7 @@ internal sealed class Start(StartOptions options, ILogger logger)
         game.Loop.Stage.Painter.HasHelpers = true;
         game.Services.Resolve<EntryPoint>().MostInFrame = MostForSteps;
         var settings = game.Services.Resolve<DevSettings>();
-        // A battle that is measured plays itself.
+        // In a battle that is measured, a bot plays for the player.
         (settings.StartsInBattle, settings.PlayerAsBot) = (options.Battle, options.Battle && options.Measure is not null);
         if (!options.Developer) return;
         var internet = game.Services.Resolve<InternetChecker>();

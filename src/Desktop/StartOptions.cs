@@ -3,7 +3,7 @@ using Corvane.Dev.Kit;
 
 namespace Corvane.Desktop;
 
-/// <summary>What a developer may say when starting the game.</summary>
+/// <summary>The command-line options of the game, which are meant for developers.</summary>
 internal sealed record StartOptions
 {
     public static readonly string Explanation = $"""
@@ -31,23 +31,27 @@ internal sealed record StartOptions
 
     public int? Seed { get; private set; }
 
+    /// <summary>The code of a language that is used instead of the system's; null to use that.</summary>
     public string? Language { get; private set; }
 
     public (int Width, int Height)? Size { get; private set; }
 
     public bool Developer { get; private set; }
 
+    /// <summary>Whether the game goes straight to a battle.</summary>
     public bool Battle { get; private set; }
 
+    /// <summary>The page of widgets that is shown instead of the game, or null.</summary>
     public EKitPage? Kit { get; private set; }
 
     public bool Offscreen { get; private set; }
 
+    /// <summary>How many frames are measured before the game ends. Null to play as usual.</summary>
     public int? Measure { get; private set; }
 
     public bool Help { get; private set; }
 
-    /// <exception cref="FormatException">Says in one sentence what can't be understood.</exception>
+    /// <exception cref="FormatException">An option is unknown or has a wrong value. The message is a sentence for the user.</exception>
     public static StartOptions Parse(IEnumerable<string> arguments)
     {
         var options = new StartOptions();

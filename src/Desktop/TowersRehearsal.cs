@@ -14,8 +14,8 @@ using Corvane.Ecs;
 namespace Corvane.Desktop;
 
 /// <summary>
-/// Each tower that the player may meet at his rank fights for some seconds, with all its talents. Else a battle would begin
-/// late, as often as the rival brings towers that were not seen since the start.
+/// Has each tower that the player may meet at his rank fight for some seconds, with all its talents. Otherwise, a battle would begin late
+/// whenever the rival has towers that weren't seen since the start of the game.
 /// </summary>
 internal sealed class TowersRehearsal(GameApplication game) : IBattleEnd, IBoardInput
 {
@@ -30,7 +30,7 @@ internal sealed class TowersRehearsal(GameApplication game) : IBattleEnd, IBoard
         var open = all.Where(tower => !tower.InDevelop && _config.RatingConfig.IsTowerOpenedByRank(rank, tower.Id, out _)).Select(static tower => tower.Id);
         foreach (var towers in open.Chunk(2 * Deck))
         {
-            // Where too few are left, others stand beside them.
+            // If too few towers are left for two decks, others fill them up.
             int[] cast = [.. towers, .. all.Select(static tower => tower.Id).Except(towers)];
             Fight(rank, CreatePlayer(cast[..Deck]), CreatePlayer(cast[Deck..(2 * Deck)]), end);
         }

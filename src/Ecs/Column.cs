@@ -2,21 +2,21 @@ using System.Runtime.CompilerServices;
 
 namespace Corvane.Ecs;
 
-/// <summary>The values of one component type, found by entity number.</summary>
+/// <summary>The values of one component type in a world, indexed by the entities' IDs.</summary>
 internal abstract class Column
 {
-    /// <summary>Ends the value of an entity that no longer has the component.</summary>
+    /// <summary>Resets the value of an entity that no longer has the component, and disposes of it if it is <see cref="IDisposable"/>.</summary>
     public abstract void Clear(int id);
 }
 
 internal sealed class Column<T> : Column where T : struct, IComponent
 {
-    // A whole battle fits on the first page, which is the quickest to reach.
+    // All entities of a battle fit into the first page, which is the fastest to access.
     private const int PageSize = 2048;
 
     private static readonly bool IsDisposable = typeof(IDisposable).IsAssignableFrom(typeof(T));
 
-    // Further pages come as the world grows; none ever moves, so a reference to a component stays good.
+    // Further pages are added when the world grows. They never move, so a reference to a component stays valid.
     private readonly T[] _first = new T[PageSize];
     private T[][] _further = [];
 

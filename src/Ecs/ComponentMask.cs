@@ -5,7 +5,7 @@ using System.Runtime.Intrinsics;
 
 namespace Corvane.Ecs;
 
-/// <summary>One bit a component type. An entity holds its own, so looking at it costs no further cache line.</summary>
+/// <summary>A set of component types, with one bit for each. An entity holds it directly, so that reading it needs no further cache line.</summary>
 internal record struct ComponentMask
 {
     public const int Words = 16;
@@ -24,7 +24,7 @@ internal record struct ComponentMask
 
     public void Add(int type) => this[type / 64] |= 1UL << type;
 
-    /// <summary>Whether, of the types cared for, exactly the wanted ones are here.</summary>
+    /// <summary>Whether, of all types in <paramref name="caredFor"/>, this set has exactly those in <paramref name="wanted"/>.</summary>
     [MethodImpl(MethodImplOptions.AggressiveInlining)]
     public readonly bool Fits(in ComponentMask wanted, in ComponentMask caredFor) =>
         ((_0 ^ wanted._0) & caredFor._0 | (_1 ^ wanted._1) & caredFor._1 | (_2 ^ wanted._2) & caredFor._2 | (_3 ^ wanted._3) & caredFor._3) == default;
@@ -32,7 +32,7 @@ internal record struct ComponentMask
     public static ComponentMask operator |(in ComponentMask a, in ComponentMask b) =>
         new() { _0 = a._0 | b._0, _1 = a._1 | b._1, _2 = a._2 | b._2, _3 = a._3 | b._3 };
 
-    /// <summary>The numbers of the types in the mask as it is now; it may change while they are walked.</summary>
+    /// <summary>Enumerates the numbers of the types in this set. Changes that are made meanwhile aren't seen.</summary>
     public readonly Enumerator GetEnumerator() => new(this);
 
     public struct Enumerator(ComponentMask mask)

@@ -2,7 +2,7 @@ using System.Collections.Concurrent;
 
 namespace Corvane.Ecs;
 
-/// <summary>A component type as a world knows it: by number. A type gets its number when it is first used, in any thread.</summary>
+/// <summary>A component type and its number, which it gets when it is first used. Several threads can use it at the same time.</summary>
 internal abstract class ComponentType
 {
     private static readonly ConcurrentDictionary<Type, ComponentType> ByType = [];
@@ -36,7 +36,7 @@ internal sealed class ComponentType<T>() : ComponentType(typeof(T)) where T : st
 {
     public static readonly ComponentType<T> Instance = new();
 
-    // Kept apart, so that the compiled code holds them as constants.
+    // These are fields of their own, so that the compiled code treats them as constants.
     public static readonly int Index = Instance.Number, Word = Index / 64;
     public static readonly ulong Bit = 1UL << Index;
 

@@ -1,5 +1,6 @@
 namespace Corvane.Ecs;
 
+/// <summary>Does something in a world once, when it is awakened.</summary>
 public abstract class EcsInitializer : IInitializer
 {
     public World World { get; set; } = null!;
@@ -7,7 +8,10 @@ public abstract class EcsInitializer : IInitializer
     public abstract void Awake();
 }
 
-/// <summary>A system that is free in what it does each frame. Implement <see cref="ILateSystem"/> or <see cref="ICleanupSystem"/> too, to run later.</summary>
+/// <summary>
+/// A system that is updated once a frame. If it also implements <see cref="ILateSystem"/> or <see cref="ICleanupSystem"/>, that is later in
+/// the frame.
+/// </summary>
 public abstract class EcsSystem : ISystem
 {
     public World World { get; set; } = null!;
@@ -19,7 +23,7 @@ public abstract class EcsSystem : ISystem
     public abstract void Update(float deltaTime);
 }
 
-/// <summary>A system that does the same with every entity of one filter.</summary>
+/// <summary>A system that updates each entity of one filter, once a frame.</summary>
 public abstract class EntitySystem : EcsSystem
 {
     private Filter _entities = null!;
@@ -31,7 +35,7 @@ public abstract class EntitySystem : EcsSystem
         foreach (var entity in _entities) Update(entity, deltaTime);
     }
 
-    /// <summary>Says which entities the system is for.</summary>
+    /// <summary>Describes the entities that the system updates, by the components that they must have or must not have.</summary>
     protected abstract FilterBuilder Match(FilterBuilder filter);
 
     protected abstract void Update(Entity entity, float deltaTime);

@@ -4,15 +4,15 @@ using System.Runtime.CompilerServices;
 namespace Corvane.Ecs;
 
 /// <summary>
-/// A thing in a world: a set of components, at most one of a type. It is compared by reference, and "no entity" is null.
-/// What is set or removed counts at once; filters follow when the running system has ended.
+/// A thing in a world, such as a tower or a shot. It consists of components, at most one of each type. When one is set or removed, the
+/// entity changes at once, but filters only after the running system has ended.
 /// </summary>
 [DebuggerDisplay("{ToString(),nq}")]
 public sealed class Entity : IDisposable
 {
     internal ComponentMask Mask;
 
-    /// <summary>Set while filters may still list the entity for a component, or a life, that it has just lost.</summary>
+    /// <summary>Whether the entity has just lost a component or was disposed of, so that filters may still contain it by mistake.</summary>
     internal bool HasLost;
 
     internal Entity(World world, int id, long order)
@@ -21,14 +21,14 @@ public sealed class Entity : IDisposable
         Mask.Add(ComponentType<Life>.Index);
     }
 
-    /// <summary>Unique among the living entities of a world; used again after the entity's end.</summary>
+    /// <summary>A number that no other living entity of the world has. After this entity's end, a new one may get it.</summary>
     public int Id { get; }
 
     public World? World { get; private set; }
 
     public bool IsDisposed => World is null;
 
-    /// <summary>Grows from entity to entity.</summary>
+    /// <summary>How many entities were created in the world before this one.</summary>
     internal long Order { get; }
 
     [MethodImpl(MethodImplOptions.AggressiveInlining)]
@@ -36,7 +36,10 @@ public sealed class Entity : IDisposable
 
     public bool Has(Type component) => Mask.Has(ComponentType.Of(component).Number);
 
-    /// <summary>The component itself, not a copy. The reference stays good until the component is removed.</summary>
+    /// <summary>
+    /// A reference to the component, not a copy. It stays valid until the component is removed. Throws an exception if the entity has no
+    /// such component.
+    /// </summary>
     [MethodImpl(MethodImplOptions.AggressiveInlining)]
     public ref T Get<T>() where T : struct, IComponent
     {
@@ -45,7 +48,7 @@ public sealed class Entity : IDisposable
         return ref World!.Column<T>()[Id];
     }
 
-    /// <summary>Adds the component or overwrites it.</summary>
+    /// <summary>Adds the component, or overwrites it if there is one.</summary>
     public void Set<T>(in T value) where T : struct, IComponent
     {
         var world = World ?? throw Missing(typeof(T));
@@ -59,10 +62,11 @@ public sealed class Entity : IDisposable
 
     public void Set<T>() where T : struct, IComponent => Set<T>(default);
 
-    /// <summary>Sets a component by its run-time type.</summary>
+    /// <summary>Adds or overwrites the component whose type is the run-time type of the value.</summary>
     public void Set(IComponent boxed) => ComponentType.Of(boxed.GetType()).Set(this, boxed);
 
-    /// <summary>Returns whether the component was there.</summary>
+    /// <summary>Removes the component. Does nothing if there is none.</summary>
+    /// <returns>Whether the entity had the component.</returns>
     public bool Remove<T>() where T : struct, IComponent
     {
         if (!Has<T>()) return World is null ? throw Missing(typeof(T)) : false;
@@ -73,7 +77,7 @@ public sealed class Entity : IDisposable
         return true;
     }
 
-    /// <summary>Takes the entity out of its world with all its components. A second call does nothing.</summary>
+    /// <summary>Removes the entity from its world, with all its components. A second call does nothing.</summary>
     public void Dispose()
     {
         if (World is not { } world) return;

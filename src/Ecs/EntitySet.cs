@@ -2,7 +2,7 @@ using System.Collections;
 
 namespace Corvane.Ecs;
 
-/// <summary>Entities, each once, in the order in which they were added. Meant for a few: it looks through all of them.</summary>
+/// <summary>A set of entities, in the order in which they were added. It is meant for a few of them, as each search looks at all.</summary>
 public sealed class EntitySet : IReadOnlyList<Entity>
 {
     private readonly FastList<Entity> _order = new();
@@ -13,7 +13,7 @@ public sealed class EntitySet : IReadOnlyList<Entity>
 
     public bool Contains(Entity entity) => _order.IndexOf(entity) >= 0;
 
-    /// <summary>Returns whether the entity is new here.</summary>
+    /// <returns>False if the entity was already in the set.</returns>
     public bool Add(Entity entity)
     {
         if (Contains(entity)) return false;
@@ -23,6 +23,7 @@ public sealed class EntitySet : IReadOnlyList<Entity>
 
     public bool Remove(Entity entity) => _order.Remove(entity);
 
+    /// <summary>Removes all entities that were disposed of.</summary>
     public void RemoveDead()
     {
         for (var i = _order.Length - 1; i >= 0; i--)

@@ -4,6 +4,6 @@ namespace Corvane.Ecs;
 
 public static class EntityValidity
 {
-    /// <summary>Whether there is an entity and it still lives in a world. Safe to ask of any reference, however old.</summary>
+    /// <summary>Whether the entity isn't null and hasn't been disposed of.</summary>
     public static bool IsValid([NotNullWhen(true)] this Entity? entity) => entity is { IsDisposed: false };
 }

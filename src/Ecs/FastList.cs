@@ -2,10 +2,10 @@ using System.Collections;
 
 namespace Corvane.Ecs;
 
-/// <summary>A growing array that shows its storage, for lists that are handed round and walked many times a frame.</summary>
+/// <summary>A list whose array can be accessed directly, for lists that are read many times a frame.</summary>
 public sealed class FastList<T> : IReadOnlyList<T>
 {
-    /// <summary>The storage. Only the first <see cref="Length"/> places are in use.</summary>
+    /// <summary>The array that holds the items. Only its first <see cref="Length"/> places are in use.</summary>
     public T[] Data;
     public int Length;
 
@@ -35,7 +35,7 @@ public sealed class FastList<T> : IReadOnlyList<T>
 
     public int IndexOf(T item) => Array.IndexOf(Data, item, 0, Length);
 
-    /// <summary>Removes the first such item. The others keep their order.</summary>
+    /// <summary>Removes the first item that equals this one. The others keep their order.</summary>
     public bool Remove(T item)
     {
         var index = IndexOf(item);
@@ -48,7 +48,7 @@ public sealed class FastList<T> : IReadOnlyList<T>
     {
         var rest = AsSpan()[index..];
         rest[1..].CopyTo(rest);
-        // Nothing beyond the length may keep an entity alive.
+        // A free place must not keep an entity in memory.
         Data[--Length] = default!;
     }
 
@@ -58,7 +58,7 @@ public sealed class FastList<T> : IReadOnlyList<T>
         Length = 0;
     }
 
-    /// <summary>Walks as many items as there were at the start, so that the list may grow or shrink on the way.</summary>
+    /// <summary>Enumerates the items. The list may change meanwhile, and items that are added aren't included.</summary>
     public Enumerator GetEnumerator() => new(this);
 
     IEnumerator<T> IEnumerable<T>.GetEnumerator() => GetEnumerator();

@@ -1,9 +1,12 @@
 namespace Corvane.Ecs;
 
-/// <summary>Lends lists to systems that need one for a short while. A lent list is empty; a returned one may be read until it is lent again.</summary>
-/// <param name="defaultPoolCapacity">How many returned lists there is room for at first.</param>
-/// <param name="poolMaxCount">How many returned lists are kept at most.</param>
-/// <param name="listItemsCount">The room in a new list.</param>
+/// <summary>
+/// Lends lists to systems that need one for a short while, so that none has to be allocated. A list is empty when it is lent. After it was
+/// returned, it can be read until it is lent again.
+/// </summary>
+/// <param name="defaultPoolCapacity">How many returned lists the pool has room for at first.</param>
+/// <param name="poolMaxCount">How many returned lists the pool keeps at most.</param>
+/// <param name="listItemsCount">The capacity of a new list.</param>
 public class FastListPool<TItem>(int defaultPoolCapacity, int poolMaxCount, int listItemsCount)
 {
     private readonly Stack<FastList<TItem>> _returned = new(defaultPoolCapacity);

@@ -1,8 +1,8 @@
 namespace Corvane.Ecs;
 
 /// <summary>
-/// The entities that have certain components and lack others, in the order in which they came to fit.
-/// It changes only between systems, so it can be walked while anything is set, removed or disposed.
+/// The entities that have certain components and lack others, in the order in which they began to fit. The filter only changes between
+/// systems, so entities can be changed and disposed of while it is enumerated.
 /// </summary>
 public sealed class Filter
 {
@@ -13,11 +13,12 @@ public sealed class Filter
     internal Filter(World world, int index, in ComponentMask wanted, in ComponentMask refused) =>
         (_world, Index, _wanted, _caredFor) = (world, index, wanted, wanted | refused);
 
-    /// <summary>How many entities fitted when the running system began.</summary>
+    /// <summary>How many entities the filter had when the running system began.</summary>
     public int Count { get; private set; }
 
     public bool IsEmpty => First is null;
 
+    /// <summary>The first entity; null if there is none.</summary>
     public Entity? First
     {
         get
@@ -27,12 +28,17 @@ public sealed class Filter
         }
     }
 
-    /// <summary>The entity at a place below <see cref="Count"/>. Unlike a walk, this may meet one that has been disposed since.</summary>
+    /// <summary>
+    /// The entity at an index below <see cref="Count"/>. Unlike those of an enumeration, it may have been disposed of since the running
+    /// system began.
+    /// </summary>
     public Entity this[int index] => _world.Entities[_ids.AsSpan(0, Count)[index]];
 
     internal int Index { get; }
 
-    /// <summary>Walks the entities, past those that have been disposed or have lost a wanted component since the system began.</summary>
+    /// <summary>
+    /// Enumerates the entities. Those that were disposed of or have lost a wanted component since the running system began are left out.
+    /// </summary>
     public Enumerator GetEnumerator() => new(this);
 
     internal bool Fits(Entity entity) => entity.Mask.Fits(_wanted, _caredFor);

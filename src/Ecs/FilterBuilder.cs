@@ -1,6 +1,6 @@
 namespace Corvane.Ecs;
 
-/// <summary>Describes a filter. Each step gives a new description, so that one can be kept and built upon.</summary>
+/// <summary>The description of a filter. Each method returns a new one, so that a description can be kept and extended in several ways.</summary>
 public sealed class FilterBuilder
 {
     private readonly World _world;
@@ -15,7 +15,7 @@ public sealed class FilterBuilder
     public FilterBuilder Without<T>() where T : struct, IComponent => Without(ComponentType<T>.Instance);
     public FilterBuilder Without(Type component) => Without(ComponentType.Of(component));
 
-    /// <summary>The world's filter of this description: the same one for everybody who asks.</summary>
+    /// <summary>Returns the world's filter with this description. It is the same object each time.</summary>
     public Filter Build() => _world.Filters.Get(_wanted, _refused);
 
     private FilterBuilder With(ComponentType component) => new(_world, Added(_wanted, _refused, component), _refused);

@@ -2,7 +2,10 @@ using System.Numerics;
 
 namespace Corvane.Ecs;
 
-/// <summary>All filters of a world. It notes what changes, and at a commit looks only at the filters that the changes concern.</summary>
+/// <summary>
+/// Keeps all filters of a world up to date. Changes of entities are noted first, and a commit then checks only the filters that they
+/// concern.
+/// </summary>
 internal sealed class FilterIndex(World world)
 {
     private const int End = -1;
@@ -10,26 +13,28 @@ internal sealed class FilterIndex(World world)
     private readonly List<Filter> _filters = [];
     private readonly Dictionary<(ComponentMask Wanted, ComponentMask Refused), Filter> _bySignature = [];
 
-    // By component type.
+    // These arrays are indexed by the numbers of component types.
     private readonly Filter?[] _single = new Filter[ComponentMask.Capacity];
     private readonly Concerned[] _wanting = new Concerned[ComponentMask.Capacity], _refusing = new Concerned[ComponentMask.Capacity];
 
-    // Which filters list an entity: a row of bits for each entity.
+    // Which filters contain an entity: a row of bits for each entity.
     private ulong[] _listed = [];
     private int _rowLength;
 
     private (int Id, int Change)[] _notes = new (int, int)[64];
     private int _noted;
 
-    /// <summary>Notes that an entity has won or lost a component.</summary>
+    /// <summary>Notes that a component was added to an entity or removed from it.</summary>
     public void Note(int id, int component)
     {
         if (_noted == _notes.Length) Array.Resize(ref _notes, _noted * 2);
         _notes[_noted++] = (id, component);
     }
 
+    /// <summary>Notes that an entity was disposed of.</summary>
     public void NoteEnd(int id) => Note(id, End);
 
+    /// <summary>Updates the filters after all changes that were noted.</summary>
     public void Commit()
     {
         if (_noted > 0) Settle();
@@ -37,7 +42,7 @@ internal sealed class FilterIndex(World world)
 
     public Filter Get(ComponentMask wanted, in ComponentMask refused)
     {
-        // A filter that only refuses has to find entities that never had a component: they all have a life.
+        // A filter that wants no component also has to find entities without any. All of them have a life, so it wants that.
         if (wanted == default) wanted.Add(ComponentType<Life>.Index);
         if (_bySignature.TryGetValue((wanted, refused), out var known)) return known;
 
@@ -51,7 +56,7 @@ internal sealed class FilterIndex(World world)
         return filter;
     }
 
-    /// <summary>The filter that only wants this component.</summary>
+    /// <summary>The filter of all entities that have this component.</summary>
     public Filter Get(int component)
     {
         if (_single[component] is { } known) return known;
@@ -60,7 +65,7 @@ internal sealed class FilterIndex(World world)
         return _single[component] = Get(wanted, default);
     }
 
-    /// <summary>Makes room for as many entities.</summary>
+    /// <summary>Makes room for this number of entities.</summary>
     public void Reserve(int entities) => Array.Resize(ref _listed, entities * _rowLength);
 
     private Span<ulong> FiltersOf(int id) => _listed.AsSpan(id * _rowLength, _rowLength);
@@ -72,14 +77,14 @@ internal sealed class FilterIndex(World world)
             if (change == End)
             {
                 Leave(FiltersOf(id), id);
-                // Only now may a new entity take the number: until here the filters listed the old one by it.
+                // Only now can a new entity get this ID, as the filters have contained the old one by it until here.
                 world.FreeId(id);
                 continue;
             }
 
             var entity = world.Entities[id];
             entity.HasLost = entity.IsDisposed;
-            // Whoever wants an added component can only win the entity, whoever refuses it only lose it.
+            // If a component was added, filters that want it can only gain the entity, and those that refuse it can only lose it.
             var added = entity.Mask.Has(change);
             Leave((added ? _refusing : _wanting)[change].Filters, id);
             Join((added ? _wanting : _refusing)[change].Candidates, entity);
@@ -112,7 +117,7 @@ internal sealed class FilterIndex(World world)
         filter.Join(id);
     }
 
-    /// <summary>A filter built in mid-battle starts with the entities that fit now, oldest first.</summary>
+    /// <summary>Adds all entities that fit now to a new filter, the oldest first.</summary>
     private void Fill(Filter filter)
     {
         if (_filters.Count > _rowLength * 64) LengthenRows();
@@ -130,6 +135,7 @@ internal sealed class FilterIndex(World world)
         _rowLength++;
     }
 
+    /// <summary>Of the wanted component types, the one that the fewest filters want.</summary>
     private int RarestOf(in ComponentMask wanted)
     {
         var rarest = -1;
@@ -138,16 +144,16 @@ internal sealed class FilterIndex(World world)
         return rarest;
     }
 
-    /// <summary>The filters that a change of one component concerns.</summary>
+    /// <summary>All filters that want a component type, or all that refuse it.</summary>
     private struct Concerned
     {
         private (int Rarest, Filter Filter)[]? _candidates;
         private ulong[]? _filters;
 
-        /// <summary>Each with the wanted component that the fewest filters want: most entities lack it, which is quick to see.</summary>
+        /// <summary>The filters, each with the rarest component type that it wants. Most entities lack that one, which is quick to check.</summary>
         public readonly ReadOnlySpan<(int Rarest, Filter Filter)> Candidates => _candidates;
 
-        /// <summary>The same filters as bits.</summary>
+        /// <summary>The same filters as a set of bits, by their indices.</summary>
         public readonly ReadOnlySpan<ulong> Filters => _filters;
 
         public void Add(Filter filter, int rarest)

@@ -1,22 +1,25 @@
 namespace Corvane.Ecs;
 
-/// <summary>An entry of the list of systems that only acts when its turn to awake comes. An <see cref="IDisposable"/> one is disposed with the world.</summary>
+/// <summary>
+/// Does something in a world once, when it is awakened at the first update. If it is <see cref="IDisposable"/>, it is disposed of with the
+/// world.
+/// </summary>
 public interface IInitializer
 {
-    /// <summary>Set before the awakening.</summary>
+    /// <summary>The world to which this belongs. It is set before <see cref="Awake"/>.</summary>
     World World { get; set; }
 
     void Awake();
 }
 
-/// <summary>Runs every frame, in the order of the list.</summary>
+/// <summary>A part of a world's logic that is updated once a frame. Systems run in the order in which they were added to the world.</summary>
 public interface ISystem : IInitializer
 {
     void Update(float deltaTime);
 }
 
-/// <summary>Runs after all ordinary systems, animations and particles of the frame.</summary>
+/// <summary>A system that is updated after all ordinary systems and all animations of the frame.</summary>
 public interface ILateSystem : ISystem;
 
-/// <summary>Runs at the very end of the frame.</summary>
+/// <summary>A system that is updated after all others, to clean up at the end of the frame.</summary>
 public interface ICleanupSystem : ISystem;

@@ -1,8 +1,8 @@
 namespace Corvane.Ecs;
 
 /// <summary>
-/// The one list of a world's initializers and systems. Entries are awakened at the first update after they were added, in order;
-/// filters are brought up to date after each entry. One that fails is reported and never stops the others.
+/// All initializers and systems of a world, in the order in which they run. Each is awakened at the first update after it was added. The
+/// filters are updated after each of them. If one throws an exception, the others still run.
 /// </summary>
 public sealed class SystemsGroup
 {
@@ -13,10 +13,13 @@ public sealed class SystemsGroup
 
     internal SystemsGroup(World world) => _world = world;
 
-    /// <summary>Is told which entry has failed and how. Without it errors are thrown on, so that a test fails where the fault is.</summary>
+    /// <summary>
+    /// Called with the name of a system that has failed and its exception. If null, exceptions are thrown, so that a test fails where the
+    /// error is.
+    /// </summary>
     public Action<string, Exception>? OnError { get; set; }
 
-    /// <summary>Some entry could not awake, and is left out.</summary>
+    /// <summary>Whether any system has failed to awake. Such a system is never updated.</summary>
     public bool IsIncomplete { get; private set; }
 
     public SystemsGroup Add(IInitializer entry)

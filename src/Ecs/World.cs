@@ -2,7 +2,10 @@ using System.Runtime.CompilerServices;
 
 namespace Corvane.Ecs;
 
-/// <summary>Entities, the filters over them and the systems that move them. Belongs to one thread.</summary>
+/// <summary>
+/// A set of entities, such as those of a battle, with the filters that find them and the systems that update them. Only one thread may use
+/// it.
+/// </summary>
 public sealed class World : IDisposable
 {
     private readonly Column?[] _columns = new Column?[ComponentMask.Capacity];
@@ -16,28 +19,31 @@ public sealed class World : IDisposable
         Systems = new SystemsGroup(this);
     }
 
-    /// <summary>Where every description of a filter begins.</summary>
+    /// <summary>An empty description of a filter, to which the wanted and the refused components are added.</summary>
     public FilterBuilder Filter { get; }
 
     public SystemsGroup Systems { get; }
 
-    /// <summary>The time this frame stands for, in seconds. All systems get the same.</summary>
+    /// <summary>The duration of this frame in seconds. It is the same for all systems.</summary>
     public float DeltaTime { get; private set; }
 
-    /// <summary>Holds the world still from the next phase on. A phase that is running goes on to its end.</summary>
+    /// <summary>
+    /// Whether the world stands still. If a system sets this, the systems of the same phase still run: the update, the late update or the
+    /// cleanup.
+    /// </summary>
     public bool Paused { get; set; }
 
     public bool IsDisposed { get; private set; }
 
-    /// <summary>How many entities live now.</summary>
+    /// <summary>How many entities there are now.</summary>
     public int EntityCount { get; private set; }
 
-    /// <summary>How many entities have ever lived.</summary>
+    /// <summary>How many entities were created until now, including those that were disposed of.</summary>
     public long EntitiesCreated { get; private set; }
 
     internal FilterIndex Filters { get; }
 
-    /// <summary>By number. A number whose entity was disposed keeps it until a new one takes its place.</summary>
+    /// <summary>The entities by their IDs. One that was disposed of stays here until a new one gets its ID.</summary>
     internal Entity[] Entities { get; private set; } = [];
 
     private bool IsRunning => !Paused && !IsDisposed;
@@ -52,14 +58,14 @@ public sealed class World : IDisposable
         return Entities[id] = new Entity(this, id, EntitiesCreated++);
     }
 
-    /// <summary>The first entity with the component.</summary>
+    /// <summary>The first entity that has the component; null if there is none.</summary>
     public Entity? First<T>() where T : struct, IComponent => Filters.Get(ComponentType<T>.Index).First;
 
-    /// <summary>The component of which the world has one.</summary>
+    /// <summary>The component of a type that only one entity has. Throws an exception if none has it.</summary>
     public ref T Single<T>() where T : struct, IComponent =>
         ref (First<T>() ?? throw new InvalidOperationException($"The world has no {typeof(T).Name}.")).Get<T>();
 
-    /// <summary>Brings the filters up to date. The world does it itself between systems; never do it while a filter is walked.</summary>
+    /// <summary>Updates the filters. The world does that between systems. Must not be called while a filter is being enumerated.</summary>
     public void Commit() => Filters.Commit();
 
     public void Update(float deltaTime)
@@ -84,7 +90,7 @@ public sealed class World : IDisposable
         Systems.Cleanup();
     }
 
-    /// <summary>Disposes the systems, then the entities. A second call does nothing.</summary>
+    /// <summary>Disposes of the systems, then of the entities. A second call does nothing.</summary>
     public void Dispose()
     {
         if (IsDisposed) return;
@@ -98,6 +104,7 @@ public sealed class World : IDisposable
     internal Column<T> Column<T>() where T : struct, IComponent =>
         Unsafe.As<Column<T>>(_columns[ComponentType<T>.Index]) ?? AddColumn<T>();
 
+    /// <summary>Called by an entity that has just been disposed of, with the components that it had.</summary>
     internal void Release(Entity entity, ComponentMask components)
     {
         EntityCount--;

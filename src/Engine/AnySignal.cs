@@ -1,6 +1,6 @@
 namespace Corvane.Engine;
 
-/// <summary>Is heard whenever one of several is.</summary>
+/// <summary>Several signals as one: a listener is called whenever any of them is raised.</summary>
 public sealed class AnySignal(IEnumerable<Signal> signals) : Signal
 {
     private sealed class Listening(IDisposable[] parts) : IDisposable

@@ -2,12 +2,13 @@ using System.Collections.Concurrent;
 
 namespace Corvane.Engine;
 
-/// <summary>Threads that do what the frame needs soon, while the game goes on.</summary>
+/// <summary>Runs tasks on threads of its own while the game goes on, such as painting images for the next frames.</summary>
 public sealed class HelperThreads : TaskScheduler
 {
-    /// <summary>The newest first: the player waits for that.</summary>
+    /// <summary>The tasks that wait for a thread. The newest one is run first, since the player is waiting for it.</summary>
     private readonly BlockingCollection<Task> _tasks = new(new ConcurrentStack<Task>());
 
+    /// <summary>How many tasks are waiting or running.</summary>
     private int _open;
 
     public HelperThreads(string name, int count)
@@ -18,7 +19,7 @@ public sealed class HelperThreads : TaskScheduler
 
     public override int MaximumConcurrencyLevel { get; }
 
-    /// <summary>Waits until nobody does anything, but not for ever.</summary>
+    /// <summary>Waits until all tasks are done, but for two seconds at most.</summary>
     public void Finish() => SpinWait.SpinUntil(() => Volatile.Read(ref _open) == 0, TimeSpan.FromSeconds(2));
 
     protected override IEnumerable<Task> GetScheduledTasks() => _tasks;
@@ -29,7 +30,7 @@ public sealed class HelperThreads : TaskScheduler
         _tasks.Add(task);
     }
 
-    /// <summary>Whoever waits for something that nobody has begun does it himself.</summary>
+    /// <summary>Lets a thread that waits for a task run it by itself, if no helper thread has begun it.</summary>
     protected override bool TryExecuteTaskInline(Task task, bool taskWasPreviouslyQueued) => TryExecuteTask(task);
 
     private void Work()

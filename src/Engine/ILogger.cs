@@ -1,6 +1,6 @@
 namespace Corvane.Engine;
 
-/// <summary>Where the game writes what a developer should know.</summary>
+/// <summary>Writes messages for developers, for example to the console or to a file.</summary>
 public interface ILogger
 {
     void Print(string text);

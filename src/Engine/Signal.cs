@@ -2,19 +2,23 @@ using Corvane.Engine.Frame;
 
 namespace Corvane.Engine;
 
-/// <summary>Tells that something has changed. Listeners hear of it at once, in the order in which they came.</summary>
-/// <remarks>What fails in a listener is logged by the game whose turn it is. So it stops neither the others nor whoever tells.</remarks>
+/// <summary>An event. Its listeners are called at once when it is raised, in the order in which they were added.</summary>
+/// <remarks>If a listener throws an exception, the frame loop logs it, and the other listeners are still called.</remarks>
 public class Signal
 {
     private readonly Signal<ValueTuple> _signal = new();
 
     public void Raise() => _signal.Raise(default);
 
-    /// <returns>Ends the listening. Behaviours <c>Keep</c> it, services listen for ever.</returns>
+    /// <summary>Calls <paramref name="listener"/> each time the signal is raised.</summary>
+    /// <returns>The subscription: dispose of it to stop listening. Behaviours hand it to <c>Keep</c>, services listen for ever.</returns>
     public virtual IDisposable Listen(Action listener) => _signal.Listen(_ => listener());
 }
 
-/// <summary>The same, with a word about what has happened. Whoever has stopped listening hears nothing more, not even what is being told.</summary>
+/// <summary>
+/// An event that passes a value to its listeners. After a subscription is disposed of, its listener isn't called any more, not even by a
+/// <see cref="Raise"/> that is under way.
+/// </summary>
 /// <inheritdoc cref="Signal" path="/remarks"/>
 public sealed class Signal<T>
 {
@@ -44,6 +48,7 @@ public sealed class Signal<T>
 
     private Action<T>? _listeners;
 
+    /// <summary>Whether there are any listeners.</summary>
     public bool IsHeard => _listeners is not null;
 
     public void Raise(T value) => _listeners?.Invoke(value);

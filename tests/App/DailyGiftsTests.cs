@@ -20,7 +20,10 @@ namespace Corvane.Tests.App;
 
 public sealed class DailyGiftsTests
 {
-    /// <summary>How often a day each of them can be had, and how the player takes it once.</summary>
+    /// <summary>
+    /// The gifts of each day by name. <c>Count</c> returns how often a day the player can take one. <c>Take</c> takes it once, and returns whether
+    /// that worked.
+    /// </summary>
     private static readonly Dictionary<string, (Func<StartedGame, int> Count, Func<StartedGame, bool> Take)> Gifts = new()
     {
         ["battery and accumulator"] = (static _ => 2, static game => game.Get<PurchaseService>().Buy(game.Get<DailyPower>().GetDeal()).IsDone),

@@ -9,11 +9,15 @@ namespace Corvane.Tests.App;
 
 public sealed partial class HouseTests
 {
+    /// <summary>The folders of the game, in their order: code may only use its own folder and those before it.</summary>
     private static readonly string[] Folders = ["Data", "Config", "Services", "Ui", "Battle", "Content", "Meta", "Dev", "App"];
 
-    /// <summary>What stands below all features of <c>Meta/</c>. Those know each other, and open each other's screens.</summary>
+    /// <summary>
+    /// The folders of <c>Meta/</c> that all features use, in their order. They must not use any feature, while the features may use each other.
+    /// </summary>
     private static readonly string[] Foundations = ["Economy", "Players", "Rewards"];
 
+    /// <summary>The folders of the repository in which a file that a guide names has to be.</summary>
     private static readonly string[] Top = ["src", "tests", "bench", "content", "docs", "tools"];
 
     private static readonly string Root = Path.GetFullPath(Path.Combine(Path.GetDirectoryName(Here())!, "..", ".."));
@@ -46,7 +50,7 @@ public sealed partial class HouseTests
         Faults.MustBeNone(wrong.Distinct());
     }
 
-    /// <summary>It knows all systems, so none of them may know it.</summary>
+    /// <summary>The folder <c>Setup/</c> puts all systems of the battle in order, so no system may use it.</summary>
     [Fact]
     public void No_part_of_the_battle_knows_their_order()
     {
@@ -60,7 +64,10 @@ public sealed partial class HouseTests
         Faults.MustBeNone(wrong);
     }
 
-    /// <summary>In a window that has been open for weeks such a float goes on only a few times a second. Rhythm keeps to the frame.</summary>
+    /// <summary>
+    /// After a window has been open for weeks, a <see cref="float"/> can't tell one frame's time from the next, so a movement that uses it would
+    /// jerk. <see cref="Corvane.Engine.Animation.Rhythm"/> avoids that.
+    /// </summary>
     [Fact]
     public void Nothing_moves_by_the_whole_time_in_a_float()
     {
@@ -73,7 +80,7 @@ public sealed partial class HouseTests
         Faults.MustBeNone(wrong);
     }
 
-    /// <summary>Saved texts in tests stay as they were written by the game.</summary>
+    /// <summary>Lines with raw strings are left out, so that tests can hold saved texts just as the game wrote them.</summary>
     [Fact]
     public void No_line_is_longer_than_the_editor_shows()
     {
@@ -88,7 +95,9 @@ public sealed partial class HouseTests
         Faults.MustBeNone(wrong);
     }
 
-    /// <summary>Examples may bring names of their own.</summary>
+    /// <summary>
+    /// Finds names of files and of code in the guides that don't exist. Names that are introduced in a code example of the same guide are allowed.
+    /// </summary>
     [Fact]
     public void Whatever_the_guides_name_is_there()
     {
@@ -113,7 +122,10 @@ public sealed partial class HouseTests
         Faults.MustBeNone(wrong.Distinct());
     }
 
-    /// <summary>Its image would never be found again, and its place on the shared page be given away in each frame.</summary>
+    /// <summary>
+    /// An <see cref="Artwork"/> is the key of its painted image. If it changed, that image would never be found again, and a new one would be painted
+    /// in each frame.
+    /// </summary>
     [Fact]
     public void No_artwork_changes_once_it_is_made()
     {

@@ -87,7 +87,7 @@ public sealed class ProfileTests
     [InlineData(9 * 24)]
     [InlineData(1200 * 24)]
     [InlineData(-1000 * 24)]
-    // Corrected by a minute, over midnight.
+    // The clock is set back by a minute, across midnight.
     [InlineData(-1 / 60.0, 0)]
     public void A_clock_that_goes_forward_and_back_pays_once(double hours, int hour = 14)
     {
@@ -95,7 +95,7 @@ public sealed class ProfileTests
         using var game = new StartedGame(_folder, builder => builder.RegisterInstance<TimeProvider>(clock));
         Veteran.Play(game);
         var paid = 0;
-        // What had no room at first may still follow.
+        // Some rewards only come after others were claimed, so just the last round has to pay nothing.
         for (var round = 0; round < 6; round++)
         {
             paid = 0;

@@ -103,11 +103,13 @@ public sealed class SceneLoaderTests
         },
         throwOnError: throwOnError);
 
+    /// <summary>A look that isn't painted before the test sets <paramref name="Painted"/>.</summary>
     private sealed record SlowLook(ManualResetEventSlim Painted) : Look
     {
         public override void Paint(Painter painter) => Painted.Wait(TimeSpan.FromSeconds(60));
     }
 
+    /// <summary>A scene that counts how often it begins and ends.</summary>
     private sealed class Room : IScene
     {
         public int Begun { get; private set; }
@@ -116,10 +118,10 @@ public sealed class SceneLoaderTests
 
         public Look Ground { get; set; } = new PanelLook(Palette.DarkPanel);
 
-        /// <summary>As it begins.</summary>
+        /// <summary>Thrown when the scene begins. Null if it begins without an error.</summary>
         public Exception? Failure { get; set; }
 
-        /// <summary>As it ends.</summary>
+        /// <summary>Thrown when the scene ends. Null if it ends without an error.</summary>
         public Exception? Jam { get; set; }
 
         public void Install(ContainerBuilder builder) => builder.Register(_ => new Light(End)).InstancePerLifetimeScope();
@@ -145,6 +147,7 @@ public sealed class SceneLoaderTests
         }
     }
 
+    /// <summary>A service of the scene. When the scene ends, it is disposed of and calls <paramref name="off"/>.</summary>
     private sealed class Light(Action off) : IDisposable
     {
         public void Dispose() => off();

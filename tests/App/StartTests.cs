@@ -19,7 +19,7 @@ namespace Corvane.Tests.App;
 
 public sealed class StartTests
 {
-    /// <summary>As the developers' log, which a second game of the program shares with the player's.</summary>
+    /// <summary>A log that can be disposed of. A game must not do that, since several games in one program can share the log.</summary>
     private sealed class SharedLog : ILogger, IDisposable
     {
         public bool IsClosed { get; private set; }
@@ -39,6 +39,7 @@ public sealed class StartTests
         public void Dispose() => IsClosed = true;
     }
 
+    /// <summary>A step of the start that fails before it starts: when the game asks for its turn.</summary>
     private sealed class Lost : IStartStep
     {
         public ETurn Turn => throw new InvalidOperationException("No turn.");
@@ -68,7 +69,7 @@ public sealed class StartTests
         player.Wait(1);
         player.Tap("OK");
         player.Wait(1);
-        // Only he himself can agree.
+        // Neither a tap beside the notice nor Escape agrees to it.
         player.Tap(20, 1900);
         player.Loop.KeyDown(Key.Escape);
         player.Wait(1);
@@ -100,7 +101,6 @@ public sealed class StartTests
         Assert.Contains(player.Texts, text => text.Contains("towers.json is damaged.", StringComparison.Ordinal));
     }
 
-    /// <summary>Which turn it is, for one, is asked before the step itself.</summary>
     [Fact]
     public void Whatever_fails_between_the_steps_nobody_waits_for_ever()
     {
@@ -109,7 +109,7 @@ public sealed class StartTests
         player.WaitUntil(() => player.Sees("Quit"));
     }
 
-    /// <summary>Neither has a page yet to which he could go back.</summary>
+    /// <summary>There is no other page yet to which the player could go back, so the game has to show the error.</summary>
     [Theory]
     [InlineData(typeof(MainScreen), false)]
     [InlineData(typeof(Matchmaker), true)]
@@ -153,9 +153,9 @@ public sealed class StartTests
         player.Get<EntryPoint>().ActivatePoints();
         player.WaitUntil(() => player.Get<EntryPoint>().Progress == 1);
         player.Wait(0.1f);
-        // The start's own save is still on its way to the disk.
+        // The save of the start may still be on its way to the disk.
         player.Get<KeyValueStore>().WriteNow();
-        // A folder in the place of the new file stands for a full disk.
+        // A folder in the place of the new file has the effect of a full disk.
         var obstacle = Directory.CreateDirectory(Path.Combine(player.Get<GameOptions>().DataFolder, "save.json.new"));
         var account = player.Get<PlayerAccountData>();
 

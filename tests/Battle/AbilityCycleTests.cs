@@ -5,7 +5,7 @@ using Xunit;
 
 namespace Corvane.Tests.Battle;
 
-/// <summary>When a boss casts, in seconds that are a whole frame each.</summary>
+/// <summary>Tests when a boss uses its abilities. Each frame lasts a whole second.</summary>
 public sealed class AbilityCycleTests : IDisposable
 {
     private readonly World _world = new();
@@ -55,6 +55,7 @@ public sealed class AbilityCycleTests : IDisposable
         Assert.Equal(expected, string.Join(' ', turns));
     }
 
+    /// <summary>Lets time pass. Returns the seconds in which the boss has used an ability, counted from this call.</summary>
     private string Watch(int seconds)
     {
         var casts = new List<int>();

@@ -38,7 +38,7 @@ public sealed class BattleScreenTests : IDisposable
     public void A_battle_is_played_by_mouse()
     {
         var upgrade = _player.Find("Upgrade 1").Get<PointerArea>()!;
-        // Mana for it is there, but no tower.
+        // There is enough mana for the upgrade, but no tower of the kind.
         Assert.False(upgrade.Interactable);
         _player.Wait(0.1f);
         _player.Tap("About 1");
@@ -110,7 +110,7 @@ public sealed class BattleScreenTests : IDisposable
         var tower = Buy();
         var home = tower.Get<TransformComponent>().Position;
         var place = new Vector2(540 + home.X * BattleLooks.WorldUnit, 960 - home.Y * BattleLooks.WorldUnit) / 2;
-        // Faster than a frame.
+        // The touch begins and ends before the next frame.
         _player.Loop.PointerDown(place);
         _player.Loop.PointerUp(place);
         _player.WaitUntil(() => world.First<TowerClickEvent>() is not null, most: 0.1f);
@@ -121,13 +121,13 @@ public sealed class BattleScreenTests : IDisposable
         _player.Loop.PointerMove(place with { Y = 940 });
         _player.Wait(0.1f);
         _player.Picture("battle-held");
-        // Under the finger, but not under the panel.
+        // The tower follows the finger, but doesn't disappear behind the panel.
         Assert.InRange(tower.Get<TransformComponent>().Position.Y, -3, -2.7f);
         _player.Loop.PointerUp(place with { Y = 940 });
         _player.Wait(0.1f);
         Assert.Equal(home, tower.Get<TransformComponent>().Position);
 
-        // Thrown: it arrives before it is let go.
+        // Within one frame, the finger moves and lets go. The tower has to be at the new place before it is dropped.
         _player.Loop.PointerDown(place);
         _player.Wait(0.1f);
         _player.Loop.PointerMove(place with { Y = 200 });

@@ -9,7 +9,7 @@ using Xunit;
 
 namespace Corvane.Tests.Battle;
 
-/// <summary>A boss comes to a player who has six towers, one kind of them upgraded.</summary>
+/// <summary>Tests what each boss does to a player who has six towers, one kind of them upgraded.</summary>
 public sealed class BossTests : IDisposable
 {
     private readonly HeadlessBattle _battle = new();
@@ -163,9 +163,10 @@ public sealed class BossTests : IDisposable
         Assert.True(tower.IsValid());
     }
 
+    /// <summary>The number of towers from which the butcher is about to take a tier.</summary>
     private int Threats() => _battle.All<Vfx>().Count(static effect => effect.Get<Vfx>().Id == VfxIds.CharacterDowngradeButcher);
 
-    /// <summary>Lets the boss walk until it has cast once.</summary>
+    /// <summary>Sends a boss that can't be killed, and waits until it has used its ability once.</summary>
     private Entity Come(string name)
     {
         var boss = _battle.Send(name);
@@ -175,6 +176,7 @@ public sealed class BossTests : IDisposable
         return boss;
     }
 
+    /// <summary>Waits until the boss has used its ability once more.</summary>
     private void Cast(Entity boss)
     {
         _battle.StepUntil(() => boss.Has<ProcessAbility>());

@@ -38,7 +38,7 @@ public sealed class CombatTests
         protected override void Update(Entity entity, float deltaTime) => hear(entity.Get<TargetEntity>().Target!);
     }
 
-    /// <summary>Whoever calls it: nothing is known of its talents.</summary>
+    /// <summary>A tower can come to a board without being in the deck of its side. Then nothing is known of its talents.</summary>
     [Theory]
     [InlineData(TowerIds.Iceman)]
     [InlineData(TowerIds.Mutant)]

@@ -8,7 +8,7 @@ namespace Corvane.Tests.Battle;
 
 public sealed class DeathTests
 {
-    /// <summary>Trees run at many moments of a frame. These are in the order in which they come.</summary>
+    /// <summary>The hooks at which the tree of an ability can kill a unit, in their order within a frame.</summary>
     public static TheoryData<string> Moments => [nameof(ApplyDamageEffect), nameof(UpdateStatsEventEffect), nameof(AlwaysEffect), nameof(ClearEntityEffect)];
 
     [Theory]

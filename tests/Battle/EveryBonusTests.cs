@@ -15,20 +15,20 @@ using Xunit;
 namespace Corvane.Tests.Battle;
 
 /// <summary>
-/// Every talent, piece of gear and strand of DNA does something: the same battle is played with it and with one that is worth nothing, second
-/// by second, until the two differ. Without it, they would already differ by the lots that it draws.
+/// Checks that every talent, piece of gear and strand of DNA does something. The same battle is played with the bonus and with one whose numbers
+/// are 0, until the two differ. Leaving out the bonus wouldn't prove anything, since the battle would then draw other random numbers.
 /// </summary>
 public sealed class EveryBonusTests
 {
     private const int Places = GameConstants.TowerPlacesCols * GameConstants.TowerPlacesRows, StrongArms = 1;
 
-    // Seconds. Until the first boss comes, the player merges, buys and upgrades.
+    // What happens in each battle after how many seconds. Until the first boss comes, the player also merges, buys and upgrades towers.
     private const int HeroSkill = 5, NextWave = 15, FirstBoss = 25, SecondBoss = 33, End = 43;
 
-    /// <summary>A soldier, and some who stun, slow and take armour away.</summary>
+    /// <summary>The towers that fill up each deck: one that shoots, and others that stun, slow and take armour away.</summary>
     private static readonly int[] UsualDeck = [TowerIds.Marine, TowerIds.Photographer, TowerIds.Iceman, TowerIds.Chemist, TowerIds.Blizzard];
 
-    /// <summary>What doesn't help everybody needs more of certain towers.</summary>
+    /// <summary>The towers that are needed for strands of DNA that don't help every tower.</summary>
     private static readonly Dictionary<EDnaAttribute, int[]> DecksForDna = new()
     {
         [EDnaAttribute.MoreMutagenFromTower] = [TowerIds.Lab],
@@ -55,7 +55,7 @@ public sealed class EveryBonusTests
         string[] earlier = [.. talents.GetConfigs(talent.TowerId)
             .Where(other => other.SectionIndex < talent.SectionIndex && other.OrderIndex == 1).Select(static other => other.TalentId)];
         var player = Player(talent.TowerId) with { Talents = [.. earlier, id] };
-        // Some have no number.
+        // A talent without numbers can only be left out.
         if (talent.Attributes.Count == 0) AssertDiffer(player, player with { Talents = earlier });
         else AssertDiffer(player, "talents.json", table =>
         {
@@ -96,10 +96,12 @@ public sealed class EveryBonusTests
 
     private static void AssertDiffer(PlayerData one, PlayerData other) => Assert.True(DoDiffer(Start(one), Start(other)), "It does nothing.");
 
-    /// <param name="change">Makes the bonus worth nothing.</param>
+    /// <summary>Fails if a battle is the same after the bonus was set to 0 in a table.</summary>
+    /// <param name="change">Sets the bonus to 0.</param>
     private static void AssertDiffer(PlayerData player, string table, Action<JsonNode> change) =>
         Assert.True(DoDiffer(Start(player), Start(player, Content.Load(table, change))), "It does nothing.");
 
+    /// <summary>Plays both battles in the same way, and returns whether there is a moment at which they differ.</summary>
     private static bool DoDiffer(HeadlessBattle one, HeadlessBattle other)
     {
         using HeadlessBattle first = one, second = other;
@@ -122,7 +124,9 @@ public sealed class EveryBonusTests
         HeroLvl = 1,
     };
 
-    /// <summary>Both boards are full. A third of the towers are the deck's first, whose bonus it may be.</summary>
+    /// <summary>
+    /// Starts a battle with full boards. Nearly half of the towers are of the first kind in the deck, which may be the only one with the bonus.
+    /// </summary>
     private static HeadlessBattle Start(PlayerData player, GameConfig? config = null)
     {
         var battle = new HeadlessBattle(players: (player, Player()), config: config) { Frame = 0.1f };
@@ -135,6 +139,8 @@ public sealed class EveryBonusTests
     private static void Install(HeadlessBattle battle, int tower, int place, Entity team) =>
         battle.Place(tower, place % GameConstants.TowerPlacesCols, place / GameConstants.TowerPlacesCols, team: team);
 
+    /// <summary>Plays one second of a battle.</summary>
+    /// <param name="time">The seconds that were played before.</param>
     private static void Play(HeadlessBattle battle, int time)
     {
         var (own, rival, state) = (battle.User, battle.Opponent, battle.World.First<GameState>()!);
@@ -151,7 +157,7 @@ public sealed class EveryBonusTests
         }
         else
         {
-            // Nobody touches a tower any more, there is nothing left to steal, and the last heart is safe.
+            // From now on, the player does nothing, the rival has no mana to steal, and no enemy but the bosses can take the last heart.
             rival.Get<Mana>().Value = 0;
             foreach (var unit in battle.All<Unit>().Where(static unit => !unit.IsBossUnit())) unit.Set<ClearEntity>();
         }
@@ -169,7 +175,10 @@ public sealed class EveryBonusTests
         battle.Step(1);
     }
 
-    /// <summary>Touches the towers of the deck's first kind, drops one of them on a rival, an equal or another tower, and buys new ones.</summary>
+    /// <summary>
+    /// Does all that the player can do with the first kind of tower in his deck: taps the towers, drops one on a rival's, an equal or another tower,
+    /// and buys new ones.
+    /// </summary>
     private static void UseTowers(HeadlessBattle battle, int time)
     {
         var id = battle.User.Get<TowersDeck>().TowersIDs[0];
@@ -200,7 +209,7 @@ public sealed class EveryBonusTests
 
     private static int Tier(Entity tower) => tower.Get<TowerTier>().Tier;
 
-    /// <summary>They live long enough for everything that needs many hits.</summary>
+    /// <summary>Sends an enemy to both sides, with a thousand times its health: some bonuses need many hits.</summary>
     private static void SendGiants(HeadlessBattle battle, string name)
     {
         foreach (var team in new[] { battle.User, battle.Opponent })
@@ -212,7 +221,7 @@ public sealed class EveryBonusTests
         }
     }
 
-    /// <summary>What players see of a battle.</summary>
+    /// <summary>The numbers that players see in a battle, for comparison with another one.</summary>
     private static IEnumerable<float> Describe(HeadlessBattle battle) =>
     [
         .. new[] { battle.User, battle.Opponent }.SelectMany(static team => new[]

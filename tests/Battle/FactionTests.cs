@@ -6,11 +6,12 @@ using Xunit;
 
 namespace Corvane.Tests.Battle;
 
-/// <summary>Each rule that a week may change, measured with a deck of the week's faction and with another one.</summary>
+/// <summary>Tests each rule that a week can change for one faction, with a deck of that faction and with another one.</summary>
 public sealed class FactionTests
 {
     private static readonly int[] Western = [1, 7, 8, 17, 25], Union = [3, 10, 11, 21, 24];
 
+    /// <summary>How each rule is measured in a battle, and the result without and with its change.</summary>
     private static readonly Dictionary<EFactionModificatorType, (Func<HeadlessBattle, float> Measure, float Usual, float Favoured)> Rules = new()
     {
         [EFactionModificatorType.Mutation] = (static battle =>
@@ -59,6 +60,7 @@ public sealed class FactionTests
         }
     }
 
+    /// <summary>Returns how much mana the player gains by an action.</summary>
     private static float Gain(HeadlessBattle battle, Action act)
     {
         var before = battle.User.Get<Mana>().Value;
@@ -67,6 +69,7 @@ public sealed class FactionTests
         return battle.User.Get<Mana>().Value - before;
     }
 
+    /// <summary>Places a tower, and returns a component of its ability.</summary>
     private static T Ability<T>(HeadlessBattle battle, Entity? team = null) where T : struct, IComponent
     {
         var tower = battle.Place(battle.User.Get<TowersDeck>().TowersIDs[0], 0, 0, team: team);
@@ -74,6 +77,7 @@ public sealed class FactionTests
         return tower.Get<AbilityList>().AbilitiesEntities[0].Get<T>();
     }
 
+    /// <summary>Places four towers of tier 1. Returns the sum of their tiers after an action.</summary>
     private static float Tiers(HeadlessBattle battle, Action act)
     {
         for (var column = 0; column < 4; column++) battle.Place(battle.User.Get<TowersDeck>().TowersIDs[column], column, 0);

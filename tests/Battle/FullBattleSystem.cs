@@ -6,8 +6,8 @@ using Corvane.Ecs;
 namespace Corvane.Tests.Battle;
 
 /// <summary>
-/// Makes of any battle the largest one that there can be: both boards full of towers of all tiers, 150 enemies, and 100
-/// shots in the air. Nobody dies and nobody arrives, so it goes on for as long as one likes.
+/// Turns a battle into the largest one that can occur, to measure the speed of the game: both boards are full of towers of all tiers, with 150
+/// enemies and 100 shots. No enemy dies or reaches the end of its road, so the battle never ends.
 /// </summary>
 public sealed class FullBattleSystem : EcsSystem
 {
@@ -18,9 +18,10 @@ public sealed class FullBattleSystem : EcsSystem
     private Filter _teams = null!, _units = null!, _shots = null!, _weapons = null!;
     private int _frame;
 
+    /// <summary>Whether all enemies have come. That takes a while.</summary>
     public bool IsFull { get; private set; }
 
-    /// <summary>How many there are in the air. Without any, all towers hold their fire.</summary>
+    /// <summary>How many shots are kept in the air. If 0, no tower shoots.</summary>
     public int Shots { get; set; } = 100;
 
     public override void Awake()
@@ -37,7 +38,7 @@ public sealed class FullBattleSystem : EcsSystem
         World.Single<CommonWavesData>().TimeSinceStartWave = 0;
         foreach (var team in _teams)
         {
-            // Without mana its bot leaves the board as it is.
+            // Without mana, a bot leaves its board as it is.
             team.Get<Mana>().Value = 0;
             team.Get<PlayerHealthValue>().Value = 3;
             if (_units.Count < Units && _frame % FramesBetweenUnits == 0) SendUnit(team, Kinds[_frame / FramesBetweenUnits % Kinds.Length]);
@@ -47,7 +48,7 @@ public sealed class FullBattleSystem : EcsSystem
         foreach (var unit in _units)
         {
             unit.Get<HealthValue>() = new() { StartValue = 1e9f, Value = 1e9f };
-            // They spread over the road, and then they crawl.
+            // The enemies walk until they are spread over the road, and then hardly move.
             unit.Get<MoveSpeed>().Speed = IsFull ? 0.01f : 1;
         }
         foreach (var weapon in _weapons)
@@ -55,7 +56,7 @@ public sealed class FullBattleSystem : EcsSystem
             else if (_shots.Count < Shots) weapon.Get<AttackTimer>().Timer = 0;
     }
 
-    /// <summary>No tower has a twin of its tier, so that there is nothing to merge.</summary>
+    /// <summary>Fills the board of a side. There are no two equal towers, so that a bot can't merge any.</summary>
     private void FillBoard(Entity team)
     {
         var (places, deck) = (team.Get<TeamTowerPlaces>().TowerPlaces, team.Get<TowersDeck>().TowersIDs);

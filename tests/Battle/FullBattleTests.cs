@@ -9,9 +9,10 @@ using Player = Corvane.Tests.Playing.Player;
 
 namespace Corvane.Tests.Battle;
 
-/// <summary>Whatever a frame leaves to the garbage collector makes the game stutter sooner or later.</summary>
+/// <summary>Tests the frames of the largest battle that can occur, which <see cref="FullBattleSystem"/> makes.</summary>
 public sealed class FullBattleTests
 {
+    /// <summary>Each object that a frame allocates makes the game stutter sooner or later, when the garbage collector removes it.</summary>
     [Fact]
     public void A_frame_makes_no_objects_but_entities()
     {
@@ -48,8 +49,8 @@ public sealed class FullBattleTests
     }
 
     /// <summary>
-    /// A frame that lacked something is drawn once more, and a window draws as often as it likes. So what is drawn follows from the frame
-    /// alone, not from what was drawn before.
+    /// A frame can be drawn several times: when an image was missing, or when the window asks for it. So drawing must not change anything that the
+    /// next drawing depends on.
     /// </summary>
     [Fact]
     [Trait("takes", "long")]
@@ -69,6 +70,7 @@ public sealed class FullBattleTests
         }
     }
 
+    /// <summary>Starts a battle of two bots, and adds the system that makes it as large as possible.</summary>
     private static (World World, FullBattleSystem Full) Fill(Player player)
     {
         var settings = player.Get<DevSettings>();

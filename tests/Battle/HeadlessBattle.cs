@@ -19,23 +19,28 @@ using Corvane.Tests.Playing;
 
 namespace Corvane.Tests.Battle;
 
-/// <summary>A battle for two that nobody watches. Each side has the deck that the test gives it.</summary>
+/// <summary>A whole battle without its screen. The test acts for the player, and also for the rival unless his bot is on.</summary>
 public sealed class HeadlessBattle : IDisposable, IBattleEnd, IBoardInput
 {
-    /// <summary>How long each frame is. The game's clock never lets one be longer than 0.1.</summary>
+    /// <summary>The length of a frame in seconds. In the real game, it is never more than 0.1.</summary>
     public float Frame { get; set; } = 1 / 60f;
 
     private readonly GameApplication _game;
     private readonly ILifetimeScope _services;
     private readonly string _folder = TestFolder.Create();
 
-    /// <param name="bots">Wakes the rival's bot, with these settings. Else both sides wait for the test.</param>
-    /// <param name="hero">Of both sides.</param>
-    /// <param name="players">Instead of all that the other parameters say of them.</param>
-    /// <param name="stage">For a battle side by side.</param>
-    /// <param name="isOnline">The rival may give up.</param>
-    /// <param name="rival">The kind of bot, if not the usual one of the rank.</param>
-    /// <param name="config">Other tables than those of the game.</param>
+    /// <summary>Starts the battle and plays its first frame.</summary>
+    /// <param name="deck">The ids of the player's five towers. If null, a usual deck.</param>
+    /// <param name="opponentDeck">The same for the rival or partner.</param>
+    /// <param name="talents">The ids of the player's talents.</param>
+    /// <param name="bots">Turns on the rival's bot, and changes the settings of bots. If null, only the test acts.</param>
+    /// <param name="hero">The id of the hero that both sides have.</param>
+    /// <param name="players">Both players with all that they bring. If null, the parameters for decks, heroes and talents describe them.</param>
+    /// <param name="stage">The stage of a co-op battle. If null, the players are rivals.</param>
+    /// <param name="mood">How the bot's play is disturbed, as if a person sat on the other side.</param>
+    /// <param name="isOnline">Whether the battle looks as if it were played online. Then the rival may also give up.</param>
+    /// <param name="rival">The kind of bot. If null, the usual one of the rank.</param>
+    /// <param name="config">Changed tables. If null, those of the game.</param>
     public HeadlessBattle(
         int seed = 1,
         int[]? deck = null,
@@ -87,15 +92,19 @@ public sealed class HeadlessBattle : IDisposable, IBattleEnd, IBoardInput
 
     public World World { get; }
 
-    /// <summary>Null until the battle is over.</summary>
+    /// <summary>How the battle has ended. Null until then.</summary>
     public BattleResult? Result { get; private set; }
 
+    /// <summary>How many results the battle has reported. More than one is a fault.</summary>
     public int Results { get; private set; }
 
+    /// <summary>The entity of the player's side.</summary>
     public Entity User => World.First<Corvane.Battle.Components.Player>()!;
 
+    /// <summary>The entity of the other side: the rival's, or the partner's in co-op.</summary>
     public Entity Opponent => User.Get<InTeam>().OppositeTeamEntity;
 
+    /// <summary>Returns a service of the battle or the game.</summary>
     public T Get<T>() where T : notnull => _services.Resolve<T>();
 
     public void Step(float seconds)
@@ -103,7 +112,8 @@ public sealed class HeadlessBattle : IDisposable, IBattleEnd, IBoardInput
         for (var left = seconds; left > 0.001f; left -= Frame) _game.Loop.Step(Frame);
     }
 
-    /// <summary>Plays on until something has happened, and tells how many seconds it took.</summary>
+    /// <summary>Lets the battle go on until something has happened. Returns how many seconds that took.</summary>
+    /// <param name="most">The seconds after which a <see cref="TimeoutException"/> is thrown.</param>
     public float StepUntil(Func<bool> happened, float most = 600, [CallerArgumentExpression(nameof(happened))] string what = "")
     {
         var seconds = 0f;
@@ -115,6 +125,7 @@ public sealed class HeadlessBattle : IDisposable, IBattleEnd, IBoardInput
         return seconds;
     }
 
+    /// <summary>Returns all entities that have the component at this moment.</summary>
     public IEnumerable<Entity> All<T>() where T : struct, IComponent
     {
         var found = new List<Entity>();
@@ -122,12 +133,14 @@ public sealed class HeadlessBattle : IDisposable, IBattleEnd, IBoardInput
         return found;
     }
 
-    /// <summary>Where the player's finger is on the board.</summary>
+    /// <summary>Where the player touches the board, in units of the battle's world. Null if he doesn't.</summary>
     public Vector2? Touch { get; set; }
 
+    /// <summary>Returns all towers of a side. If null, of the player's.</summary>
     public IReadOnlyList<Entity> Towers(Entity? team = null) =>
         [.. All<Tower>().Where(tower => tower.GetTeam() == (team ?? User) && !tower.Has<ClearEntity>())];
 
+    /// <summary>Asks for a new tower. If the side has enough mana and room, it buys one in the next frame.</summary>
     public void RequestTower(Entity? team = null)
     {
         var request = World.CreateEntity();
@@ -135,13 +148,14 @@ public sealed class HeadlessBattle : IDisposable, IBattleEnd, IBoardInput
         request.Set((team ?? User).Get<InTeam>());
     }
 
+    /// <summary>Buys a tower, and waits until it is on the board. Nothing happens if the side lacks mana or room.</summary>
     public void Buy(Entity? team = null)
     {
         RequestTower(team);
         Step(0.1f);
     }
 
-    /// <summary>Puts a tower on a free place of a board, for nothing.</summary>
+    /// <summary>Puts a tower on a free place of a board. It costs no mana.</summary>
     public Entity Place(int towerId, int column, int row, int tier = 1, Entity? team = null)
     {
         var place = (team ?? User).Get<TeamTowerPlaces>().TowerPlaces[column, row];
@@ -154,7 +168,8 @@ public sealed class HeadlessBattle : IDisposable, IBattleEnd, IBoardInput
         return place.TowerOnPlace()!;
     }
 
-    /// <summary>Lets a unit or a boss begin its walk, and answers with it once it has its health.</summary>
+    /// <summary>Sends a unit or a boss along the road of a side. Returns it once it has its health.</summary>
+    /// <param name="name">Its name in the table of units, such as <c>walker</c>.</param>
     public Entity Send(string name, Entity? team = null)
     {
         var known = All<Unit>().ToHashSet();
@@ -163,7 +178,7 @@ public sealed class HeadlessBattle : IDisposable, IBattleEnd, IBoardInput
         return All<Unit>().First(unit => !known.Contains(unit) && unit.Get<UnitConfigLink>().Config.NameID == name);
     }
 
-    /// <returns>The request for a unit or a boss. He comes in the next frame.</returns>
+    /// <summary>Asks for a unit or a boss, which comes in the next frame. Returns the entity of the request.</summary>
     public Entity Call(string name, Entity? team = null)
     {
         var request = World.RaiseEvent(new SpawnUnitRequest { SpawnOnSameTeam = true });
@@ -178,7 +193,7 @@ public sealed class HeadlessBattle : IDisposable, IBattleEnd, IBoardInput
         Step(0.1f);
     }
 
-    /// <summary>Uses the hero's skill as if it had loaded.</summary>
+    /// <summary>Uses the skill of a side's hero, even if it hasn't recharged. Returns the entity of the skill.</summary>
     public Entity UseHero(Entity? team = null)
     {
         var skill = (team ?? User).Get<HeroSkillLink>().HeroSkillEntity;

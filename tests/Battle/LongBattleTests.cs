@@ -19,7 +19,8 @@ public sealed class LongBattleTests
         Assert.InRange(late.Units, 0, 10);
     }
 
-    /// <summary>Between two waves both boards are empty but for the towers.</summary>
+    /// <summary>Counts what exists in a battle between two waves, when only the towers are left.</summary>
+    /// <param name="after">The least number of seconds to play before.</param>
     private static (int Entities, int Objects, int Units) CountAtNextWave(HeadlessBattle battle, float after)
     {
         for (var time = 0f; time < after; time += 1)

@@ -10,7 +10,7 @@ using Xunit;
 
 namespace Corvane.Tests.Battle;
 
-/// <summary>Somebody taps and drags whatever he can, as fast as he can.</summary>
+/// <summary>Plays battles in which the player taps and drags at random, as fast as he can.</summary>
 public sealed class MonkeyTests
 {
     [Theory]
@@ -26,7 +26,7 @@ public sealed class MonkeyTests
         random.Shuffle(towers);
         using var battle = new HeadlessBattle(
             seed, towers[..5], towers[5..10], rank: 3 * seed, hero: 2 * seed, heroLevel: 5 * seed, bots: static _ => { });
-        // Long enough to see the later bosses.
+        // With more hearts, the battle lasts until the later bosses come.
         foreach (var team in new[] { battle.User, battle.Opponent }) (team.Get<PlayerHealthValue>().Value, team.Get<Mana>().Value) = (12, 1000);
         for (var second = 0; battle.Result is null && second < 900; second++)
         {
@@ -80,6 +80,7 @@ public sealed class MonkeyTests
         }
     }
 
+    /// <summary>Checks what is always true in a battle.</summary>
     private static void Check(HeadlessBattle battle)
     {
         foreach (var team in new[] { battle.User, battle.Opponent })

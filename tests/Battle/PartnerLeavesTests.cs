@@ -34,7 +34,7 @@ public sealed class PartnerLeavesTests : IDisposable
         _player.Tap("CONTINUE");
         _player.Wait(1);
         Assert.False(time.Has<Pause>());
-        // The partner has some mana left, and nobody who would spend it.
+        // The partner still has mana, but nobody spends it.
         var mana = world.First<Bot>()!.Get<Mana>();
         _player.Wait(10);
         Assert.True(world.First<Bot>()!.Get<Mana>().Value >= mana.Value);

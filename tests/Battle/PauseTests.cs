@@ -11,7 +11,9 @@ namespace Corvane.Tests.Battle;
 
 public sealed class PauseTests
 {
-    /// <summary>Clocks, what loads, what protects or strengthens for a time, and looks.</summary>
+    /// <summary>
+    /// The components that may change during a pause: clocks, cooldowns, protections and bonuses that last for a time, and what is only seen.
+    /// </summary>
     private static readonly HashSet<Type> GoesOn =
     [
         typeof(BattleTime), typeof(TimeComponent), typeof(Delay), typeof(DelayBeforeBotCanUseTower),
@@ -109,7 +111,7 @@ public sealed class PauseTests
         Assert.False(request.IsValid());
     }
 
-    /// <summary>Every number and place in the world, but those that go on.</summary>
+    /// <summary>All numbers and places in the components of a battle, except for those that may change during a pause.</summary>
     private static IReadOnlyList<string> Describe(HeadlessBattle battle) => [.. Describers.SelectMany(describe => describe(battle))];
 
     private static IEnumerable<string> Describe<T>(HeadlessBattle battle) where T : struct, IComponent =>

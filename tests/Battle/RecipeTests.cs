@@ -9,7 +9,7 @@ using Xunit;
 
 namespace Corvane.Tests.Battle;
 
-/// <summary>Each way to attack, by a tower that stands at the beginning of a straight path.</summary>
+/// <summary>Tests the ready-made ways to attack of which most towers consist, with a tower at the beginning of a straight road.</summary>
 public sealed class RecipeTests : IDisposable
 {
     private readonly TestBoard _board = new();
@@ -19,7 +19,7 @@ public sealed class RecipeTests : IDisposable
 
     public void Dispose() => _board.Dispose();
 
-    /// <summary>A tower that does 100 damage once a second.</summary>
+    /// <summary>Places an ability that attacks once a second with 100 damage.</summary>
     private Entity Place(AbilityTrees trees)
     {
         var ability = _board.Ability(trees);
@@ -28,13 +28,14 @@ public sealed class RecipeTests : IDisposable
         return ability;
     }
 
-    /// <returns>The damage that each unit has taken.</returns>
+    /// <summary>Lets time pass. Returns how much damage each unit has taken since the beginning, or −1 for a dead one.</summary>
     private float[] Fight(float seconds)
     {
         _board.Play(seconds);
         return [.. _units.Select(unit => unit.IsValid() ? 1000 - unit.Get<HealthValue>().Value : -1)];
     }
 
+    /// <summary>The ids of all visual effects that are shown now.</summary>
     private List<string> Effects()
     {
         var ids = new List<string>();

@@ -20,7 +20,9 @@ using Corvane.Tests.Battle.Constructor;
 
 namespace Corvane.Tests.Battle;
 
-/// <summary>One side of a board with a straight road up along it: towers stand at its beginning, units where a test puts them.</summary>
+/// <summary>
+/// One side of a battle with only what towers need to fight: a straight road, with towers at its beginning and units where a test puts them.
+/// </summary>
 internal sealed class TestBoard : IDisposable
 {
     private const float Frame = 0.05f, RoadLength = 10;
@@ -74,12 +76,13 @@ internal sealed class TestBoard : IDisposable
 
     public Entity Team { get; }
 
-    /// <summary>Of all towers that stand here.</summary>
+    /// <summary>The abilities of all towers on the board.</summary>
     public List<Entity> Abilities { get; } = [];
 
     public void Dispose() => _trees.Dispose();
 
-    /// <param name="place">Where on the road; its end is at 10.</param>
+    /// <summary>Puts a unit on the road.</summary>
+    /// <param name="place">How far it is along the road, which is 10 long.</param>
     public Entity Unit(float place, float health = 1000)
     {
         var unit = _trees.Entity(new Unit(), Team.Get<InTeam>(), new HealthValue { StartValue = health, Value = health },
@@ -90,7 +93,8 @@ internal sealed class TestBoard : IDisposable
         return unit;
     }
 
-    /// <summary>Places a tower of the real content with the strength of its table, each to the right of the last.</summary>
+    /// <summary>Places a tower of the game at level 1, to the right of the last one. It makes no critical hits.</summary>
+    /// <param name="talents">The ids of its talents.</param>
     public Entity Tower(int id, params string[] talents)
     {
         var config = Content.Config.TowersConfig.GetConfigByTowerId(id);
@@ -111,13 +115,13 @@ internal sealed class TestBoard : IDisposable
         foreach (var ability in tower.Get<AbilityList>().AbilitiesEntities)
         {
             Abilities.Add(ability);
-            // No dice: a test that wants critical hits says so.
+            // Critical hits would make the damage random. A test that needs them sets the chance itself.
             if (ability.Has<CriticalDamage>()) ability.Get<CriticalDamage>().BaseChance = 0;
         }
         return tower;
     }
 
-    /// <summary>Places an ability by itself, ready to attack.</summary>
+    /// <summary>Creates an ability that belongs to no tower, ready to attack.</summary>
     public Entity Ability(AbilityTrees trees, int towerId = 1)
     {
         var config = Content.Config.TowersConfig.GetConfigByTowerId(towerId);

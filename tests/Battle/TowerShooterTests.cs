@@ -6,7 +6,7 @@ using Xunit;
 
 namespace Corvane.Tests.Battle;
 
-/// <summary>Units that do something to the towers they walk past.</summary>
+/// <summary>Tests units that do something to the towers they walk past.</summary>
 public sealed class TowerShooterTests : IDisposable
 {
     private readonly HeadlessBattle _battle = new(deck: [1, 1, 1, 1, 1]);
@@ -88,7 +88,10 @@ public sealed class TowerShooterTests : IDisposable
         Assert.Equal(6, hits);
     }
 
-    /// <summary>Keeps the wave at its beginning, so that nobody gives his life for a boss.</summary>
+    /// <summary>
+    /// Lets the battle go on until something has happened. Meanwhile the wave stays at its beginning, since at its end all units would die to
+    /// strengthen the boss.
+    /// </summary>
     private void WaitUntil(Func<bool> happened, float most) => _battle.StepUntil(
         () =>
         {
@@ -97,7 +100,7 @@ public sealed class TowerShooterTests : IDisposable
         },
         most);
 
-    /// <summary>One that has enough health for a test.</summary>
+    /// <summary>Sends a unit with enough health for a test, and removes all others.</summary>
     private Entity Send(string name)
     {
         foreach (var other in _battle.All<Unit>()) other.Set<ClearEntity>();

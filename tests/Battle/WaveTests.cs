@@ -26,7 +26,7 @@ public sealed class WaveTests
 
         Assert.InRange(firstUnit, 6.3f, 8);
         Assert.Equal(3, hearts[0]);
-        // A boss may take more than are left.
+        // A boss can take more hearts than are left, but there are never fewer than 0.
         Assert.Equal(0, hearts[^1]);
         Assert.Equal(hearts.OrderDescending(), hearts);
         Assert.Equal(1, battle.Results);
@@ -102,7 +102,7 @@ public sealed class WaveTests
         using var battle = new HeadlessBattle(rank: 10);
         var (state, waiting) = (battle.All<GameState>().Single(), battle.Opponent.Get<PVPUnitSpawn>().NeedToSpawnUnitsFromOpponent);
         int Guests() => battle.Opponent.Get<TeamUnits>().Units.Length - battle.Opponent.Get<PVPUnitSpawn>().UnitSpawnedByCurve;
-        // Nobody defends them.
+        // There are no towers to defend the hearts, so each side gets many.
         battle.User.Get<PlayerHealthValue>().Value = battle.Opponent.Get<PlayerHealthValue>().Value = 99;
         battle.StepUntil(() => battle.User.Get<TeamUnits>().Units.Length == 3);
         Kill(battle.User.Get<TeamUnits>().Units);

@@ -165,13 +165,13 @@ public class ChestRulesTests
     private static void AssertFits(ChestRow row, List<InventoryItem> rewards, HashSet<ERarityType> open, TowersConfig towers, string place)
     {
         Check(row.SoftCurrency, rewards.Where(item => item.InventoryType == EInventoryType.SoftCurrency));
-        // The champions chest draws one of its extras.
+        // Rows with pills are those of the champions chest. It draws only one of its extra prizes, so there may be no gems.
         if (row.Pills.Max == 0) Check(row.HardCurrency, rewards.Where(item => item.InventoryType == EInventoryType.HardCurrency));
         Check(row.EquipmentPiece, rewards.Where(item => item.InventoryType == EInventoryType.EquipmentPiece));
         Check(row.LegendaryHero, rewards.Where(item => item.InventoryType == EInventoryType.HeroCard));
         ValueStepRange[] cards = [row.CommonCharacter, row.RareCharacter, row.EpicCharacter, row.LegendaryCharacter, row.TestSiteLegendaryCharacter];
         Assert.True(Towers(rewards).Sum(item => item.Count) <= cards.Sum(range => range.MaxInt), place);
-        // A missing rarity is paid in lower ones, never in a better one.
+        // If no card of a rarity is open, cards of lower rarities take its place, never of higher ones.
         for (var rarity = 0; rarity <= 3; rarity++)
         {
             Assert.True(Towers(rewards).Where(item => RarityOf(item) >= rarity).Sum(item => item.Count) <= cards[rarity..].Sum(range => range.MaxInt), place);
@@ -188,7 +188,10 @@ public class ChestRulesTests
         }
     }
 
-    /// <summary>What the chest's list calls sure has come, and towers that it tells by name are all that can.</summary>
+    /// <summary>
+    /// Checks a chest against the list of its contents that the player can read before he opens it: everything that the list promises is in the
+    /// chest, and each tower that is a reward of an event is on the list.
+    /// </summary>
     private static void AssertTold(ChestData chest, TowersConfig towers, string place)
     {
         foreach (var (item, range) in chest.TheoreticalRewards.Zip(chest.TheoreticalRanges))
@@ -198,7 +201,7 @@ public class ChestRulesTests
             chest.TheoreticalRewards, told => told.SameTypeAndSubtype(item)));
     }
 
-    /// <summary>A player to whom everything is open.</summary>
+    /// <summary>Creates the service for a player to whom all towers and heroes are open.</summary>
     private ChestGenerationService Create(GameConfig config)
     {
         var random = new Random(4);

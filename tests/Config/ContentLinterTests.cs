@@ -10,7 +10,10 @@ public sealed class ContentLinterTests
 {
     private static readonly Lazy<IReadOnlyList<string>> Shipped = new(() => ContentLinter.FindFaults(Content.Folder));
 
-    /// <summary>Then one test tells why. A table that can't be read would hide the faults that the others expect.</summary>
+    /// <summary>
+    /// Whether the game's own content has faults. <see cref="The_content_is_whole"/> then lists them, and the other tests do nothing: a table that
+    /// can't be read would hide the faults that they expect.
+    /// </summary>
     private static bool IsBroken => Shipped.Value.Count > 0;
 
     private readonly string _folder = TestFolder.Create();
@@ -59,7 +62,7 @@ public sealed class ContentLinterTests
     public void A_fault_in_the_tables_is_found(string file, string from, string to, string expected)
     {
         if (IsBroken) return;
-        // What else lacks is found, too, and counts for nothing here.
+        // The linter also reports the parts that aren't copied, which doesn't matter here.
         foreach (var part in new[] { "tables", "texts/en" }) Content.Copy(part, Path.Combine(_folder, part));
         var path = Path.Combine(_folder, file);
         var text = File.ReadAllText(path);

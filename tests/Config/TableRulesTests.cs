@@ -11,7 +11,7 @@ using Xunit;
 
 namespace Corvane.Tests.Config;
 
-/// <summary>The look-ups of the design data at their edges.</summary>
+/// <summary>Tests how the game looks up values in its design tables, mostly at the first and the last row.</summary>
 public class TableRulesTests
 {
     [Theory]

@@ -11,7 +11,10 @@ public sealed partial class TranslationTests
     [Fact]
     public void Every_language_has_all_texts() => Faults.MustBeNone(new TranslationsCheck(new(Content.Folder)).FindFaults());
 
-    /// <summary>Their names are the only words in capitals that the game's code has. Some are the beginning of several.</summary>
+    /// <summary>
+    /// The names of texts are the only strings in capitals in the game's code. A string is also right if it is the beginning of a name, since code
+    /// can add the rest.
+    /// </summary>
     [Fact]
     public void Every_text_that_code_names_is_there()
     {
@@ -25,7 +28,10 @@ public sealed partial class TranslationTests
         Faults.MustBeNone(missing.Distinct());
     }
 
-    /// <summary>By its name, or by one that the code puts together in a single string, as $"RANK_{rank}", of words and numbers it has elsewhere.</summary>
+    /// <summary>
+    /// Finds texts that the game never uses. A text is used if its name is in the code or in a table. The code can also build the name in an
+    /// interpolated string, such as <c>$"RANK_{rank}"</c>, from numbers and from words that it has elsewhere.
+    /// </summary>
     [Fact]
     public void Every_text_is_asked_for()
     {
@@ -44,7 +50,10 @@ public sealed partial class TranslationTests
         bool Has(Match name) => name.Success && name.Groups["part"].Captures.All(part => part.Value.All(char.IsAsciiDigit) || parts.Contains(part.Value));
     }
 
-    /// <summary>Turkish has the sign before its number, German a space between them, and Spanish begins a call with another sign.</summary>
+    /// <summary>
+    /// Finds code that adds a percent sign or an exclamation mark to a text. These belong in the texts, since languages differ: Turkish has the
+    /// percent sign before the number, German a space between them, and Spanish another exclamation mark at the beginning.
+    /// </summary>
     [Fact]
     public void Code_leaves_signs_to_the_languages() => Faults.MustBeNone(
         from file in Code
@@ -56,19 +65,23 @@ public sealed partial class TranslationTests
     private static IEnumerable<string> Code =>
         Directory.EnumerateFiles(Path.Combine(Path.GetDirectoryName(Here())!, "..", "..", "src", "Game"), "*.cs", SearchOption.AllDirectories);
 
+    /// <summary>Whether players see the texts in a source file. Those of the tools for developers are only in English.</summary>
     private static bool IsForPlayers(string file) => !file.Contains($"{Path.DirectorySeparatorChar}Dev{Path.DirectorySeparatorChar}");
 
     private static string Here([CallerFilePath] string path = "") => path;
 
+    /// <summary>The name of a text in a plain string.</summary>
     [GeneratedRegex(@"(?<!\$)""(?:[A-Za-z]+/)?([A-Z][A-Z0-9]*(?:_[A-Z0-9]+)+)""")]
     private static partial Regex Name { get; }
 
     [GeneratedRegex(@"[\w/]+")]
     private static partial Regex Word { get; }
 
+    /// <summary>An interpolated string that builds the names of several texts.</summary>
     [GeneratedRegex(@"\$""((?:[\w/]|\{[^{}""]*\})*[A-Z]{3}(?:[\w/]|\{[^{}""]*\})*)""")]
     private static partial Regex Family { get; }
 
+    /// <summary>The place in an interpolated string where a value is put.</summary>
     [GeneratedRegex(@"\{[^{}]*\}")]
     private static partial Regex Place { get; }
 

@@ -84,7 +84,7 @@ public sealed class CloudTests
         Connect("laptop");
         Play("laptop", hours: 1, gold: 100);
         var copy = File.ReadAllText(Copy);
-        // Whoever may do everything writes to such a folder, too: a folder in the file's place stops him.
+        // An administrator, who may run this test, can write to a read-only folder, too. A folder in the place of the new file stops him.
         Directory.CreateDirectory(Copy + ".new");
         Assert.Equal((110, ECloudNews.Failed), Play("laptop", hours: 1, gold: 10));
         Assert.Equal(copy, File.ReadAllText(Copy));
@@ -163,7 +163,7 @@ public sealed class CloudTests
         Assert.InRange(game.Get<KeyValueStore>().GetNumber(PlayTimeController.Key), 0.01, 0.1);
     }
 
-    /// <summary>Two devices in turns, each killed or closed at any moment.</summary>
+    /// <summary>Plays on two devices in turns. At the end of each session, the game is closed or killed at random.</summary>
     [Theory]
     [Trait("takes", "long")]
     [InlineData(17, false)]
@@ -199,7 +199,7 @@ public sealed class CloudTests
                 }
             }
             saved.Add($"<{session}>");
-            // In the same second, the next one would take its name.
+            // The name of a kept file tells only the second, so the next one could replace it.
             foreach (var file in Kept())
             {
                 kept += File.ReadAllText(file);
@@ -247,7 +247,7 @@ public sealed class CloudTests
     {
         Connect("laptop");
         Connect("tablet");
-        // Two new games differ by the frames of their first start.
+        // The two new saves differ in a few frames of play time, so connecting the second device has kept one of them.
         foreach (var file in Kept()) File.Delete(file);
     }
 
@@ -258,7 +258,10 @@ public sealed class CloudTests
         Directory.Move(Cloud + " away", Cloud);
     }
 
-    /// <returns>The gold in the end, and what the player would be told.</returns>
+    /// <summary>
+    /// Plays on a device for some hours and earns gold. Returns all gold that the player has in the end, and what he would be told about the cloud.
+    /// </summary>
+    /// <param name="gold">How much gold the player earns.</param>
     private (int Gold, ECloudNews News) Play(string device, int hours, int gold)
     {
         using var game = Start(device);

@@ -10,8 +10,8 @@ using Xunit;
 namespace Corvane.Tests.Data;
 
 /// <summary>
-/// A cloud drive gives each device a folder of its own, and joins them when they are online: where both have changed, one copy stays, and the
-/// other is put aside under a name that the game never reads.
+/// Tests the save together with a cloud drive, such as players use. The drive has a folder on each device, and syncs it with the cloud while the
+/// device is online. If a file has changed in both, only one version stays where the game can find it.
 /// </summary>
 public sealed class DriveTests
 {
@@ -19,9 +19,10 @@ public sealed class DriveTests
 
     private readonly string _folder = TestFolder.Create();
 
-    /// <summary>The copy in the cloud, and the one that each folder last had in common with it.</summary>
+    /// <summary>For each device, the text of the game's copy after the last sync.</summary>
     private readonly Dictionary<string, string> _joined = [];
 
+    /// <summary>The text of the copy in the cloud.</summary>
     private string _cloud = "";
 
     public DriveTests()
@@ -73,7 +74,10 @@ public sealed class DriveTests
         }
     }
 
-    /// <summary>Until the game is closed, or killed at any moment.</summary>
+    /// <summary>
+    /// Plays on a device and writes <paramref name="mark"/> into its save, as a trace of this session. At the end, the game is closed or killed at
+    /// random.
+    /// </summary>
     private void Play(string device, string mark, Random random)
     {
         var (own, copy) = (Marks(SaveOf(device)), Marks(CopyOf(device)));
@@ -92,18 +96,23 @@ public sealed class DriveTests
         if (random.Next(3) == 0) game.KillNow();
     }
 
-    /// <summary>Where something has gone, it is kept, and the player will hear of it, also if the game is killed now.</summary>
+    /// <summary>
+    /// Compares the marks in a file before and after it may have been replaced. If some have gone, the old file has to be kept, and the save has to
+    /// say that the player is to be told; otherwise neither.
+    /// </summary>
+    /// <param name="news">What the player is to be told if marks have gone.</param>
     private void Check(StartedGame game, string device, HashSet<string> before, HashSet<string> now, ECloudNews news)
     {
         var hasGone = !before.IsSubsetOf(now);
         Assert.Equal(hasGone ? news : ECloudNews.None, ToldOn(device));
         Assert.Equal(hasGone ? [string.Concat(before)] : [], KeptOn(device).Select(static file => string.Concat(Marks(file))));
-        // In the same second, the next one would take its name.
+        // The name of a kept file tells only the second, so the next one could replace it.
         foreach (var file in KeptOn(device)) File.Delete(file);
         game.Get<StoreGameServices>().News = ECloudNews.None;
         game.Get<KeyValueStore>().WriteNow();
     }
 
+    /// <summary>Syncs a device with the cloud, as the drive does. If the copy has changed in both, one of the two stays at random.</summary>
     private void Join(string device, Random random)
     {
         var (own, joined) = (File.ReadAllText(CopyOf(device)), _joined.GetValueOrDefault(device, ""));
@@ -111,11 +120,13 @@ public sealed class DriveTests
         File.WriteAllText(CopyOf(device), _joined[device] = _cloud);
     }
 
-    /// <summary>Also while the game writes it.</summary>
+    /// <summary>Reads a file that the game may be writing at the same time.</summary>
     private static string Read(string file) => Encoding.UTF8.GetString(SharedFiles.Read(file));
 
+    /// <summary>The marks of all sessions whose progress the file holds.</summary>
     private static HashSet<string> Marks(string file) => [.. Regex.Matches(Read(file), @"<\d+>").Select(static mark => mark.Value)];
 
+    /// <summary>What the player will be told about the cloud on this device, as its save says.</summary>
     private ECloudNews ToldOn(string device) => Enum.Parse<ECloudNews>(Regex.Match(Read(SaveOf(device)), @"(?<=""cloud_news"": "")\d").Value);
 
     private string[] KeptOn(string device) => Directory.GetFiles(Path.Combine(_folder, device), "*.kept-*", SearchOption.AllDirectories);

@@ -61,7 +61,7 @@ public sealed class EventTests
         Assert.Contains(game.Log.Lines, line => line.StartsWith("error", StringComparison.Ordinal) && line.Contains("on purpose", StringComparison.Ordinal));
         Assert.DoesNotContain(strict.Log.Lines, line => line.Contains("on purpose", StringComparison.Ordinal));
 
-        // Where errors are thrown, they reach whoever changed the value.
+        // If a game throws its errors, they reach the code that has changed the value.
         Assert.Throws<InvalidOperationException>(() => strict.Loop.Do(() => money.Value = 6));
     }
 

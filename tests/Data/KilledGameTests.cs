@@ -12,7 +12,7 @@ public sealed class KilledGameTests
     private const int Rounds = 200;
     private const string FolderVariable = "CORVANE_KILLED_GAME";
 
-    /// <summary>The game that is killed uses that of the test.</summary>
+    /// <summary>The folder of the save. The process that is killed gets it from the test in an environment variable.</summary>
     private readonly string _folder = Environment.GetEnvironmentVariable(FolderVariable) ?? TestFolder.Create();
 
     private string FilePath => Path.Combine(_folder, "save.json");
@@ -28,12 +28,12 @@ public sealed class KilledGameTests
             using var game = Process.Start(new ProcessStartInfo(Environment.ProcessPath!)
             {
                 ArgumentList = { "-method", $"{typeof(KilledGameTests).FullName}.{nameof(Save_rounds_until_killed)}", "-explicit", "only" },
-                // Its sockets for debuggers would stay behind.
+                // A killed process would leave the sockets behind that it opens for debuggers.
                 Environment = { [FolderVariable] = _folder, ["DOTNET_EnableDiagnostics"] = "0" },
                 RedirectStandardOutput = true,
             })!;
             var last = saved + random.Next(40, 90);
-            // On a busy machine the other game may need long to start.
+            // On a busy machine, the other process may need long to start.
             SpinWait.SpinUntil(() => Confirmed() >= last || game.HasExited, TimeSpan.FromMinutes(5));
             game.Kill();
             game.WaitForExit();
@@ -45,7 +45,7 @@ public sealed class KilledGameTests
         }
     }
 
-    /// <summary>Runs in the process that is killed.</summary>
+    /// <summary>Not a test of its own: runs in the process that is killed, and saves again and again.</summary>
     [Fact(Explicit = true)]
     public void Save_rounds_until_killed()
     {
@@ -62,7 +62,7 @@ public sealed class KilledGameTests
         }
     }
 
-    /// <summary>One point stands for each round that reached the disk.</summary>
+    /// <summary>The number of rounds that are surely on the disk. After each save, the other process adds a dot to a file of its own.</summary>
     private int Confirmed() => File.Exists(RoundsPath) ? (int)new FileInfo(RoundsPath).Length : 0;
 
     private int Read()
@@ -72,7 +72,7 @@ public sealed class KilledGameTests
         var currency = new PlayerCurrencyData();
         new LocalStorage(store, new(store, new()), log).Load(currency);
         Assert.Empty(log.Lines);
-        // What was saved but not confirmed counts from now on.
+        // The process can be killed between a save and its dot, so the dots are brought into line with the save.
         File.WriteAllText(RoundsPath, new string('.', currency.SoftCurrency.Value));
         return currency.SoftCurrency.Value;
     }

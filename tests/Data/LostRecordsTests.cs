@@ -15,10 +15,13 @@ namespace Corvane.Tests.Data;
 
 public sealed class LostRecordsTests
 {
-    /// <summary>Everything is open.</summary>
+    /// <summary>When the player claims everything. All features are open then, including those that close for a part of the week.</summary>
     private static readonly DateTime Wednesday = new(2025, 3, 12, 14, 0, 0);
 
-    /// <summary>What has come back within a season, of somebody who has come far and had taken everything.</summary>
+    /// <summary>
+    /// Takes one record at a time out of the save of an experienced player who has claimed everything. In the following month, he has to get all
+    /// kinds of rewards that he gets with the whole save.
+    /// </summary>
     [Fact]
     public void A_record_that_begins_anew_locks_nothing_for_ever()
     {
@@ -49,7 +52,7 @@ public sealed class LostRecordsTests
             {
                 clock.Now = Wednesday.AddDays(days);
                 game.Get<GameCalendar>().BringUpToDate();
-                // He plays, too.
+                // The player also completes the next quest of the career.
                 game.Get<CareerQuestController>().ActiveSubQuest?.Add(1_000_000);
                 (string Name, bool IsThere)[] others =
                 [

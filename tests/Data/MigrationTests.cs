@@ -5,7 +5,7 @@ using Xunit;
 
 namespace Corvane.Tests.Data;
 
-/// <summary>Each older form of the save, with one small example.</summary>
+/// <summary>Loads a small example of each older form of the save.</summary>
 public sealed class MigrationTests
 {
     private readonly string _folder = TestFolder.Create();

@@ -19,7 +19,7 @@ public sealed class SaveSizeTests
 
     private readonly TestClock _clock = new(new(2026, 3, 4, 12, 0, 0));
 
-    /// <summary>What the player does every day must not make his save longer every day. Only the gear that he piles up may.</summary>
+    /// <summary>What the player does every day must not make the save longer every day. Only the gear that he collects may.</summary>
     [Fact]
     public void After_two_years_no_record_is_longer_than_after_one()
     {
@@ -32,7 +32,7 @@ public sealed class SaveSizeTests
             record => Assert.True(record.Value < 1.5 * first[record.Key] + 500, $"{record.Key}: {first[record.Key]} → {record.Value}"));
     }
 
-    /// <returns>How long each record is then.</returns>
+    /// <summary>Claims all rewards and takes all offers on each day of a year. Returns the length of each record of the save after it.</summary>
     private Dictionary<string, int> PlayYear(StartedGame game)
     {
         for (var day = 0; day < DaysOfYear; day++, _clock.Now += TimeSpan.FromDays(1))

@@ -14,7 +14,10 @@ public sealed partial class SavedFormTests
 {
     private const int MostIds = 1000;
 
-    /// <summary>What was released stands in players' saves.</summary>
+    /// <summary>
+    /// Compares what the game can load with <c>released.txt</c>, which lists all names that players' saves can hold since the last release. If the
+    /// game doesn't know one of them any more, players lose what was saved under it.
+    /// </summary>
     [Fact]
     public void Nothing_that_players_have_has_gone()
     {
@@ -29,7 +32,10 @@ public sealed partial class SavedFormTests
             .Select(static name => $"{name} has gone, or has another name, and players lose it. If they may, take it out of released.txt"));
     }
 
-    /// <summary>Those of new records, and whatever the examples have in their lists.</summary>
+    /// <summary>
+    /// The paths of all properties in the save. The lists of new records are empty, so the properties of their items come from the examples in
+    /// <c>Saved/</c>.
+    /// </summary>
     private static IEnumerable<string> Properties()
     {
         using var store = new KeyValueStore(Path.Combine(TestFolder.Create(), "save.json"), new TestLog());
@@ -47,6 +53,7 @@ public sealed partial class SavedFormTests
         ];
     }
 
+    /// <summary>All items that the game knows, each by its kind and its id below <see cref="MostIds"/>.</summary>
     private static IEnumerable<string> Items() =>
         from kind in Enum.GetValues<EInventoryType>()
         let hasIds = !Content.Config.Has(new InventoryItem(kind, 1, -1))
@@ -54,6 +61,7 @@ public sealed partial class SavedFormTests
         where Content.Config.Has(new InventoryItem(kind, 1, id))
         select hasIds ? $"{kind} {id}" : $"{kind}";
 
+    /// <summary>The ids of all letters and quests.</summary>
     private static IEnumerable<string> Ids() =>
     [
         .. Content.Config.Get<MailBoxConfig>().Mails.Select(static mail => $"letter {mail.Id}"),

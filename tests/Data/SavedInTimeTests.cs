@@ -17,10 +17,13 @@ using Xunit;
 
 namespace Corvane.Tests.Data;
 
-/// <summary>Whoever changes a record marks it in the same frame. Else a crash gives things back that were taken, or takes what was paid for.</summary>
+/// <summary>
+/// Claims and buys everything, and checks that the game marks each changed record for saving in the same frame. Otherwise, a crash would let the
+/// player claim a reward twice, or lose what he has paid for.
+/// </summary>
 public sealed class SavedInTimeTests : IDisposable
 {
-    /// <summary>What a player pays for, and whether he got it.</summary>
+    /// <summary>What a player can pay for, by name. The function buys it, and returns whether that worked.</summary>
     private static readonly Dictionary<string, Func<StartedGame, bool>> Goods = new()
     {
         ["level of a tower"] = static game => game.Get<CardUpgrades>().TryUpgrade(game.Get<TowersConfig>().GetConfigByTowerId(21)),

@@ -25,7 +25,7 @@ public sealed class SavedRecordsTests : IDisposable
 
     public void Dispose() => _store.Dispose();
 
-    /// <summary>The examples have no value at its default, so whatever is passed over is missed.</summary>
+    /// <summary>Loads and saves an example of each record. None of its values is a default, so each value that gets lost is noticed.</summary>
     [Fact]
     public void What_players_have_comes_back_from_the_file_as_it_went_in() => Faults.MustBeNone(SavedRecords.Types.SelectMany(type =>
     {
@@ -44,7 +44,7 @@ public sealed class SavedRecordsTests : IDisposable
     [InlineData("player_rating_data", "{")]
     [InlineData("player_rating_data", """{"RatingPoints":"many","MaxRatingPoints":200}""")]
     [InlineData("player_rating_data", """{"MaxRatingPoints":200,"SeasonChestDatas":null}""")]
-    // Nobody makes what a save names.
+    // A save must not be able to create an object of any type by naming it.
     [InlineData("mailbox", """{"MailRecords":[{"$type":"System.IO.FileInfo, System","Id":"a"}],"MailPopupRequest":true}""")]
     public void A_record_that_cannot_be_read_comes_from_the_file_before_else_it_begins_anew(string key, string damage)
     {
@@ -128,7 +128,7 @@ public sealed class SavedRecordsTests : IDisposable
         Assert.Empty(_store.Keys);
     }
 
-    /// <summary>A new record may do without.</summary>
+    /// <summary>The example of a record, as it is in a save. An empty record if there is no example.</summary>
     private static string ReadExample(string key) =>
         Path.Combine(AppContext.BaseDirectory, "Data", "Saved", key + ".json") is var file && File.Exists(file) ? File.ReadAllText(file).TrimEnd() : "{}";
 

@@ -284,7 +284,7 @@ public sealed class DevPanelTests
         using var player = Player.InMenu(developer: true, throwOnError: false);
         if (inBattle) player.GoToBattle();
         player.Tap("Open developer panel");
-        // From the last to the first, which ends the battle.
+        // Begins with the last page, since the first one ends the battle.
         foreach (var (_, place) in DevPanel.Pages.Where(page => (page.Place.Group == EDevGroup.BATTLE) == inBattle).Reverse())
         {
             player.WaitUntil(() => !player.Get<IAds>().VideoAdShowing && !player.Sees("Reminder"), 30);
@@ -298,7 +298,7 @@ public sealed class DevPanelTests
             player.Log.Lines, static line => line.StartsWith("error", StringComparison.Ordinal) && !line.Contains("TEST") && !line.Contains("Nobody can keep"));
     }
 
-    /// <summary>Scrolls to the button first. A page may have replaced it since.</summary>
+    /// <summary>Scrolls to a button and taps it. Does nothing if its page has replaced it since the test found it.</summary>
     private static void Press(Player player, PointerArea button)
     {
         player.WaitUntil(() => !player.Get<IAds>().VideoAdShowing && !player.Sees("Reminder"), 30);

@@ -41,7 +41,7 @@ public sealed class SystemsTests : IDisposable
         });
         _world.Systems.Add(Counting("first")).Add(Counting("second"));
 
-        // Made by a button between two frames.
+        // Created between two frames, as after a tap on a button.
         _world.CreateEntity().Set<Tag>();
         Frame();
         Assert.Equal(["first sees 1", "second sees 2"], _log.Where(line => line.Contains("sees", StringComparison.Ordinal)));

@@ -47,7 +47,7 @@ public sealed class WorldTests : IDisposable
             entities[2].Dispose();
             entities[3].Remove<Health>();
             entity.Remove<Health>();
-            // More than the world has room for, so that its storage grows under the walk.
+            // More entities than the world has room for, so that its storage grows during the loop.
             for (var i = 0; i < 3000; i++) Create(i);
         }
 
@@ -111,7 +111,7 @@ public sealed class WorldTests : IDisposable
         var early = Enumerable.Range(0, 3).Select(Create).ToArray();
         early[0].Dispose();
         _world.Commit();
-        // Takes the number of the one that is gone.
+        // Gets the id of the entity that was removed.
         Create(3);
 
         var late = _world.Filter.With<Health>().Build();

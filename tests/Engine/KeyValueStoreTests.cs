@@ -51,7 +51,7 @@ public sealed class KeyValueStoreTests
     {
         using (var store = new KeyValueStore(FilePath, _log))
         {
-            // A folder in the place of the new file stands for a full disk.
+            // A folder in the place of the new file has the effect of a full disk.
             Directory.CreateDirectory(FilePath + ".new");
             store.SetInt("coins", 5);
             store.WriteNow();
@@ -68,7 +68,7 @@ public sealed class KeyValueStoreTests
     public void A_file_that_others_hold_for_a_moment_is_written_all_the_same()
     {
         using var store = new KeyValueStore(FilePath, _log);
-        // A folder in its place stands for a virus scanner that reads it.
+        // A folder in the place of the file has the effect of a virus scanner that reads it.
         var obstacle = Directory.CreateDirectory(FilePath);
         store.SetInt("coins", 5);
         store.Write();

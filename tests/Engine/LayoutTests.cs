@@ -86,7 +86,7 @@ public sealed class LayoutTests
         _loop.Step(0.02f);
         Assert.Equal(600, Seen(list.CellAt(999)!).Y + list.CellAt(999)!.Rect!.Height);
 
-        // Rows that rushed past would flicker.
+        // The list jumps near the row and only scrolls the rest: rows that rush past would flicker.
         list.JumpToIndex(0, seconds: 1);
         _loop.Step(0.02f);
         Assert.InRange(list.Offset, 1, 500);
@@ -142,7 +142,7 @@ public sealed class LayoutTests
     private static SceneObject Box(string name, float width, float height, LayoutElement? wish = null) =>
         wish is null ? new(name, Rect.Centre(width, height)) : new(name, Rect.Centre(width, height)) { wish };
 
-    /// <summary>As on the canvas: from the upper left corner, y down.</summary>
+    /// <summary>The place and size of an object in canvas units. The place is its upper left corner, measured from that of the canvas.</summary>
     private static (float X, float Y, float Width, float Height) Seen(SceneObject item)
     {
         var corner = Vector2.Transform(Vector2.Zero, item.Rect!.ToRoot);

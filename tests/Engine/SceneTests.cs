@@ -171,7 +171,7 @@ public sealed class SceneTests
         Assert.Equal(new Vector2(500, 1920 - 560), dragged);
     }
 
-    /// <summary>The button comes up while the window is minimised, and nobody tells the game.</summary>
+    /// <summary>If the player releases the mouse button while the window is minimised, the system doesn't tell the game.</summary>
     [Fact]
     public void What_is_held_when_the_window_goes_out_of_sight_is_let_go_and_the_next_click_counts()
     {

@@ -48,7 +48,7 @@ public sealed class BattleSettlementTests
             Assert.Equal(gold, game.Get<PlayerCurrencyData>().SoftCurrency.Value);
             Assert.Equal(passPoints, game.Get<BattlePassData>().BPPoints.Value);
             points = game.Get<PlayerRatingData>().RatingPoints.Value;
-            // The ranks that were reached hand over their gifts, now or at the next start.
+            // Opens the gifts of the ranks that were reached. Otherwise, the next start would do it.
             game.Get<RatingGifts>().OpenReached();
             gold = game.Get<PlayerCurrencyData>().SoftCurrency.Value;
         }
@@ -68,7 +68,7 @@ public sealed class BattleSettlementTests
             game.Get<BattlePassData>().CurrentBPBufferPoints.Value = 0;
             Fight(game, EBattleResultType.LOSE);
             Assert.Equal(5, game.Get<BattlePassData>().BPPoints.Value);
-            // There is no bar for them yet, and the menu doesn't wait for one.
+            // The menu has no bar for them yet, so the points must not wait for it.
             Assert.Equal(0, game.Get<BattleSpoils>()[EInventoryType.BPPoint]);
         }
     }
@@ -221,7 +221,7 @@ public sealed class BattleSettlementTests
             }
     }
 
-    /// <summary>Else giving up again and again would pay more than playing.</summary>
+    /// <summary>If early defeats were paid, giving up again and again would bring more than playing.</summary>
     [Theory]
     [InlineData(EBattleMode.Pvp, EBattleResultType.GIVEUP, 4, false, false)]
     [InlineData(EBattleMode.Pvp, EBattleResultType.LOSE, 4, false, false)]
@@ -261,7 +261,7 @@ public sealed class BattleSettlementTests
         Assert.Equal(isBonusPaid, rewards.Any(static reward => reward.BattleResultType == EBattleRewardType.IncreasedByAds));
         Assert.Equal(isBonusPaid, !(mode == EBattleMode.Coop ? transfer.CoopRewardIncreased : transfer.IsPvpRewardIncreasedByAds));
         Assert.Equal(mode == EBattleMode.Pvp && result != EBattleResultType.WON, rating.RatingPoints.Value < 500);
-        // Whoever fights to the end has played, however short it was.
+        // For quests, each battle counts that wasn't given up, however short it was.
         Assert.Equal(isPaid || result == EBattleResultType.LOSE ? 1 : 0, quest.Count);
 
         var battle = new EndedBattle(new(result, mode, [], 0, wave, 0), rewards, HeroIds.Genius, 15, wave - 1);
@@ -282,8 +282,9 @@ public sealed class BattleSettlementTests
         Assert.Equal(7, game.Get<BattlePassData>().BPPoints.Value);
     }
 
-    /// <param name="waves">In co-op, those completed.</param>
-    /// <param name="wave">In which it ended.</param>
+    /// <summary>Ends a battle with the given result, without playing it. Returns what it pays.</summary>
+    /// <param name="waves">How many waves the partners have completed, in co-op.</param>
+    /// <param name="wave">The wave in which the battle ends.</param>
     private static List<BattleReward> Fight(StartedGame game, EBattleResultType result, int waves = 0, int wave = 8)
     {
         game.Get<LeftBattle>().Lend(game.Get<SceneDataTransfer>().BattleMode);

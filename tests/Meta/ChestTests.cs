@@ -32,7 +32,7 @@ public sealed class ChestTests
         var cards = CountCards(player.Get<CharactersStateData>());
         Assert.Equal(shown, $"{gold}");
         Assert.True(cards > 0);
-        // To a player, the chest opens more slowly than the disk writes.
+        // In the real game, everything is on the disk before the chest has opened.
         player.Wait(0.1f);
         player.Get<KeyValueStore>().WriteNow();
         using (var next = new StartedGame(Copy()))
@@ -43,7 +43,7 @@ public sealed class ChestTests
         while (!player.Sees("YOU RECEIVED"))
         {
             player.Tap(540, 900);
-            // Nothing else is seen between chest and list.
+            // No other page may appear between the chest and the list of its rewards.
             for (var frame = 0; frame < 72; frame++)
             {
                 player.Wait(1 / 60f);
@@ -99,7 +99,7 @@ public sealed class ChestTests
 
     private static int CountCards(CharactersStateData towers) => towers.CharacterStates.Sum(state => state.Cards);
 
-    /// <summary>What is on the disk while the game still runs.</summary>
+    /// <summary>Copies the save as it is on the disk while the game still runs. Returns the folder of the copy.</summary>
     private string Copy()
     {
         var copy = Directory.CreateDirectory(Path.Combine(_folder, "copy")).FullName;

@@ -175,7 +175,7 @@ public sealed class CollectionTests
         }
     }
 
-    /// <summary>His cards help nobody before his rank.</summary>
+    /// <summary>Until the player's rank opens the hero, the hero's cards are of no use. So his popup doesn't tell where they come from.</summary>
     [Theory]
     [InlineData(false, "opens this card")]
     [InlineData(true, "the shop and the passes")]

@@ -39,7 +39,7 @@ public sealed class ConnectionTests
         player.WaitUntil(() => player.Sees("Buy"));
         player.Wait(12);
 
-        // Whoever is asked whether he gives up answers first.
+        // While the player is asked whether to give up, no other popup comes.
         player.Tap("Give up");
         player.Wait(1);
         Connect(player, false);
@@ -60,7 +60,7 @@ public sealed class ConnectionTests
         player.Wait(5);
         player.Picture("offline-battle");
         player.Wait(30);
-        // Too late: the rival is gone.
+        // The connection is back too late, since the rival has already left.
         Connect(player, true);
         player.Tap("END THE BATTLE");
         player.WaitUntil(() => player.Open.OfType<StatisticScreen>().Any());

@@ -17,7 +17,7 @@ using Player = Corvane.Tests.Playing.Player;
 
 namespace Corvane.Tests.Meta;
 
-/// <summary>From the invitation to the chapter's chest, by mouse.</summary>
+/// <summary>Plays a chapter of co-op by mouse, from the invitation to the chest of the chapter.</summary>
 public sealed class CoopModeTests
 {
     private readonly string _folder = TestFolder.Create();
@@ -25,11 +25,11 @@ public sealed class CoopModeTests
     [Fact]
     public void A_chapter_is_played_through_a_battle_lost_and_one_won_to_its_chests()
     {
-        // Whoever confirms the invitation stands before the first stage.
+        // The player has confirmed the invitation to co-op, which leads to the first stage.
         using var player = InMenu();
         var (coop, gold) = (player.Get<CoopPlayerData>(), player.Get<PlayerCurrencyData>().SoftCurrency);
         Assert.True(coop.ShowedCoopInvite);
-        // Nobody comes here with the first reward of his career untaken.
+        // No real player gets here before he has claimed the first reward of his career.
         player.Get<QuestsData>().LastCompletedCareerId = 1001;
         for (var stage = 1; stage < 8; stage++)
             (coop.GetOrAddStage(1, stage).IsCompleted, coop.GetOrAddStage(1, stage).HasRewardClaimed) = (true, true);
@@ -90,7 +90,7 @@ public sealed class CoopModeTests
             player.Picture($"coop-result-{screen}");
             player.Tap("CONTINUE");
         }
-        // A little more gold for a break, once.
+        // After the battle, more gold is offered once for a short break.
         var gold = player.Get<PlayerCurrencyData>().SoftCurrency;
         var before = gold.Value;
         player.Wait(1);
@@ -113,11 +113,11 @@ public sealed class CoopModeTests
         {
             var (rating, towers) = (before.Get<PlayerRatingData>(), before.Get<CharactersStateData>());
             rating.RatingPoints.Value = rating.MaxRatingPoints.Value = before.Get<RatingConfig>().RatingData[6].LowRatingPoints;
-            // He has seen his rank, which would else be celebrated first.
+            // Otherwise, the new rank would be celebrated first.
             before.Get<NewRanks>().MarkSeen();
             foreach (var tower in towers.CharacterStates)
             {
-                // Enough for the next chapter, which must not hide the chests of this one.
+                // From here on, the next chapter is open, which must not hide the chests of this one.
                 if (before.Get<GlobalCrit>().Value >= 970) break;
                 (tower.Found, tower.Level) = (true, 8);
                 before.Get<GlobalCrit>().SyncGlobalCrit();

@@ -9,7 +9,7 @@ using Xunit;
 
 namespace Corvane.Tests.Meta;
 
-/// <summary>Taps on and on where the next button will be, and never waits to see it.</summary>
+/// <summary>Taps again and again where the next button will appear, and never waits to see it.</summary>
 public sealed class EagerHandTests
 {
     [Theory]
@@ -19,7 +19,7 @@ public sealed class EagerHandTests
     public void Gets_into_one_battle_after_the_other(float pause)
     {
         var folder = TestFolder.Create();
-        // What he has to agree to is asked once, and until the first reward of his career is taken nothing else in the menu answers.
+        // Gets two things out of the way: the notice at the first start, and the first career reward, before which nothing else can be tapped.
         using (var before = Player.InMenu(folder))
         {
             before.Get<QuestsData>().LastCompletedCareerId = 1001;

@@ -20,10 +20,10 @@ public sealed class EmojiTests
         Tap(nameof(CardsScreen));
         Tap("Emoji tab");
 
-        // One that the player lacks only tells where it comes from.
+        // A tap on an emoji that the player lacks only tells where it comes from.
         Tap("Emoji 12");
         Assert.False(player.Sees("USE"));
-        // Whoever thinks better of it touches nothing, or goes back.
+        // A tap on an empty place cancels the exchange, and so does the back key.
         foreach (var letGo in (Action[])[() => player.Tap(20, 1150), () => player.Loop.KeyDown(Key.Escape)])
         {
             Tap("Emoji 9");

@@ -12,7 +12,7 @@ using static Corvane.Data.EInventoryType;
 
 namespace Corvane.Tests.Meta;
 
-/// <summary>A new owner of gear finds out by mouse how to build, wear, raise and merge it.</summary>
+/// <summary>Builds, wears, upgrades and merges gear by mouse, as a player does who has never had any.</summary>
 public sealed class GearTests : IDisposable
 {
     private readonly Player _player = Player.InMenu();
@@ -80,7 +80,7 @@ public sealed class GearTests : IDisposable
         // Nothing to wear yet: the way leads to the workbench.
         Tap("Helmet slot");
         Tap("First answer");
-        // The list rolls to it when he hesitates.
+        // If the player hesitates, the list scrolls to the workbench and a finger points at it.
         _player.WaitUntil(() => _player.PointedAt?.Name == "Workbench");
         Tap("Helmet slot");
         Tap("Second answer");
@@ -103,7 +103,7 @@ public sealed class GearTests : IDisposable
         _player.Wait(1);
         Tap("Close");
 
-        // At the end of the rarity, a second one lifts it.
+        // At the last level of a rarity, only a merge with a second piece of gear leads on.
         built.Level = 5;
         var second = _player.Get<EquipmentController>().AddState(built.EquipmentType, 1);
         Tap("Deck 2");

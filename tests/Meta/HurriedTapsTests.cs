@@ -25,20 +25,25 @@ using Xunit;
 
 namespace Corvane.Tests.Meta;
 
-/// <summary>Finds every button that pays, sells or shows a break, and presses it as a hurried player does: one price, one reward.</summary>
+/// <summary>
+/// Finds every button that pays, sells or shows a short break, and presses it several times, as a hurried player does. That must not cost or pay
+/// more than a single press.
+/// </summary>
 public sealed class HurriedTapsTests
 {
     private const string Gems = "player_currency_data.HardCurrency";
 
-    /// <summary>On a Thursday, when the test site is open, too.</summary>
+    /// <summary>The time in all games of these tests. It is a Thursday, since the test site is closed early in the week.</summary>
     private static readonly TestClock Noon = new(new(2026, 3, 12, 12, 0, 0));
 
-    /// <summary>Two tabs may lead to the same button. It is pressed once.</summary>
+    /// <summary>All buttons that were already tested. A button to which several tabs lead is tested only once.</summary>
     private static readonly ConcurrentDictionary<(string? Battle, string Name), bool> Hurried = [];
 
     private readonly string _folder = TestFolder.Create();
     private int _games;
 
+    /// <param name="start">The tab on which the search for buttons begins, or how the battle has ended whose result is searched.</param>
+    /// <param name="least">How many buttons have to be found at least.</param>
     [Theory]
     [Trait("takes", "long")]
     [InlineData(nameof(EMenuTab.Shop), 17)]
@@ -70,7 +75,10 @@ public sealed class HurriedTapsTests
         Assert.True(faults.IsEmpty, string.Join('\n', faults.Order()));
     }
 
-    /// <summary>A price comes to lie under a hand that taps on, and wanders a little, or has just tapped the reward away elsewhere.</summary>
+    /// <summary>A button with a price appears where the player taps again and again.</summary>
+    /// <param name="what">How the price appears.</param>
+    /// <param name="pause">The seconds between two taps.</param>
+    /// <param name="returns">Whether the player taps pages of rewards away elsewhere, and then comes back to the same place.</param>
     [Theory]
     [Trait("takes", "long")]
     [MemberData(nameof(UnreadPrices))]
@@ -94,14 +102,20 @@ public sealed class HurriedTapsTests
         Assert.True(gems.Value < before - meant, "The price never answers.");
     }
 
-    /// <summary>Whoever has opened a popup himself sees its prices sooner.</summary>
+    /// <summary>
+    /// The cases of <see cref="Who_taps_on_pays_no_price_that_he_has_not_read"/>. In a popup that the player has opened himself, prices can be
+    /// pressed sooner, so it is only tested with quick taps.
+    /// </summary>
     public static IEnumerable<TheoryDataRow<string, float, bool>> UnreadPrices =>
     [
         ("in a popup", 0.15f, false), ("in a popup", 0.4f, false),
         .. new MatrixTheoryData<string, float, bool>(["on the same button", "of a better offer", "that comes by itself"], [0.5f, 1, 1.5f], [false, true]),
     ];
 
-    /// <returns>Where the hand begins, and how many gems its first tap is meant to cost.</returns>
+    /// <summary>
+    /// Brings the player to where a price is about to appear. Returns the name of the button that he taps, and how many gems the first tap is meant
+    /// to cost.
+    /// </summary>
     private static (string Target, int Meant) Open(Player player, string price)
     {
         var (screens, services) = (player.Get<Screens>(), player.Get<SceneLoader>().Services!);
@@ -132,12 +146,14 @@ public sealed class HurriedTapsTests
         }
     }
 
+    /// <summary>Presses a button in many hurried ways, each in a game of its own. Returns a message for each way that has a wrong result.</summary>
+    /// <param name="way">The steps to the button. The last one presses it.</param>
     private static IEnumerable<string> Hurry(Func<Player> begin, Action<Player>[] way)
     {
         var (open, press) = (way[..^1], way[^1]);
         var hasBreak = false;
 
-        // A game that ends right after has paid all. Only a quest may wait until the chest is seen.
+        // Right after the press, the save has to hold everything that the press brings. Only a quest may wait until the chest was seen.
         var atOnce = new Dictionary<string, string>();
         var once = Play(player =>
         {
@@ -165,7 +181,7 @@ public sealed class HurriedTapsTests
             Explorer.EndBreak(player);
         })) is { } again) yield return $"tapped on: {again}";
 
-        // Whatever lies below the news: a row of taps goes on for gold, never for gems.
+        // A row of taps also hits what appears behind the pages of rewards. It may go on to cost gold, but never gems.
         foreach (var pause in new[] { 0.15f, 0.45f })
         {
             var row = Play(player =>
@@ -240,7 +256,7 @@ public sealed class HurriedTapsTests
             return SavedState.Of(player);
         }
 
-        // Whoever raises a card again for gold may mean it.
+        // Two slow presses are meant, for example to upgrade a card twice. So their result is right, too.
         string? Differ(Dictionary<string, string> state) => Compare(once, state) is not { } difference ? null : Compare(twice ??= Play(player =>
         {
             press(player);
@@ -256,14 +272,18 @@ public sealed class HurriedTapsTests
 
     private static bool EndsBattle(string start) => start is "won" or "lost";
 
+    /// <summary>Lists the first differences between two states of the save. Null if there are none.</summary>
     private static string? Compare(Dictionary<string, string> one, Dictionary<string, string> other) =>
         SavedState.Difference(one, other) is { Length: > 0 } changes ? string.Join(", ", changes.Take(6)) : null;
 
+    /// <summary>Whether the last press has shown a short break, or changed the player's money or purchases.</summary>
     private static bool Pays(Player player, Dictionary<string, string> before) => player.Get<IAds>().VideoAdShowing
         || SavedState.Difference(before, SavedState.Of(player)).Any(static change => change.StartsWith("player_currency", StringComparison.Ordinal)
             || change.StartsWith("purchases", StringComparison.Ordinal));
 
-    /// <summary>A player who can pay for everything, and has something to take everywhere.</summary>
+    /// <summary>
+    /// Writes the save with which all games of a test begin. Its player can pay for everything, and has rewards to claim everywhere.
+    /// </summary>
     private void MakeRich()
     {
         using var player = Player.InMenu(_folder, static builder => builder.RegisterInstance<TimeProvider>(Noon), developer: true);
@@ -277,16 +297,17 @@ public sealed class HurriedTapsTests
         player.Get<MailController>().AddMail("heart", [new(EInventoryType.HardCurrency, 5)]);
         foreach (var activity in player.Get<IEnumerable<IMetaGameActivityController>>())
         {
-            // An explanation would lie over its page.
+            // Otherwise, an explanation would cover the page of the activity.
             activity.JoinData.ShowedTutorial = true;
             player.Get<LocalStorage>().Save(activity.Record);
         }
-        // Of the ranks that he has reached, he knows.
+        // The player has already seen the ranks that he has reached.
         var ranks = player.Get<NewRanks>();
         while (ranks.NewLeagueRank is >= 0 and var rank) player.Get<RatingGifts>().Take(rank);
         ranks.MarkSeen();
     }
 
+    /// <summary>Starts a game with a copy of that save, and goes to a tab of the menu or to the result of a battle.</summary>
     private Player Begin(string start)
     {
         var folder = Directory.CreateDirectory(Path.Combine(_folder, $"{Interlocked.Increment(ref _games)}")).FullName;

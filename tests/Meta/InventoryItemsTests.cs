@@ -58,7 +58,7 @@ public sealed class InventoryItemsTests
         Assert.Equal([3], heard);
     }
 
-    /// <summary>Nothing takes the place of what is there.</summary>
+    /// <summary>A reward has to add to what the player already has, not replace it.</summary>
     [Fact]
     public void The_same_reward_again_is_as_much_again()
     {

@@ -12,7 +12,7 @@ namespace Corvane.Tests.Meta;
 
 public sealed class ItemInfoTests
 {
-    /// <summary>Each item, and what a player sees who has nothing yet and asks what he could get.</summary>
+    /// <summary>Kinds of items, each with a text that a new player reads on the page about it.</summary>
     private static readonly (InventoryItem Item, string Sees)[] Items =
     [
         (new(EInventoryType.CharacterCardRarity, 1, (int)ERarityType.Legendary), "Sheriff"),
@@ -42,7 +42,7 @@ public sealed class ItemInfoTests
         }
     }
 
-    /// <summary>Nobody pays for a chance that he doesn't have.</summary>
+    /// <summary>The page about a random card lists the towers that it can bring. A player must not pay for one that he can't get yet.</summary>
     [Fact]
     public void Only_what_the_rank_has_opened_is_shown_as_a_prize()
     {

@@ -25,7 +25,7 @@ public sealed class ItemSourcesTests : IDisposable
 
     public void Dispose() => _player.Dispose();
 
-    /// <summary>Lacks each kind of thing, reads what he is told, and walks every way that he is shown.</summary>
+    /// <summary>Lets the player lack each kind of item, and follows every way that the popup about it offers.</summary>
     [Theory]
     [InlineData(false, false)]
     [InlineData(false, true)]
@@ -52,6 +52,7 @@ public sealed class ItemSourcesTests : IDisposable
         Assert.True(_player.Sees("OK") && Sees("Victories bring a few gems"));
     }
 
+    /// <summary>Follows one of the ways to an item. Returns what is wrong with it.</summary>
     private IEnumerable<string> Follow(InventoryItem item, string way)
     {
         Lack(item);
@@ -65,6 +66,7 @@ public sealed class ItemSourcesTests : IDisposable
         _player.Wait(0.6f);
     }
 
+    /// <summary>Opens the popup that tells the player that he has 7 too few of an item.</summary>
     private void Lack(InventoryItem item)
     {
         var price = new InventoryItem(item) { Count = _player.Get<InventoryItemsService>().CountOf(item) + 7 };
@@ -75,7 +77,7 @@ public sealed class ItemSourcesTests : IDisposable
 
     private bool Sees(string part) => _player.Texts.Any(text => text.Contains(part));
 
-    /// <summary>It stands on a shelf before him, and is not sold out.</summary>
+    /// <summary>Whether the visible part of the shop sells the item now.</summary>
     private bool IsInSight(InventoryItem item)
     {
         var picture = item.InventoryType switch

@@ -14,10 +14,13 @@ using Xunit;
 
 namespace Corvane.Tests.Meta;
 
-/// <summary>Whatever a player has earned reaches him, also when he never claims it, or when something fails meanwhile.</summary>
+/// <summary>Checks that a player gets everything he has earned, even if he never claims it or if something fails meanwhile.</summary>
 public sealed class LeftoversTests
 {
-    /// <summary>These may vanish. Whatever else can be claimed waits for ever, or is sent: see <see cref="ITimedRewards"/>.</summary>
+    /// <summary>
+    /// The kinds of rewards that are lost if the player doesn't claim them in time, each with the reason why they may be. All others wait for ever or
+    /// are sent by mail: see <see cref="ITimedRewards"/>.
+    /// </summary>
     private static readonly Dictionary<string, string> Vanishing = new()
     {
         ["quests of the day"] = "The first letter tells to claim them before midnight.",
@@ -30,10 +33,14 @@ public sealed class LeftoversTests
 
     private const string Fault = "on purpose";
 
-    /// <summary>Everything is open, also the last day of the week's quests.</summary>
+    /// <summary>A time at which all features are open, including the last day of the week's quests.</summary>
     private static readonly DateTime Friday = new(2025, 3, 14, 14, 0, 0);
 
-    /// <summary>A new kind of reward fails here until it is sent when its time is over, or stands above.</summary>
+    /// <summary>
+    /// If this fails for a new kind of reward, an <see cref="ITimedRewards"/> has to send what is left at the end of its time. If the reward may be
+    /// lost, add it to <see cref="Vanishing"/>.
+    /// </summary>
+    /// <param name="isRunning">Whether the game stays open during these days.</param>
     [Theory]
     [InlineData(33, true)]
     [InlineData(33, false)]
@@ -65,7 +72,7 @@ public sealed class LeftoversTests
             clock.Now = Friday.AddDays(days);
             using var later = Start(folder, clock);
             later.Get<GameCalendar>().BringUpToDate();
-            // What the next challenge pays is up to chance.
+            // The reward of the next challenge is random.
             foreach (var kind in kinds.Except(["challenge"]).Append("letters")) Veteran.TakeAll(later, kind);
             return Sum(Wealth.Of(later));
         }
@@ -84,7 +91,7 @@ public sealed class LeftoversTests
             Assert.Empty(rewards.TakeLeft());
         }
         Veteran.TakeAll(game);
-        // Cards to improve and batteries to spend are no rewards.
+        // These count cards that can be upgraded and batteries that can be spent, which are no rewards.
         Faults.MustBeNone(game.Get<IEnumerable<INews>>()
             .Where(static news => news is not (CollectionNews or SummonNews or EventsNews) && news.Ready > 0)
             .Select(static news => $"{nameof(Veteran)} doesn't take what waits in {news.GetType().Name}"));
@@ -100,7 +107,10 @@ public sealed class LeftoversTests
         Assert.Equal(12, game.Get<PlayerCurrencyData>().SoftCurrency.Value);
     }
 
-    /// <summary>Whoever taps again has lost nothing, because whatever can fail comes before the mark.</summary>
+    /// <summary>
+    /// If an error comes while random rewards are drawn, the player can claim them again: they are only marked as claimed when nothing can fail any
+    /// more.
+    /// </summary>
     [Fact]
     public void A_draw_that_fails_costs_nothing()
     {
@@ -124,7 +134,7 @@ public sealed class LeftoversTests
     {
         Veteran.Play(game);
         Veteran.Finish(game);
-        // What his champions chests draw is not up to chance.
+        // So all champions chests draw the same extra prize.
         game.Get<ChampionsBattlePassData>().ChestRewardPool = [.. Enumerable.Repeat(new InventoryItem(EInventoryType.HardCurrency, 0), 100)];
     }
 
@@ -138,15 +148,15 @@ public sealed class LeftoversTests
         throwOnError);
 
     /// <summary>
-    /// Of which tower his cards are, and which gear his pieces make, is up to chance. Samples of the lab end with the season in which he takes
-    /// them.
+    /// Adds up the cards of all towers and heroes, and the pieces of all gear, since it is random which of them the player gets. Leaves out the
+    /// samples of the lab, which end with the season in which they are claimed.
     /// </summary>
     private static Dictionary<string, int> Sum(Dictionary<string, int> wealth) =>
         wealth.Where(static one => one.Key != $"{ECustomCurrency.XDna}")
             .GroupBy(static one => one.Key.Split(' ') is [.., "cards" or "pieces"] kind ? kind[^1] : one.Key, static one => one.Value)
             .ToDictionary(static kind => kind.Key, static kind => kind.Sum());
 
-    /// <summary>Has ten and two gold, and fails between them.</summary>
+    /// <summary>Rewards that fail half way: they are 10 gold, an error, and 2 gold.</summary>
     private sealed class Stumbling : ITimedRewards
     {
         private readonly Queue<int> _left = new([10, 0, 2]);
@@ -162,13 +172,13 @@ public sealed class LeftoversTests
         }
     }
 
-    /// <summary>Chance decides what a chest brings, but not how much.</summary>
+    /// <summary>Random numbers that decide which items a chest holds, but not how many: each range gives its middle.</summary>
     private sealed class Fair() : Random(1)
     {
         private int _left;
 
-        /// <summary>Fails once while something is done.</summary>
-        /// <param name="draw">At which draw, from 1; 0 for none.</param>
+        /// <summary>Runs an action in which one draw of a random number throws an exception. This method catches it.</summary>
+        /// <param name="draw">Which draw fails, counted from 1. If 0, none does.</param>
         public void Fail(int draw, Action action)
         {
             _left = draw;
@@ -178,7 +188,7 @@ public sealed class LeftoversTests
             }
             catch (InvalidOperationException exception) when (exception.Message == Fault)
             {
-                // On purpose.
+                // The exception was thrown on purpose.
             }
             _left = 0;
         }

@@ -61,10 +61,10 @@ public sealed class MatchTests
             Assert.All(gain, change => Assert.True(player.Sees($"{change:+0;-0}"), $"{change} is not told: {string.Join(" | ", player.Texts)}"));
             player.Continue<ResultScreen>();
             player.Wait(1);
-            // Last chance to take the chest.
+            // The chest is offered for the last time.
             if (player.Open.OfType<InfoChestScreen>().Any()) player.Tap("CONTINUE");
             player.WaitUntil(() => player.Get<SceneLoader>().Current == EScene.Menu);
-            // Its rewards fly in and are counted first.
+            // First, the rewards of the battle fly to their counters.
             player.Wait(4.5f);
             // A win also opens the track, where a gift waits. The second one brings a new rank.
             Assert.Equal(won, player.Open.OfType<RatingScreen>().Any());
@@ -121,7 +121,7 @@ public sealed class MatchTests
         using var player = Player.InMenu();
         var rating = player.Get<PlayerRatingData>();
         rating.RatingPoints.Value = rating.MaxRatingPoints.Value = player.Get<RatingConfig>().RatingData[6].LowRatingPoints;
-        // A race that changes just now would have the menu tell of it.
+        // Otherwise, the menu would invite the player to co-op.
         player.Get<CoopPlayerData>().ShowedCoopInvite = true;
         player.Get<CoopPlayerData>().PvpWithoutRewardStreak = 100;
         player.Get<SceneDataTransfer>().IsPvpRewardIncreasedByAds = true;
@@ -215,7 +215,7 @@ public sealed class MatchTests
         Assert.Empty(player.Open.OfType<LoadingBattleScreen>());
     }
 
-    /// <summary>What is on the disk at a moment is all that a killed game leaves behind.</summary>
+    /// <summary>Goes on with a copy of the save from a moment of the battle: that is all that a game leaves behind if it is killed then.</summary>
     [Theory]
     [InlineData("SEARCH")]
     [InlineData("BATTLE")]
@@ -278,7 +278,10 @@ public sealed class MatchTests
         Assert.False(second.IsAlive);
     }
 
-    /// <summary>Half a minute of battle, from the menu and back to it. Answers with the battle's world.</summary>
+    /// <summary>
+    /// Plays half a minute of a battle, loses it and goes back to the menu. Returns a weak reference to the battle's world, which should not stay in
+    /// memory.
+    /// </summary>
     private static WeakReference Fight(Player player)
     {
         player.Tap("BATTLE");
@@ -296,7 +299,7 @@ public sealed class MatchTests
 
     private static int Count(SceneObject item) => 1 + item.Children.Sum(Count);
 
-    /// <summary>Takes one side's last heart, in a wave that pays.</summary>
+    /// <summary>Ends the battle by taking all hearts of one side. It ends in a wave that is late enough to be paid.</summary>
     private static void End(Player player, bool won)
     {
         var world = player.Get<SceneLoader>().Services!.Resolve<ScopeWorld>().World;

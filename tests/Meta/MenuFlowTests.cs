@@ -130,7 +130,7 @@ public sealed class MenuFlowTests
         Assert.Equal((false, 100), (spoils.AreWaiting, arriving.CountArrived(gold, 100)));
         spoils.Add(EInventoryType.RatingPoints, 30);
         Assert.Equal((true, 82), (spoils.AreWaiting, arriving.CountArrived(gold, 100)));
-        // He has spent some of it before it was there.
+        // The player has already spent some of the gold that is still to arrive.
         Assert.Equal(0, arriving.CountArrived(gold, 10));
         arriving.Land(spoils.Take());
         Assert.Equal((false, 100), (spoils.AreWaiting, arriving.CountArrived(gold, 100)));

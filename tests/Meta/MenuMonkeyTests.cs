@@ -10,7 +10,7 @@ using Xunit;
 
 namespace Corvane.Tests.Meta;
 
-/// <summary>Somebody taps whatever he sees, while hours and weeks pass and his clock goes wrong.</summary>
+/// <summary>Taps at random in the menu, while hours and weeks pass and the computer's clock jumps forward and back.</summary>
 public sealed class MenuMonkeyTests
 {
     private const int Acts = 600;

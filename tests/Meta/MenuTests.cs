@@ -56,7 +56,7 @@ public sealed class MenuTests
     public void A_popup_finds_the_page_behind_it_in_its_place()
     {
         using var player = Player.InMenu();
-        // What was never drawn doesn't slide.
+        // A tab slides in only if the menu was drawn before.
         using (var canvas = new Canvas(540, 960)) player.Loop.Draw(canvas.Surface);
         var screens = player.Get<Screens>();
         screens.Screen<MainScreen>()!.GoTo(EMenuTab.Cards);

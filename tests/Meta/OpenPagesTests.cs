@@ -35,12 +35,17 @@ using Screen = Corvane.Ui.Screen;
 
 namespace Corvane.Tests.Meta;
 
-/// <summary>Leaves every page of the menu open while things end or come, and compares it with the same page opened anew.</summary>
+/// <summary>
+/// Leaves each page of the menu open while something ends or the player gets something, and compares it with the same page opened anew.
+/// </summary>
 public sealed class OpenPagesTests : IDisposable
 {
     private const int DaysInSeason = 28;
 
-    /// <summary>A midnight, the hour of a tournament, and the end of everything. Each page has them in a season of its own.</summary>
+    /// <summary>
+    /// When a page is opened, and when it is compared: before and after a midnight, the end of a tournament, and the end of a season. For each page,
+    /// these times are moved to another season.
+    /// </summary>
     private static readonly (DateTime Opens, DateTime Ends)[] Moments =
     [
         (new(2026, 3, 25, 23, 59, 50), new(2026, 3, 26, 0, 0, 10)),
@@ -48,16 +53,19 @@ public sealed class OpenPagesTests : IDisposable
         (new(2026, 3, 27, 12, 0, 0), new(2026, 3, 30, 0, 0, 1)),
     ];
 
-    /// <summary>They show something else each time.</summary>
+    /// <summary>Pages that can't be compared, since they show something else each time.</summary>
     private static readonly Type[] Random = [typeof(LoadingBattleScreen), typeof(BreakScreen), typeof(DreamTeamScreen), typeof(MailReadPopup)];
 
-    /// <summary>What turns at random, or comes and goes. What was new, whoever opens the page again has seen.</summary>
+    /// <summary>
+    /// The names of objects that aren't compared. They change or disappear by themselves, or say that something is new, which it isn't any more when
+    /// the page is opened again.
+    /// </summary>
     private static readonly string[] Fleeting = ["Faction strip", "Rule strip", "Place news", "Quest progress", "New", "News", "Marker"];
 
-    /// <summary>These say whatever they are given: each title counts as a page.</summary>
+    /// <summary>Popups that show any text they are given. With another title, they count as another page.</summary>
     private static readonly Type[] Told = [typeof(NoticeScreen), typeof(ImageInfoScreen)];
 
-    /// <summary>The sign on what was new, and the lights round the wheel.</summary>
+    /// <summary>Parts of looks that aren't compared: the sign on something new, and the lights round the wheel of luck.</summary>
     private static readonly string[] Passing = ["Text = NEW,", "WheelLook"];
 
     private readonly TestClock _clock = new(new(2026, 3, 12, 12, 0, 0));
@@ -82,7 +90,7 @@ public sealed class OpenPagesTests : IDisposable
                 GoOn(ends.AddDays(season * DaysInSeason));
                 if (page.IsClosing)
                 {
-                    // Some close at midnight, though what they sell goes on.
+                    // Some pages close at each midnight, although what they sell can still be bought.
                     faults.AddRange(deals.Where(deal => ends == Moments[^1].Ends && _player.Get<PurchaseService>().Check(deal) != EPurchase.SoldOut)
                         .Select(deal => $"{way} has closed at {ends}, but {deal} can still be bought"));
                     continue;
@@ -105,7 +113,7 @@ public sealed class OpenPagesTests : IDisposable
             _player.Get<PremiumStatusData>().PremiumAsRewardExpireDate = _clock.Now;
             var page = Open(way) ?? throw new InvalidOperationException($"{way} can't be opened.");
             _player.Loop.Do(GetMuch);
-            // That one closes.
+            // The page on which the player has got all that closes.
             _player.Get<Screens>().OnClosedScreen.Raise(typeof(NoticeScreen));
             _player.Wait(1);
             var kept = Read(page);
@@ -115,11 +123,13 @@ public sealed class OpenPagesTests : IDisposable
         Faults.MustBeNone(faults);
     }
 
-    /// <summary>All pages that somebody meets who goes through the whole menu, all popups that anybody can open, and how.</summary>
+    /// <summary>
+    /// Finds the pages of the menu, and how to open each of them: all that a <see cref="Tour"/> meets, and all popups that open without any data.
+    /// </summary>
     private Way[] FindPages()
     {
         var ways = new Dictionary<string, Way>();
-        // What these are about is another one each time.
+        // These pages are about another quest or offer each time, so they are opened with the first one that there is.
         Add(typeof(QuestsScreen), () => Show(typeof(QuestsScreen), page => ((QuestsScreen)page).Initialize(_player.Get<QuestController>().DayQuests.First())));
         Add(typeof(ApproveBuyScreen), () => _player.Get<Checkout>().AskAndBuy(_player.Get<Trader>().GetProducts()[0]));
         Add(typeof(SeasonOfferScreen), () => _player.Get<IEnumerable<IShopOffers>>().OfType<SeasonShopOffers>().Single().GetRunning().First().Open());
@@ -131,7 +141,7 @@ public sealed class OpenPagesTests : IDisposable
             AddAll(_player.Open.First(), () => GoTo(tab));
             if (page is not MainScreen) AddAll(page, () => Forget(Show(page.GetType(), initialize)));
         });
-        // On his way he has said yes to reminders, which come over the pages.
+        // The player has allowed reminders during the tour. They would appear over the pages.
         _player.Get<LocalNotificationController>().SetStatus(ENotificationType.Global, false);
         foreach (var popup in typeof(Screen).Assembly.GetTypes().Where(static type =>
             !type.IsAbstract && type.IsSubclassOf(typeof(FramedPopup)) && type.GetMember(nameof(QuestsScreen.Initialize)).Length == 0))
@@ -155,7 +165,10 @@ public sealed class OpenPagesTests : IDisposable
         Task Show(Type type, Action<Screen>? initialize = null) => _player.Get<Screens>().ShowScreenOnMainLayer(type, initialize);
     }
 
-    /// <summary>Takes part in what runs only for who does, and has a rank that a season's end takes.</summary>
+    /// <summary>
+    /// Gives the player a rank that he loses at the end of a season, and everything else that can end while a page is open: premium status, a
+    /// challenge, a tournament and an offer.
+    /// </summary>
     private void Join(DateTime premiumEnds)
     {
         _player.Get<DebugMethodsData>().Rating = 3000;
@@ -169,7 +182,7 @@ public sealed class OpenPagesTests : IDisposable
         _player.Get<OffersService>().Begin(_player.Get<OffersConfig>().Offers.First(static offer => offer.Id == "PackUltraBenefit"));
     }
 
-    /// <summary>Premium, a new tower, and more of all that he has.</summary>
+    /// <summary>Gives the player premium status, a new tower, and more of all that he has.</summary>
     private void GetMuch()
     {
         var (towers, state) = (_player.Get<TowersConfig>().Towers.Where(static tower => !tower.InDevelop), _player.Get<CharactersStateData>());
@@ -189,9 +202,10 @@ public sealed class OpenPagesTests : IDisposable
 
     private void GoTo(EMenuTab tab) => _player.Open.OfType<MainScreen>().First().GoTo(tab);
 
+    /// <summary>Opens a page anew. Returns null if it can't be opened at the moment.</summary>
     private Screen? Open(Way way)
     {
-        // Nothing happens there by itself.
+        // On this tab, no page opens by itself.
         GoTo(EMenuTab.Clan);
         _player.Wait(0.5f);
         way.Open();
@@ -207,6 +221,7 @@ public sealed class OpenPagesTests : IDisposable
         return page;
     }
 
+    /// <summary>Sets the clock, and lets the game notice what is over.</summary>
     private void GoOn(DateTime moment)
     {
         _clock.Now = moment;
@@ -217,7 +232,7 @@ public sealed class OpenPagesTests : IDisposable
         _player.Wait(0.5f);
     }
 
-    /// <summary>All that is seen or answers to touches, wherever it stands.</summary>
+    /// <summary>Lists everything on a page that is seen or answers to touches. The order doesn't depend on where it is.</summary>
     private static string[] Read(Screen page) => [.. Read(page.Object).Order()];
 
     private static IEnumerable<string> Read(SceneObject item) => !item.ActiveInHierarchy || Fleeting.Contains(item.Name) ? [] : item.Behaviours
@@ -235,6 +250,7 @@ public sealed class OpenPagesTests : IDisposable
 
     private static string Letters(string name) => string.Concat(name.Where(char.IsLetter));
 
+    /// <summary>Writes the texts that aren't among the others.</summary>
     private static string Less(IEnumerable<string> texts, IEnumerable<string> others)
     {
         var left = texts.ToList();
@@ -242,6 +258,8 @@ public sealed class OpenPagesTests : IDisposable
         return $"[{string.Join(", ", left)}]";
     }
 
+    /// <summary>How to open a page.</summary>
+    /// <param name="Tab">The name of the tab on the page that has to be opened, too. Null if there is none.</param>
     private sealed record Way(Type Page, Action Open, string? Tab = null)
     {
         public override string ToString() => $"{Page.Name} {Tab}".TrimEnd();

@@ -24,7 +24,7 @@ public sealed class PassScreenTests : IDisposable
 
     public PassScreenTests()
     {
-        // Whoever knows the pass was offered its golden side before.
+        // A player who knows the pass was already offered the golden one. Otherwise, that offer would open by itself.
         using (var game = Player.InMenu(_folder))
         {
             var (quests, pass, storage) = (game.Get<QuestsData>(), game.Get<BattlePassData>(), game.Get<LocalStorage>());

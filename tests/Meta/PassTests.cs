@@ -20,7 +20,6 @@ public sealed class PassTests
 {
     private readonly string _folder = TestFolder.Create();
 
-    /// <summary>Whatever the player does with his rewards, and however long he is away, he gets each of them once.</summary>
     [Theory]
     [InlineData(1)]
     [InlineData(2)]
@@ -88,7 +87,7 @@ public sealed class PassTests
             using var game = new StartedGame(folder);
             game.Get<QuestsData>().LastCompletedCareerId = CareerQuestController.OpensQuests;
             var (pass, data) = (game.Get<BattlePassController>(), game.Get<BattlePassData>());
-            // Before the first chest: what is in chests is up to chance.
+            // With these points, the player doesn't reach the first chest, whose contents would be random.
             (data.BPPoints.Value, data.IsPremiumBP.Value) = (300, true);
             var before = Wealth.Of(game);
             claim(pass);

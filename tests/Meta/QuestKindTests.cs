@@ -13,7 +13,7 @@ public sealed class QuestKindTests
 {
     private const int Endless = 1_000_000;
 
-    /// <summary>The battle's own books must agree with what quests have heard.</summary>
+    /// <summary>Compares what the quests have counted with the result of the battle.</summary>
     [Theory]
     [InlineData(EBattleMode.Pvp)]
     [InlineData(EBattleMode.Coop)]
@@ -40,7 +40,7 @@ public sealed class QuestKindTests
         Assert.Equal(result.PawnsMerged.Sum(), quests[EQuestType.AnyMerge].Count);
         Assert.Equal(result.WavesCount, quests[EQuestType.CompleteWaves].Count);
         Assert.Equal((gained, spent), (quests[EQuestType.CollectMutagen].Count, quests[EQuestType.SpendMutagen].Count));
-        // What he hasn't spent, he still has, with what he began with; fractions were left out.
+        // The player still has the mana that he hasn't spent, and what he began with. Quests don't count fractions.
         Assert.InRange(battle.User.Get<Mana>().Value - (gained - spent), 0, 0.2f * gained + 101);
         Assert.True(quests[EQuestType.SummonTower].Count > 0 && quests[EQuestType.AnyMerge].Count > 0);
         Assert.Equal(0, elsewhere.Count);
@@ -104,7 +104,7 @@ public sealed class QuestKindTests
             Value1 = [Endless * 100], Value2 = [value2], Value4 = [spares],
         };
         var quest = engine.Open(config, new() { ConfigId = config.Id, InitRank = 1, BattleMode = mode });
-        // However often it is opened, it hears each event once.
+        // A quest that listens twice still has to count each event once.
         quest.Listen();
         quest.Listen();
         return quest;

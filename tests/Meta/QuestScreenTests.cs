@@ -25,7 +25,7 @@ public sealed class QuestScreenTests
         player.Get<DevSettings>().PlayerAsBot = true;
         var days = player.Get<QuestController>();
         DoCareer(player, () => days.IsAccess);
-        // One battle is missing.
+        // One more battle completes the quest for the chest.
         var chest = days.DayQuests.Single(static quest => quest.Config.Id == QuestLoader.ChestQuest);
         chest.Add(chest.Target - 1);
         chest.MarkShown();

@@ -92,7 +92,7 @@ public sealed class QuestTests
         Assert.True(next.Get<CareerQuestController>().ActiveSubQuest!.IsReady);
     }
 
-    /// <summary>His career shows itself only after it.</summary>
+    /// <summary>The lesson is the first battle of the tutorial. It ends before the career begins, so no quest of the career counts it.</summary>
     [Theory]
     [InlineData(0, false)]
     [InlineData(1, true)]
@@ -106,7 +106,10 @@ public sealed class QuestTests
         Assert.Equal((EQuestType.PlaysBattle, isDone), (career.ActiveSubQuest!.Config.Type, career.ActiveSubQuest.IsReady));
     }
 
-    /// <summary>Else his career, and the menu with it, would be locked for ever.</summary>
+    /// <summary>
+    /// A save can hold a quest that is marked as claimed, while no next one has begun. If the quest didn't come again, the career would be stuck for
+    /// ever, and the menu with it.
+    /// </summary>
     [Fact]
     public void A_quest_of_the_career_that_was_taken_and_led_nowhere_comes_again()
     {
@@ -152,7 +155,7 @@ public sealed class QuestTests
         {
             var (quests, config) = (game.Get<QuestController>(), game.Get<QuestsConfig>());
             var today = quests.DayQuests.Select(static quest => quest.Config).ToArray();
-            // Who comes late gets all of a newcomer's quests at once: there may be one more of them than groups.
+            // On the first day, a player of a high rank gets all quests for newcomers at once. They can be one more than there are groups.
             Assert.InRange(today.Length, config.DayGroupTags.Count + 1, config.DayGroupTags.Count + (day == 0 ? 2 : 1));
             Assert.Equal(today.Length, today.Distinct().Count());
             Assert.Contains(today, static quest => quest.Id == QuestLoader.ChestQuest);
@@ -206,7 +209,7 @@ public sealed class QuestTests
         Assert.Equal(!hasEverything, seen.Contains(EQuestType.UpgradeCharacters));
     }
 
-    /// <summary>They would be gone at midnight.</summary>
+    /// <summary>The quests for newcomers come only once and end at midnight, so they must not come before the player can complete them.</summary>
     [Fact]
     public void A_newcomers_quests_wait_until_they_can_be_done()
     {
@@ -230,7 +233,7 @@ public sealed class QuestTests
         _clock.Now += TimeSpan.FromDays(1);
         game.Get<GameCalendar>().BringUpToDate();
         Assert.Contains(game.Get<QuestController>().DayQuests, static quest => quest.Config.Id == coopQuest);
-        // A week has other days.
+        // A quest for the whole week may come while no tournament is open: it can be completed on another day.
         _clock.Now += TimeSpan.FromDays(2);
         game.Get<GameCalendar>().BringUpToDate();
         Assert.Contains(game.Get<MetaGameQuestController>().Quests, static quest => quest.Config.Id == tournamentOfTheWeek);
@@ -315,7 +318,7 @@ public sealed class QuestTests
     {
         using var game = Start();
         Open(game, rank: 5);
-        // Newcomers' quests are gone tomorrow.
+        // On the next day, the quests for newcomers are gone.
         _clock.Now += TimeSpan.FromDays(1);
         game.Get<GameCalendar>().BringUpToDate();
         var quests = game.Get<QuestController>();
@@ -441,7 +444,7 @@ public sealed class QuestTests
         game.Get<LocalStorage>().Save(game.Get<BattleResultsData>());
     }
 
-    /// <summary>To a player of that rank who has come past the quest that opens the others.</summary>
+    /// <summary>Gives the player a rank, and completes the career up to the quest that opens those of the day and the season.</summary>
     private static void Open(StartedGame game, int rank)
     {
         game.Get<PlayerRatingData>().MaxRatingPoints.Value = game.Get<GameConfig>().RatingConfig.RatingData[rank - 1].LowRatingPoints;

@@ -12,8 +12,8 @@ using Xunit;
 namespace Corvane.Tests.Meta;
 
 /// <summary>
-/// Fourteen ranks of 100 points. The leagues begin at 1000 points, the next floor is at 1200. Each gift pays another
-/// power of two in gold, so that the sum tells which gifts were paid, and whether one was paid twice.
+/// Tests the gifts along the rating track, with a track of its own: fourteen ranks of 100 points, leagues from 1000 points on, and the next floor at
+/// 1200. Each gift pays another power of two in gold, so that the sum tells which gifts were paid, and whether one was paid twice.
 /// </summary>
 public sealed class RatingCareerTests : IDisposable
 {
@@ -98,9 +98,10 @@ public sealed class RatingCareerTests : IDisposable
         Assert.Equal((rivals, partners, 1), (battles.PVPCompletedBattles, battles.COOPCompletedBattles, battles.LoseStreak.Value));
     }
 
+    /// <summary>The gold of all gifts up to a rating.</summary>
     private static int GiftsUpTo(int rating) => Enumerable.Range(0, 28).Where(i => i * 50 <= rating && HasGift(i)).Sum(i => 1 << i);
 
-    /// <summary>The first step of a league's rank is a celebration, not a gift.</summary>
+    /// <summary>Whether a step of the track has a gift. The first step of each rank in a league has none: it is only celebrated.</summary>
     private static bool HasGift(int step) => step % 2 == 1 || step < 20;
 
     private static RatingConfig Ranks() => new()

@@ -30,7 +30,7 @@ public sealed class RatingScreenTests
         player.Loop.Do(player.Get<GameEventsController>().OnStartedNewSeason.Raise);
 
         player.WaitUntil(() => player.Open.Any(static screen => screen is SeasonFinaleScreen));
-        // Behind it the track stands where the new season begins for him.
+        // Behind the finale, the track already shows where the player begins the new season.
         Assert.Contains(player.Open.OfType<RatingScreen>().Single().Object.GetInChildren<PlayerCell>(), static cell => cell.Object.Active);
     }
 
@@ -81,7 +81,7 @@ public sealed class RatingScreenTests
         Assert.Equal(150, Gold(next));
     }
 
-    /// <summary>But a new rank has to be celebrated.</summary>
+    /// <summary>A new rank opens the track even after a later defeat, since it still has to be celebrated.</summary>
     [Theory]
     [InlineData(30, false)]
     [InlineData(60, true)]
@@ -110,7 +110,7 @@ public sealed class RatingScreenTests
         for (var i = 0; i < gifts.Count; i++)
             if (gifts.GetStateAtIndex(i) == EGiftState.Open) gifts.SetStateAtIndex(i, EGiftState.Got);
         player.Get<NewRanks>().MarkSeen();
-        // It opens the events, and the way to them will lie where BATTLE is.
+        // The next rank opens the events. On the track, the button that leads there is in the same place as BATTLE.
         items.PipelineApplyReward(new InventoryItem(EInventoryType.RatingPoints, 30), "test");
         var battle = Player.PlaceOf(player.Find("BATTLE"));
         player.Get<NewRanks>().HasRisen = true;

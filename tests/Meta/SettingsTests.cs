@@ -226,7 +226,7 @@ public sealed class SettingsTests
     public void Where_an_address_is_set_the_player_is_asked_first()
     {
         var folder = TestFolder.Create();
-        // With the mark that some editors put before a text.
+        // The file begins with a byte order mark, which some editors write.
         File.WriteAllText(Path.Combine(folder, "settings.json"), """{"AnalyticsAddress":"http://localhost:9/"}""", Encoding.UTF8);
         using (var player = new Player(folder: folder))
         {
@@ -242,12 +242,15 @@ public sealed class SettingsTests
         }
     }
 
+    /// <summary>Lets so much time pass without any touch that the game notices that the player is away.</summary>
     private static void LeaveAlone(Player player)
     {
         for (var seconds = 0f; seconds < 1000; seconds += 0.1f) player.Loop.Step(0.1f);
     }
 
-    /// <summary>A drive knows nothing of the time in a test.</summary>
+    /// <summary>
+    /// Lets the game run until a condition is true. That may take some seconds of real time, since a cloud drive doesn't follow the test's clock.
+    /// </summary>
     private static void WaitUntil(Player player, Func<bool> condition) => Assert.True(SpinWait.SpinUntil(
         () =>
         {

@@ -47,7 +47,7 @@ public sealed class TalentTests : IDisposable
         Assert.Equal(["1_1_1", "1_2_2"], _player.Get<PlayersDataBuilder>().CreateUser().Talents);
         decks.CurrentDeckIndex = 3;
         Assert.Equal(["1_1_1", "1_2_1"], _player.Get<PlayersDataBuilder>().CreateUser().Talents);
-        // The third section waits for the card.
+        // The third section only opens at a higher level of the card.
         Assert.False(_player.Sees("For gold"));
     }
 

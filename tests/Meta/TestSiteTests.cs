@@ -80,7 +80,7 @@ public sealed class TestSiteTests
         Assert.Equal(8, player.TestSiteTickets.Value);
         Assert.Single(box.MailRecords, mail => mail.ConfigId == "test_site");
 
-        // He wasn't there this time.
+        // The player took no part in the last week.
         var rewards = letter.Rewards;
         Go(new(2025, 1, 20, 0, 0, 0));
         Assert.Same(rewards, letter.Rewards);
@@ -213,7 +213,7 @@ public sealed class TestSiteTests
         player.Wait(1.2f);
         if (mode == ETestSiteMode.ClonesWar)
         {
-            // Nobody knows yet who will play.
+            // The towers of this battle aren't drawn yet.
             Assert.False(player.Sees("SmallCardLook"));
             player.Tap("CANCEL");
             player.Wait(1.5f);
@@ -327,7 +327,7 @@ public sealed class TestSiteTests
         {
             var rating = before.Get<PlayerRatingData>();
             rating.RatingPoints.Value = rating.MaxRatingPoints.Value = before.Get<RatingConfig>().RatingData[5].LowRatingPoints;
-            // He has seen his rank, which would else be celebrated first.
+            // Otherwise, the new rank would be celebrated first.
             before.Get<NewRanks>().MarkSeen();
             before.Get<QuestsData>().LastCompletedCareerId = 1001;
             before.Get<LocalStorage>().Save(rating);

@@ -12,7 +12,7 @@ using Player = Corvane.Tests.Playing.Player;
 
 namespace Corvane.Tests.Meta;
 
-/// <summary>A newcomer who does just what the screen asks him for.</summary>
+/// <summary>Plays the tutorial, mostly as a newcomer who does just what the coach asks him for.</summary>
 public sealed class TutorialTests
 {
     private readonly string _folder = TestFolder.Create();
@@ -54,7 +54,7 @@ public sealed class TutorialTests
     [Fact]
     public void Whoever_closes_the_game_at_any_step_goes_on_where_he_can()
     {
-        // In the first battle, he begins it anew.
+        // A player who closes the game in the first battle begins it anew.
         using (var player = Begin()) Follow(player, () => player.Get<TutorialController>().Step == ETutorialStep.S2Step2CallTowers);
         using (var player = Begin()) Follow(player, () => player.Get<SceneLoader>().Current == EScene.Menu);
 
@@ -137,7 +137,7 @@ public sealed class TutorialTests
         Follow(player, () => player.Get<SceneLoader>().Current == EScene.Menu);
     }
 
-    /// <summary>The finger drags one of the twins, he drags the other.</summary>
+    /// <summary>Merges the two towers by dragging the other one than the coach's finger does.</summary>
     private static void MergeTheOtherWay(Player player)
     {
         player.WaitUntil(() => player.FindGuidance() is { ShowsDrag: true });
@@ -158,7 +158,9 @@ public sealed class TutorialTests
         return player;
     }
 
-    /// <returns>How many seconds it took him.</returns>
+    /// <summary>Lets the player do what leads on in the tutorial, until a condition is true. Returns how many seconds that took.</summary>
+    /// <param name="onStep">Called with each new step of the tutorial.</param>
+    /// <param name="clumsiness">What the player does wrong before each thing that leads on.</param>
     private static float Follow(Player player, Func<bool> isDone, Action<ETutorialStep>? onStep = null, Action? clumsiness = null)
     {
         const float pause = 0.25f;

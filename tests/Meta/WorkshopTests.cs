@@ -116,7 +116,7 @@ public sealed class WorkshopTests : IDisposable
         Assert.Equal(
             (200 - 2 * (200 - half.Item1), 2000 - 2 * (2000 - half.Value)),
             (Record.Pieces[EPieceEquipmentType.Weapon], _game.Get<PlayerCurrencyData>().SoftCurrency.Value));
-        // The end of the rarity: only a merge goes on, and both slots keep what comes of it.
+        // At the last level of a rarity, only a merge leads on. The decks that wore one of the two then wear the merged gear.
         Assert.False(Workshop.TryUpgrade(whole, 6));
         Decks.ChangeCurrentDeckEquipment(EPieceEquipmentType.Weapon, single.Id);
         Decks.CurrentDeckIndex = 2;

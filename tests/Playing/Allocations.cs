@@ -3,9 +3,10 @@ namespace Corvane.Tests.Playing;
 public static class Allocations
 {
     /// <summary>
-    /// Bytes that an action leaves to the garbage collector, at best: what the runtime makes for itself while it compiles
-    /// the same code anew, on a busy machine at any time, does not count.
+    /// Returns how many bytes an action allocates on the managed heap. It is measured several times, and the least counts: in the other rounds,
+    /// the runtime may have allocated for itself, since it can compile the same code anew at any time.
     /// </summary>
+    /// <param name="rounds">How often the action runs at most. It ends earlier after a round without allocations.</param>
     public static long Of(Action action, int rounds = 20)
     {
         var least = long.MaxValue;

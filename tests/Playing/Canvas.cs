@@ -3,7 +3,7 @@ using SkiaSharp;
 
 namespace Corvane.Tests.Playing;
 
-/// <summary>A surface in memory, drawn on as a window would be.</summary>
+/// <summary>An image in memory on which the game draws as in a window, so that a test can look at the pixels or save them.</summary>
 public sealed class Canvas : IDisposable
 {
     private readonly SKSurface _surface;

@@ -5,7 +5,7 @@ using Xunit;
 
 namespace Corvane.Tests.Playing;
 
-/// <summary>A child has the game: it taps whatever is there, often twice, and never waits for long.</summary>
+/// <summary>Plays like a curious child: taps and drags whatever is there at random, sometimes twice, and never waits for long.</summary>
 public sealed class CuriousPlayerTests
 {
     private const int Taps = 500;

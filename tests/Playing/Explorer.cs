@@ -10,25 +10,30 @@ using Screen = Corvane.Ui.Screen;
 namespace Corvane.Tests.Playing;
 
 /// <summary>
-/// Goes through all pages that can be reached from where a player begins, presses each thing once, and remembers the ways to
-/// what it looks for. Any player who begins there can go them again.
+/// Searches the game for all things that have a certain effect when they are pressed, such as paying a reward. It goes through all pages that
+/// can be reached from the first one, presses each thing once, and records the steps to those that have the effect, so that a test can repeat
+/// them.
 /// </summary>
-/// <param name="begin">Always the same.</param>
-/// <param name="isFound">Whether a press has done what is looked for. It is given the state before it.</param>
+/// <param name="begin">Creates a player. All players have to be on the same page and have the same save.</param>
+/// <param name="isFound">Whether the last press has had the effect. Gets the <see cref="SavedState"/> before the press.</param>
 public sealed class Explorer(Func<Player> begin, Func<Player, Dictionary<string, string>, bool> isFound) : IDisposable
 {
-    /// <summary>So long until everything has come to rest.</summary>
+    /// <summary>The seconds to wait after each step. By then, all animations have ended.</summary>
     public const float Rest = 1.5f;
 
+    // How often a page is scrolled, and how often a page that a tap leads on is tapped, before it counts as done.
     private const int Scrolls = 3, Taps = 14;
 
-    /// <summary>They only fold things away, lead back, to another language, or to the life of another player.</summary>
+    /// <summary>
+    /// The names of things that are never pressed. They only close or fold something, change the language, or confirm a question, such as whether
+    /// to delete the save.
+    /// </summary>
     private static readonly string[] Avoided = ["Close", "OK", "Tap panel", "Fold", "Choose language", "Second answer"];
 
     private readonly HashSet<string> _pressed = [];
     private Player _player = begin();
 
-    /// <summary>A player who has gone that way.</summary>
+    /// <summary>Creates a player and lets him take all steps of a way that was found.</summary>
     public static Player Go(Func<Player> begin, IEnumerable<Action<Player>> way)
     {
         var player = begin();
@@ -36,7 +41,7 @@ public sealed class Explorer(Func<Player> begin, Func<Player, Dictionary<string,
         return player;
     }
 
-    /// <returns>Whether there was one.</returns>
+    /// <summary>Waits for the end of the short break that the game shows. Returns false if there is none.</summary>
     public static bool EndBreak(Player player)
     {
         if (!player.Get<IAds>().VideoAdShowing) return false;
@@ -44,7 +49,7 @@ public sealed class Explorer(Func<Player> begin, Func<Player, Dictionary<string,
         return true;
     }
 
-    /// <returns>Each way has the press as its last step.</returns>
+    /// <summary>Searches everything. Returns the name of each thing that was found, and the way to it, whose last step presses it.</summary>
     public IEnumerable<(string Name, Action<Player>[] Way)> Find() => Find([]);
 
     public void Dispose() => _player.Dispose();
@@ -58,16 +63,23 @@ public sealed class Explorer(Func<Player> begin, Func<Player, Dictionary<string,
 
     private static Screen[] Open(Player player) => [.. player.Open.Where(static screen => !screen.IsClosing)];
 
-    /// <summary>The tab or the battle below all others. What lies beyond is looked for by whoever begins there.</summary>
+    /// <summary>
+    /// The type of the screen below all others: a tab of the menu, or the battle. If a step changes it, the search doesn't go on there, since
+    /// another explorer can begin there.
+    /// </summary>
     private static Type? HomeOf(Player player) => Open(player).FirstOrDefault()?.GetType();
 
-    /// <summary>Things of one kind count as one.</summary>
+    /// <summary>
+    /// Identifies a thing by the names of its screen, its parent and itself, without digits. So all cards of a list have the same name, and only
+    /// one of them is pressed.
+    /// </summary>
     private static string NameOf(PointerArea area) =>
         $"{area.Object.GetInParents<Screen>()!.GetType().Name} {Letters(area.Object.Parent!)} {Letters(area.Object)}";
 
     private static string Letters(SceneObject item) => string.Concat(item.Name.Where(char.IsLetter));
 
-    /// <summary>Everything on the page, and on whatever it leads to.</summary>
+    /// <summary>Searches the open page and all pages to which it leads.</summary>
+    /// <param name="way">The steps to the page.</param>
     private IEnumerable<(string Name, Action<Player>[] Way)> Find(Action<Player>[] way)
     {
         var (home, page) = (HomeOf(_player), PlaceOf(_player));
@@ -98,19 +110,21 @@ public sealed class Explorer(Func<Player> begin, Func<Player, Dictionary<string,
             }
             else if (now == page) way = [.. way, step];
             if (!isWanted && PlaceOf(_player) == page) continue;
-            // There is nothing left to do here.
+            // The last tap or scroll has closed the page.
             if (area is null) yield break;
+            // The press has changed the save or left the page, so a new player goes there.
             _player.Dispose();
             _player = Go(begin, way);
         }
     }
 
-    /// <summary>Something that only wants to be tapped away.</summary>
+    /// <summary>Whether the topmost screen only presents something, such as new rewards, and a tap anywhere leads on.</summary>
     public static bool ShowsNews(Player player) => Open(player)[^1] is CelebrationScreen or ChestScreen or SummonRevealScreen;
 
-    /// <summary>The screens that are open, back to front.</summary>
+    /// <summary>The class names of the open screens, back to front, as one text. Identifies a page of the game.</summary>
     public static string PlaceOf(Player player) => string.Join(" > ", Open(player).Select(static screen => screen.GetType().Name));
 
+    /// <summary>A thing on the open page that can be touched and was never pressed. Null if there is none in sight.</summary>
     private PointerArea? Next() => _player.Areas.FirstOrDefault(area =>
         area.Object.GetInParents<Screen>() is not null && !Avoided.Contains(area.Object.Name) && !_pressed.Contains(NameOf(area))
         && Player.PlaceOf(area.Object) is var place && _player.Loop.Pointer.AreaAt(place with { Y = Stage.CanvasSize.Y - place.Y }) == area);

@@ -2,7 +2,10 @@ using Corvane.Engine.Frame;
 
 namespace Corvane.Tests.Playing;
 
-/// <summary>Whatever a test does to a game belongs to the game's own turn: what is awaited goes on in its loop, and nowhere else.</summary>
+/// <summary>
+/// Lets a test call the game's code as the game itself does: until it is disposed of, each <c>await</c> on this thread is continued by the game's
+/// loop.
+/// </summary>
 internal sealed class GameTurn : IDisposable
 {
     private SynchronizationContext? _context;
@@ -13,9 +16,9 @@ internal sealed class GameTurn : IDisposable
         Take();
     }
 
-    /// <summary>Of several games on one thread, the one that was asked last has the turn.</summary>
+    /// <summary>Gives the turn back to this game, if another one on the same thread has taken it.</summary>
     public void Take() => SynchronizationContext.SetSynchronizationContext(_context);
 
-    /// <summary>Nothing may wait for a game that is over.</summary>
+    /// <summary>Ends the turn. Otherwise, an <c>await</c> would wait for the loop of a game that doesn't run any more.</summary>
     public void Dispose() => SynchronizationContext.SetSynchronizationContext(null);
 }

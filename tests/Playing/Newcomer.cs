@@ -3,13 +3,13 @@ using Corvane.Ui.Guides;
 
 namespace Corvane.Tests.Playing;
 
-/// <summary>Does just what the coach asks him for.</summary>
+/// <summary>Lets a player play the tutorial, by doing what the coach asks for.</summary>
 public static class Newcomer
 {
-    /// <summary>What the coach shows now, if he is there.</summary>
+    /// <summary>The step of the tutorial that the coach shows now. Null if he isn't there.</summary>
     public static Guidance? FindGuidance(this Player player) => player.Loop.Stage.Root.GetInChildren<GuideUI>().FirstOrDefault()?.Shown;
 
-    /// <returns>False when nobody asks him for anything.</returns>
+    /// <summary>Taps or drags what the coach asks for. Returns false if he isn't there.</summary>
     public static bool TryFollowCoach(this Player player)
     {
         if (player.FindGuidance() is not { } shown) return false;
@@ -23,17 +23,17 @@ public static class Newcomer
         return true;
     }
 
-    /// <summary>Does the next thing of his first steps.</summary>
+    /// <summary>Does whatever leads on in the tutorial: follows the coach, or taps away the pages of results and rewards.</summary>
     public static void GoOn(this Player player)
     {
-        // He has touched the flag, or the key that leads back.
+        // A tap on the flag or the back key has opened a question.
         if (player.Sees("Question"))
         {
             if (player.CanTap("×")) player.Tap("×");
             return;
         }
         if (player.TryFollowCoach()) return;
-        // Pages of results and rewards want a tap.
+        // Pages of results and rewards are left with a button or a tap anywhere.
         if (player.Sees("CONTINUE") && player.CanTap("CONTINUE")) player.Tap("CONTINUE");
         else if (player.Get<SceneLoader>().Current == EScene.Menu) player.Tap(540, 300);
     }

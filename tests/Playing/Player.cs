@@ -19,7 +19,7 @@ namespace Corvane.Tests.Playing;
 
 /// <summary>
 /// Plays the real game without a window: looks for things by their name or by the text they show, taps and drags them,
-/// and lets time pass. Each player has a game and an empty data folder of its own, unless he goes on with another's.
+/// and lets time pass. Each player has a game of his own, and a new save unless he is given the data folder of an earlier game.
 /// </summary>
 public sealed class Player : IDisposable
 {
@@ -32,9 +32,12 @@ public sealed class Player : IDisposable
     private readonly GameTurn _turn;
     private (int Width, int Height) _window;
 
-    /// <param name="folder">Holds the data of an earlier game.</param>
-    /// <param name="throwOnError">Otherwise errors are logged, as in the real game.</param>
-    /// <param name="isNewcomer">He has to learn the game first. Everybody else knows it.</param>
+    /// <summary>Creates the game without starting it.</summary>
+    /// <param name="configure">Adds or replaces services.</param>
+    /// <param name="folder">The data folder of an earlier game, which is continued. If null, a new one.</param>
+    /// <param name="throwOnError">Whether errors are thrown, which fails the test. If false, they are only logged, as in the real game.</param>
+    /// <param name="developer">Whether the game has the tools for developers.</param>
+    /// <param name="isNewcomer">Whether a new save begins with the tutorial. If false, the tutorial is marked as finished.</param>
     public Player(
         Action<ContainerBuilder>? configure = null,
         int seed = 1,
@@ -60,10 +63,10 @@ public sealed class Player : IDisposable
 
     public TestLog Log { get; } = new();
 
-    /// <summary>The screens of the menu or the battle, back to front.</summary>
+    /// <summary>The open screens of the menu or the battle, back to front.</summary>
     public IEnumerable<Corvane.Ui.Screen> Open => Loop.Stage.Root.GetInChildren<Corvane.Ui.Screen>();
 
-    /// <summary>For whoever reads where something was seen.</summary>
+    /// <summary>Where the player is, as a text for messages: "Battle", or the class names of the open pages and popups.</summary>
     public string Place => Get<SceneLoader>().Current == EScene.Game
         ? "Battle"
         : string.Join(" > ", Open.Where(static screen => screen is not MainScreen).Select(static screen => screen.GetType().Name));
@@ -79,13 +82,13 @@ public sealed class Player : IDisposable
         }
     }
 
-    /// <summary>As the open scene knows it, if it has its own.</summary>
+    /// <summary>Returns a service of the open scene, or of the whole game before the first scene.</summary>
     public T Get<T>() where T : notnull => (Game.Services.Resolve<SceneLoader>().Services ?? Game.Services).Resolve<T>();
 
     /// <summary>Starts the game as a player does: it loads, and goes to its menu.</summary>
     public void Start() => Game.Start();
 
-    /// <summary>A player who stands in the menu.</summary>
+    /// <summary>Creates a player who is in the menu. Everything that greets him there is already closed.</summary>
     public static Player InMenu(string? folder = null, Action<ContainerBuilder>? configure = null, bool throwOnError = true, bool developer = false)
     {
         var player = new Player(configure, folder: folder, throwOnError: throwOnError, developer: developer);
@@ -98,14 +101,14 @@ public sealed class Player : IDisposable
             player.Tap("OK");
         }
         player.Wait(1.5f);
-        // Whatever greets him would cover the menu.
+        // Popups that greet the player would cover the menu.
         for (var left = 20; player.Open.LastOrDefault() is { } greeting and (PopupScreen or RatingScreen); left--)
         {
             if (left == 0) throw new InvalidOperationException($"He is greeted without end, at last by {greeting.GetType().Name}.");
             greeting.Close();
             player.Wait(0.5f);
         }
-        // An important letter would come before the settings, and the week's draw would cover the collection.
+        // An important letter would open before the settings do, and the week's draw of factions would cover the collection.
         while (player.Get<MailBoxData>().FirstImportantUnreadMail is { } letter) player.Get<MailController>().MarkRead(letter);
         player.Get<FactionController>().MarkSeen();
         return player;
@@ -117,22 +120,25 @@ public sealed class Player : IDisposable
         Loop.Resize(width, height);
     }
 
-    /// <summary>Skips the search for a rival.</summary>
+    /// <summary>Goes to a battle without the search for a rival, and waits until towers can be bought.</summary>
     public void GoToBattle()
     {
         Loop.Stage.Errors.Forget("The way to the battle", Get<SceneLoader>().GoToBattleScene());
         WaitUntil(() => Sees("Buy"));
     }
 
-    /// <summary>Waits for a page and leaves it. An earlier tap would only end its entrance.</summary>
+    /// <summary>Waits until a page of the given type has opened, and leaves it with its button CONTINUE.</summary>
     public void Continue<T>() where T : Corvane.Ui.Screen
     {
         WaitUntil(() => Open.OfType<T>().Any(), most: 12);
+        // An earlier tap would only cut the entrance of the page short.
         Wait(4);
         Tap("CONTINUE");
     }
 
-    /// <summary>Takes the first reward of the career, before which nobody can do anything else, without looking at it.</summary>
+    /// <summary>
+    /// Claims the reward of the first career quest without pressing its button. Until that is done, nothing else in the menu can be tapped.
+    /// </summary>
     public void TakeFirstReward()
     {
         var career = Get<CareerQuestController>();
@@ -145,6 +151,8 @@ public sealed class Player : IDisposable
         for (var left = seconds; left > 0.0001f; left -= Frame) Loop.Step(Frame);
     }
 
+    /// <summary>Lets the game run until the condition is true.</summary>
+    /// <param name="most">The seconds after which a <see cref="TimeoutException"/> is thrown.</param>
     public void WaitUntil(Func<bool> condition, float most = 10, [CallerArgumentExpression(nameof(condition))] string what = "")
     {
         for (var left = most; !condition(); left -= Frame)
@@ -154,32 +162,35 @@ public sealed class Player : IDisposable
         }
     }
 
-    /// <summary>Whatever answers to touches, if nothing lies over it.</summary>
+    /// <summary>All visible things that answer to touches, including those that something else covers.</summary>
     public IEnumerable<PointerArea> Areas =>
         All(Loop.Stage.Root).Where(static item => item.Rect is not null).Select(static item => item.Get<PointerArea>()).OfType<PointerArea>()
             .Where(static area => area.Interactable);
 
-    /// <summary>All texts on the screen, back to front.</summary>
+    /// <summary>All texts that are shown, back to front, including those that something else covers.</summary>
     public IEnumerable<string> Texts => All(Loop.Stage.Root).SelectMany(TextsOf);
 
+    /// <summary>Whether something with that name or exactly that text is shown, even if something else covers it.</summary>
     public bool Sees(string what) => FindAll(what).Any();
 
-    /// <summary>The topmost thing of that name or with that text.</summary>
+    /// <summary>Returns the topmost thing with that name or exactly that text. Throws if there is none.</summary>
     public SceneObject Find(string what) =>
         FindAll(what).LastOrDefault() ?? throw new InvalidOperationException($"There is no {what}. Seen: {string.Join(" | ", Texts)}");
 
-    /// <summary>What the small finger of the menu points at now.</summary>
+    /// <summary>What the small finger of the menu points at now. Null if there is no finger.</summary>
     public SceneObject? PointedAt => Loop.Stage.Root.GetInChildren<MenuFingers>().FirstOrDefault()?.Target;
 
+    /// <summary>Whether the thing with that name or text answers to touches, and nothing covers it.</summary>
     public bool CanTap(string what) => Find(what) is var item && AreaOf(item) is { } area && HitAt(item) == area;
 
     public void Tap(string what) => Press(Touchable(what), 2 * Frame);
 
-    /// <summary>On the canvas as in a drawing: from the upper left corner, y down.</summary>
+    /// <summary>Taps a place of the canvas, given in canvas units from the upper left corner.</summary>
     public void Tap(float x, float y) => Press(new(x, y), 2 * Frame);
 
     public void LongPress(string what) => Press(Touchable(what), 1.2f);
 
+    /// <summary>Drags from one place of the canvas to another, both given in canvas units from the upper left corner.</summary>
     public void Drag(Vector2 from, Vector2 to, float seconds = 0.2f)
     {
         Loop.PointerDown(ToPixels(from));
@@ -195,8 +206,8 @@ public sealed class Player : IDisposable
     }
 
     /// <summary>
-    /// Writes what is seen now to artifacts/ in the repository. Nothing is drawn before the first picture, so only popups that open
-    /// after it have something behind them to darken.
+    /// Saves what is seen now as a PNG file in the folder <c>artifacts</c> of the repository. The game is only drawn for these pictures, so the
+    /// background of a popup is missing unless another picture was taken before it opened.
     /// </summary>
     public void Picture(string name)
     {
@@ -225,7 +236,7 @@ public sealed class Player : IDisposable
     private static IEnumerable<string> TextsOf(SceneObject item) =>
         item.Behaviours.OfType<IText>().Select(static shown => shown.Text).Where(static text => text.Length > 0);
 
-    /// <summary>On the canvas, from the upper left corner.</summary>
+    /// <summary>The middle of a thing on the canvas, in canvas units from the upper left corner.</summary>
     public static Vector2 PlaceOf(SceneObject item) => Middle(item);
 
     private static Vector2 Middle(SceneObject item)
@@ -235,7 +246,7 @@ public sealed class Player : IDisposable
         return middle with { Y = Stage.CanvasSize.Y - middle.Y };
     }
 
-    /// <summary>A window of another shape has bars beside the canvas.</summary>
+    /// <summary>Converts a place on the canvas to a pixel of the window. If the window has another shape, there are bars beside the canvas.</summary>
     private Vector2 ToPixels(Vector2 place)
     {
         var window = new Vector2(_window.Width, _window.Height);
@@ -246,7 +257,7 @@ public sealed class Player : IDisposable
     private IEnumerable<SceneObject> FindAll(string what) =>
         All(Loop.Stage.Root).Where(item => item.Name == what || TextsOf(item).Contains(what));
 
-    /// <summary>A player can't press what is covered, however sure a test is that it is there.</summary>
+    /// <summary>The middle of the thing with that name or text. Throws if it can't be touched, for example because something covers it.</summary>
     private Vector2 Touchable(string what)
     {
         var item = Find(what);
@@ -256,6 +267,7 @@ public sealed class Player : IDisposable
             : throw new InvalidOperationException($"{item} can't be touched: {hit?.Object.ToString() ?? "nothing"} is there.");
     }
 
+    /// <summary>The pointer area of a thing, or of its nearest parent that has one. Null if there is none.</summary>
     private static PointerArea? AreaOf(SceneObject item)
     {
         for (var touched = item; touched is not null; touched = touched.Parent)
@@ -263,6 +275,7 @@ public sealed class Player : IDisposable
         return null;
     }
 
+    /// <summary>The pointer area that a tap on the middle of the thing would reach. Null if there is none.</summary>
     private PointerArea? HitAt(SceneObject item)
     {
         var middle = Middle(item);

@@ -6,9 +6,12 @@ using Corvane.Engine.Files;
 
 namespace Corvane.Tests.Playing;
 
-/// <summary>All that a player has done and owns, value by value, as it stands in his save. How long he has played is no matter.</summary>
+/// <summary>
+/// Reads and compares saves value by value. A state holds the text of each value by its path in the save, such as <c>currency.Gold</c>.
+/// </summary>
 public static class SavedState
 {
+    /// <summary>Saves the player's progress, and returns all of its values except for the play time.</summary>
     public static Dictionary<string, string> Of(Player player)
     {
         player.Get<LocalStorage>().ForceSave();
@@ -19,7 +22,8 @@ public static class SavedState
     }
 
     /// <summary>
-    /// What has changed and was not marked: whoever changes a record saves it in the same frame. Only the clock goes on by itself.
+    /// Finds changes that the game would lose: values of records that have changed, while the game didn't ask <see cref="LocalStorage"/> to save
+    /// them. Only the latest moment on the clock may change like that.
     /// </summary>
     public static IEnumerable<string> FindForgotten(ILifetimeScope game)
     {
@@ -32,7 +36,9 @@ public static class SavedState
             .Where(static change => !change.Contains(nameof(ApplicationLaunchData.LatestMoment), StringComparison.Ordinal));
     }
 
-    /// <summary>The values of one record.</summary>
+    /// <summary>Reads the values of one record.</summary>
+    /// <param name="key">The key of the record in the save. Each path begins with it.</param>
+    /// <param name="text">The record as JSON.</param>
     public static Dictionary<string, string> Read(string key, string text)
     {
         var state = new Dictionary<string, string>();
@@ -50,7 +56,7 @@ public static class SavedState
         }
     }
 
-    /// <summary>What changed, as in "currency.Gold 80→75".</summary>
+    /// <summary>Lists the values that differ, as in "currency.Gold 80→75".</summary>
     public static string[] Difference(Dictionary<string, string> before, Dictionary<string, string> after) =>
     [
         .. from key in before.Keys.Union(after.Keys)

@@ -6,7 +6,10 @@ using Corvane.Engine.Files;
 
 namespace Corvane.Tests.Playing;
 
-/// <summary>The game after its start, without a window and without a scene. A second one in the same folder is a restart.</summary>
+/// <summary>
+/// The game after its start, without a window and without a scene, for tests of its services. A second one in the same folder continues the first,
+/// as after a restart.
+/// </summary>
 public sealed class StartedGame : IDisposable
 {
     private readonly GameApplication _game;
@@ -14,7 +17,10 @@ public sealed class StartedGame : IDisposable
     private readonly string _save;
     private bool _isOver;
 
-    /// <param name="throwOnError">Otherwise errors are logged, as in the real game.</param>
+    /// <summary>Starts the game. That is complete when the constructor returns.</summary>
+    /// <param name="folder">The data folder.</param>
+    /// <param name="configure">Adds or replaces services.</param>
+    /// <param name="throwOnError">Whether errors are thrown, which fails the test. If false, they are only logged, as in the real game.</param>
     public StartedGame(string folder, Action<ContainerBuilder>? configure = null, bool throwOnError = true)
     {
         _save = Path.Combine(folder, "save.json");
@@ -35,7 +41,7 @@ public sealed class StartedGame : IDisposable
         return _game.Services.Resolve<T>();
     }
 
-    /// <summary>Steps the game's frames until the task has ended.</summary>
+    /// <summary>Starts a task of the game, and runs frames until it has ended.</summary>
     public void Run(Func<Task> action)
     {
         _turn.Take();
@@ -48,14 +54,14 @@ public sealed class StartedGame : IDisposable
         task.GetAwaiter().GetResult();
     }
 
-    /// <summary>As if so many frames had passed.</summary>
+    /// <summary>Adds to the play time in the save, as if the game had been played that long. No frame runs.</summary>
     public void PlayFor(TimeSpan time)
     {
         var store = Get<KeyValueStore>();
         store.SetNumber(PlayTimeController.Key, store.GetNumber(PlayTimeController.Key) + time.TotalHours);
     }
 
-    /// <summary>Ends the process without a farewell: what the last frame did not save is lost.</summary>
+    /// <summary>Ends the game as if its process was killed after one more frame. What that frame hasn't saved is lost.</summary>
     public void Kill()
     {
         _game.Loop.Step(1 / 60f);
@@ -63,7 +69,7 @@ public sealed class StartedGame : IDisposable
         KillNow();
     }
 
-    /// <summary>Only what the file holds at this moment is left.</summary>
+    /// <summary>Ends the game as if its process was killed now. Only what the file of the save holds at this moment is left.</summary>
     public void KillNow()
     {
         var saved = File.ReadAllBytes(_save);

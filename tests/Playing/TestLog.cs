@@ -2,7 +2,7 @@ using Corvane.Engine;
 
 namespace Corvane.Tests.Playing;
 
-/// <summary>Keeps what the game wrote, so that a test can ask for it.</summary>
+/// <summary>Keeps all lines that the game logs, for a test to read. Those of warnings and errors begin with "warning: " and "error: ".</summary>
 public sealed class TestLog : ILogger
 {
     public List<string> Lines { get; } = [];

@@ -2,7 +2,7 @@ using Corvane.Engine.Sound;
 
 namespace Corvane.Tests.Playing;
 
-/// <summary>Knows what would be heard.</summary>
+/// <summary>A silent speaker that records which sounds and music the game plays.</summary>
 public sealed class TestSpeaker : ISpeaker
 {
     public sealed class Line : ILine
@@ -21,7 +21,7 @@ public sealed class TestSpeaker : ISpeaker
 
         public void Loop(string file) => (IsPlaying, Clip, Music, Starts) = (true, null, Path.GetFileName(file), Starts + 1);
 
-        /// <summary>The sound is over.</summary>
+        /// <summary>Ends the sound, as if it had been played to its end.</summary>
         public void End() => IsPlaying = false;
     }
 
@@ -29,7 +29,7 @@ public sealed class TestSpeaker : ISpeaker
 
     public List<Line> Lines { get; } = [];
 
-    /// <summary>The music that is not silent.</summary>
+    /// <summary>The file names of the music that plays now and isn't turned down to 0.</summary>
     public IEnumerable<string> Heard => Lines.Where(line => line is { IsPlaying: true, Music: not null, Volume: > 0 }).Select(line => line.Music!);
 
     public ILine OpenLine()

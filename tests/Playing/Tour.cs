@@ -17,25 +17,30 @@ using Key = Corvane.Engine.Platform.Key;
 
 namespace Corvane.Tests.Playing;
 
-/// <summary>A player who has everything goes through the whole menu and presses each thing once, and sees a battle.</summary>
+/// <summary>Leads a player who owns everything through the whole menu and into battles, and presses each kind of thing once.</summary>
 public sealed class Tour
 {
+    // The most steps of a tour, and how often each page is scrolled.
     private const int Most = 900, Scrolls = 5;
 
-    /// <summary>He would see all of the rest in another language, or leave for good.</summary>
+    /// <summary>
+    /// The names of things that are never pressed. They would change the language, open the developer panel, or do what can't be undone, such as
+    /// deleting the save.
+    /// </summary>
     private static readonly string[] Avoided = ["Choose language", "Open developer panel", "First answer", "Second answer", "Connect"];
 
-    /// <summary>Pressed when there is nothing else to press.</summary>
+    /// <summary>The names of things that are pressed only if a page has nothing else left, since they close it.</summary>
     private static readonly string[] Last = ["Close", "OK", "Tap", "Tap panel", "Popup", "Cancel", "Continue"];
 
-    /// <summary>Each thing on these leads elsewhere.</summary>
+    /// <summary>The screens on which each thing leads to another page. There, things of one kind count separately.</summary>
     private static readonly string[] Doors = [nameof(MainBattleScreen), nameof(MetaGameActivitiesScreen)];
 
     private readonly Player _player;
     private readonly HashSet<string> _pressed = [];
     private readonly Dictionary<string, int> _scrolled = [];
 
-    /// <param name="player">With developer tools.</param>
+    /// <summary>Gives the player all cards, a high rating and plenty of everything.</summary>
+    /// <param name="player">Has to be in the menu of a game with developer tools.</param>
     public Tour(Player player)
     {
         _player = player;
@@ -55,7 +60,7 @@ public sealed class Tour
             .. Enum.GetValues<ECustomCurrency>().Select(static kind => new InventoryItem(EInventoryType.CustomCurrency, 2000, (int)kind)),
         ];
         player.Get<InventoryItemsService>().PipelineApplyReward(money, "tour");
-        // It opens the quests, the passes and the lab.
+        // This quest of the career opens the other quests and the passes.
         for (var career = player.Get<CareerQuestController>(); !career.IsCompleted(CareerQuestController.OpensQuests);)
         {
             var quest = career.ActiveSubQuest ?? career.ActiveMainQuest!;
@@ -65,7 +70,8 @@ public sealed class Tour
         player.Wait(1);
     }
 
-    /// <param name="look">Called whenever something may have changed.</param>
+    /// <summary>Makes the tour.</summary>
+    /// <param name="look">Called after each step, so that a test can look at what is shown.</param>
     public void Walk(Action look)
     {
         var tabs = new Queue<EMenuTab>(Enum.GetValues<EMenuTab>());
@@ -76,10 +82,10 @@ public sealed class Tour
             if (_player.Get<SceneLoader>().Current == EScene.Game)
             {
                 LeaveBattle(look);
-                // The tab that led there may have more.
+                // All tabs are visited again, since the one that led to the battle may have more to press.
                 tabs = new(Enum.GetValues<EMenuTab>());
             }
-            // One comes for every rank that he has now.
+            // The high rating has brought several ranks at once, and each is celebrated on a screen of its own.
             else if (_player.Open.Last() is NewLeagueScreen) _player.Tap(540, 1700);
             else if (Next() is { } area) Press(area);
             else if (_scrolled.GetValueOrDefault(_player.Place) < Scrolls) Scroll();
@@ -90,7 +96,7 @@ public sealed class Tour
         }
     }
 
-    /// <summary>A page that fills the screen must not let touches through to what it hides.</summary>
+    /// <summary>Throws if something can be touched through a page that fills the screen and hides it.</summary>
     private void CheckCovers()
     {
         var pages = _player.Open.Where(static screen => !screen.IsClosing && screen.Object.Parent!.Name == nameof(CanvasMenu.MainLayer)).ToArray();
@@ -104,7 +110,7 @@ public sealed class Tour
         .Where(area => !_pressed.Contains(NameOf(area)) && !Avoided.Contains(area.Object.Name) && CanTap(area))
         .MinBy(static area => Last.Contains(area.Object.Name) ? 2 : IsTab(area.Object.Name) ? 1 : 0);
 
-    /// <summary>What one shows comes before the next.</summary>
+    /// <summary>Whether a thing is a tab. Tabs are pressed late, so that everything on the open one comes first.</summary>
     private static bool IsTab(string name) => name.Contains("tab", StringComparison.OrdinalIgnoreCase);
 
     private void Press(PointerArea area)
@@ -139,7 +145,10 @@ public sealed class Tour
         _player.WaitUntil(() => _player.Sees("Tabs"));
     }
 
-    /// <summary>Things of one kind count as one: nobody needs to see all cards.</summary>
+    /// <summary>
+    /// Identifies a thing by the names of its screen, its kind and its parent, without digits. So all cards of a list have the same name, and only
+    /// one of them is pressed.
+    /// </summary>
     private static string NameOf(PointerArea area)
     {
         var screen = area.Object;

@@ -30,13 +30,15 @@ using Corvane.Meta.TestSite;
 
 namespace Corvane.Tests.Playing;
 
-/// <summary>Somebody who has come far, and has something to take everywhere.</summary>
+/// <summary>Turns a new save into that of an experienced player with rewards to claim everywhere, and claims them.</summary>
 public static class Veteran
 {
+    // After so many claims, a reward counts as endless.
     private const int Endless = 1000;
 
     /// <summary>
-    /// Takes all that there is of each kind of reward, and tells whether there was something. In this order: some of it opens the way to more.
+    /// All kinds of rewards in the game. <c>Take</c> claims everything of a kind, and returns whether there was anything. The order matters, since
+    /// some rewards open the way to others.
     /// </summary>
     private static readonly (string Kind, Func<StartedGame, bool> Take)[] Rewards =
     [
@@ -68,16 +70,17 @@ public static class Veteran
         ("letters", TakeLetters),
     ];
 
+    /// <summary>The names of all kinds of rewards.</summary>
     public static IEnumerable<string> Kinds => Rewards.Select(static reward => reward.Kind);
 
-    /// <summary>He has come far, and left everything where it was.</summary>
+    /// <summary>Changes the save as if the player had come far and never claimed a reward.</summary>
     public static void Play(StartedGame game)
     {
         game.Get<TutorialData>().FinishedTutorial.Value = true;
-        // The next quest of his career asks for a rank that he has.
+        // The next quest of the career asks for a rank that the player already has.
         game.Get<QuestsData>().LastCompletedCareerId = 1022;
         Rise(game);
-        // Enough critical hits for all of co-op.
+        // The bonus on critical hits, which grows with the levels of the cards, is then high enough for all of co-op.
         foreach (var tower in game.Get<CharactersStateData>().CharacterStates.ToArray())
         {
             game.Get<InventoryItemsService>().ApplyReward(
@@ -96,29 +99,31 @@ public static class Veteran
         game.Get<MailController>().AddMail("hill", [new(EInventoryType.HardCurrency, 50)]);
     }
 
-    /// <summary>He has done whatever can be done today, and claimed nothing.</summary>
+    /// <summary>
+    /// Completes all quests of the day, the week and the season, joins the tournament and wins the race of the weekly event. Claims nothing.
+    /// </summary>
     public static void Finish(StartedGame game)
     {
         var (days, challenge) = (game.Get<QuestController>(), game.Get<ChallengeQuestController>());
         challenge.Accept();
         foreach (var quest in days.DayQuests.Concat(days.SeasonQuests).Concat(game.Get<TestQuestController>().Quests)
             .Concat(game.Get<MetaGameQuestController>().Quests).Append(challenge.Quest!)
-            // It counts those that are claimed.
+            // Quests of this kind count the claimed ones.
             .Where(static quest => quest.Config.Type != EQuestType.CompletedQuests).ToArray())
             quest.Add(quest.Target);
         TryJoin(game);
         WinRace(game);
     }
 
+    /// <summary>Gives the player a high rating and a hundred finished battles, which open most of the game.</summary>
     public static void Rise(StartedGame game)
     {
         game.Get<PlayerRatingData>().MaxRatingPoints.Value = game.Get<PlayerRatingData>().RatingPoints.Value = 2000;
         game.Get<BattleResultsData>().CommonCompletedBattles.Value = game.Get<BattleResultsData>().PVPCompletedBattles = 100;
     }
 
-    /// <summary>Until nothing is left.</summary>
-    /// <param name="kind">By default all.</param>
-    /// <returns>The kinds of which there was something.</returns>
+    /// <summary>Claims rewards until none is left. Returns the kinds that had any.</summary>
+    /// <param name="kind">The only one of <see cref="Kinds"/> to claim. If null, all are.</param>
     public static string[] TakeAll(StartedGame game, string? kind = null)
     {
         var all = new HashSet<string>();
@@ -141,7 +146,7 @@ public static class Veteran
         return taken;
     }
 
-    /// <summary>Some of its steps only unlock a card.</summary>
+    /// <summary>Claims the gifts along the rating track. Counts steps instead of items, since some steps only unlock a card.</summary>
     private static bool TakeRoad(StartedGame game)
     {
         var (track, gifts, count) = (game.Get<RatingTrack>(), game.Get<RatingGifts>(), 0);
@@ -204,7 +209,7 @@ public static class Veteran
                 .SelectMany(letter => game.Get<MailController>().Claim(letter))]);
     }
 
-    /// <summary>Pass points carry him to the goal of the week's race, which pays by mail.</summary>
+    /// <summary>Wins the race of the weekly event with pass points. The reward comes by mail.</summary>
     public static void WinRace(StartedGame game) => game.Get<GameEventsController>().OnGetPassPoints.Raise(new(100_000, "test"));
 
     private static bool TryJoin(StartedGame game)
@@ -221,12 +226,14 @@ public static class Veteran
         return deals.Where(deal => shop.GetPrice(deal) is null).Sum(deal => shop.Buy(deal).Received.Count) > 0;
     }
 
+    /// <summary>Completes and claims the quests. Returns what they paid.</summary>
     private static InventoryItem[] Finish(IEnumerable<Quest> quests, Func<Quest, Receipt> claim) => [.. quests.ToArray().SelectMany(quest =>
     {
         quest.Add(quest.Target);
         return claim(quest).Received;
     })];
 
+    /// <summary>Claims again and again until nothing is received. Returns whether there was anything.</summary>
     private static bool TakeEach(Func<IReadOnlyList<InventoryItem>> take)
     {
         var count = 0;

@@ -64,6 +64,8 @@ public sealed class AnalyticsTests
         void Register(ContainerBuilder builder) => builder.RegisterInstance<HttpMessageHandler>(server).ExternallyOwned();
     }
 
+    /// <summary>Logs test events with the given numbers, and lets the game send all that is waiting.</summary>
+    /// <param name="to">The number after the last event.</param>
     private static void Send(StartedGame game, int from, int to)
     {
         for (var i = from; i < to; i++) game.Get<IAnalytics>().LogEvent("test", ("Number", i));
@@ -74,7 +76,7 @@ public sealed class AnalyticsTests
         }
     }
 
-    /// <summary>Answers at once, and keeps the numbers of the test's events.</summary>
+    /// <summary>A server for analytics that answers at once, and records the numbers of the test events that it accepts.</summary>
     private sealed class Server : HttpMessageHandler
     {
         public HttpStatusCode Answer { get; set; } = HttpStatusCode.OK;

@@ -20,7 +20,7 @@ public sealed class BreakTests
         var left = ads.ShowRewarded(AdPlacement.HelperChest);
         player.Wait(2);
         player.Picture("break");
-        // One on top of the other would pay twice for the same five seconds.
+        // Two short breaks at a time would be rewarded twice for the same five seconds.
         Assert.False(ads.ShowRewarded(AdPlacement.HelperChest).Result);
         player.Tap("Close");
         player.WaitUntil(() => left.IsCompleted);

@@ -94,7 +94,7 @@ public sealed class SoundTests
         Assert.Equal(["10-menu.ogg"], _speaker.Heard);
         Assert.Equal(1, _speaker.Lines.Single().Starts);
 
-        // It fades: cut off, it would click.
+        // The music fades out, since it would click if it was cut off.
         _settings.MusicEnable.Value = false;
         Wait(0.03f);
         Assert.Single(_speaker.Heard);

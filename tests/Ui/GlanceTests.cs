@@ -8,7 +8,10 @@ using Xunit;
 
 namespace Corvane.Tests.Ui;
 
-/// <summary>What a tap may do that was on its way before its target came.</summary>
+/// <summary>
+/// Tests that the player doesn't buy something by accident if a button with a price appears where he is about to tap. See
+/// <see cref="Glance"/>.
+/// </summary>
 public sealed class GlanceTests : IDisposable
 {
     private const string Note = "Wait a moment, then tap.";
@@ -18,7 +21,10 @@ public sealed class GlanceTests : IDisposable
 
     public void Dispose() => _player.Dispose();
 
-    /// <summary>The first tap takes away what lies over it.</summary>
+    /// <summary>The first tap closes a cover with a price behind it. The player taps on in the same place.</summary>
+    /// <param name="pause">The seconds between two taps.</param>
+    /// <param name="bought">How often the taps buy something.</param>
+    /// <param name="isNews">Whether the cover is one that players tap again and again, such as a row of rewards.</param>
     [Theory]
     [InlineData(0.15f, 0)]
     [InlineData(0.4f, 0)]
@@ -32,7 +38,7 @@ public sealed class GlanceTests : IDisposable
         for (var taps = 0; taps < 8; taps++)
         {
             Assert.Equal(bought == 0 && taps > 2, _player.Sees(Note));
-            // As a finger does it.
+            // A finger doesn't hit exactly the same place each time.
             Tap(taps % 2 == 0 ? 190 : 225, pause);
         }
         Assert.Equal(new string('A', bought), _bought);
@@ -88,13 +94,14 @@ public sealed class GlanceTests : IDisposable
         for (var taps = 0; taps < 3; taps++)
         {
             _player.Wait(0.3f);
-            // Each time somewhere else, as if it were the first.
+            // Each time in another place, so that no tap counts as repeated.
             _player.Tap(440 + taps * 100, 960);
         }
         Assert.Equal("", _bought);
     }
 
-    /// <summary>A mouse rests there. A finger comes from wherever it was.</summary>
+    /// <summary>The last tap before the price came was either in its place, as with a resting mouse, or elsewhere, as with a finger.</summary>
+    /// <param name="last">The height of that tap on the canvas.</param>
     [Theory]
     [InlineData(960, false)]
     [InlineData(960, true)]
@@ -127,7 +134,8 @@ public sealed class GlanceTests : IDisposable
         Assert.Equal("O", _bought);
     }
 
-    /// <summary>Also for a hand that has tapped the reward away elsewhere.</summary>
+    /// <summary>A tap on the button gives a free reward, which covers everything until it is tapped away. Then the button has a price.</summary>
+    /// <param name="reward">The height on the canvas at which the reward is tapped away: over the button or elsewhere.</param>
     [Theory]
     [InlineData(200)]
     [InlineData(900)]
@@ -167,13 +175,15 @@ public sealed class GlanceTests : IDisposable
         Assert.Equal("AAA??", _bought);
     }
 
+    /// <summary>Adds a button that sells something for gems. Each purchase adds its name to <see cref="_bought"/>.</summary>
     private void Sell(string name, float y) => _player.Loop.Stage.Root.Add(
         Parts.Button(Rect.At(100, y - 50, 200, 100), new(name) { Price = "30", Currency = PriceTag.Gems }, () => _bought += name));
 
+    /// <summary>Opens a popup with a price that the player hasn't asked for.</summary>
     private void ShowOffer() =>
         _ = _player.Get<Screens>().ShowScreenOnMainLayer<Offer>(offer => (offer.IsUnasked, offer.Bought) = (true, () => _bought += "O"));
 
-    /// <summary>Something lies over all, until it is tapped.</summary>
+    /// <summary>Covers everything until the player taps anywhere.</summary>
     private void Cover(PointerArea? area = null)
     {
         area ??= new();

@@ -4,8 +4,8 @@ using Corvane.Ui.Texts;
 namespace Corvane.Tests.Ui;
 
 /// <summary>
-/// Tells whether numbers and calls look as the player's language writes them. What code writes by hand looks English, or like no language
-/// at all.
+/// Checks whether numbers, percentages and exclamations are written as in the player's language. They aren't if code has put them together by
+/// hand.
 /// </summary>
 internal sealed partial class NumberForms(LocalizationManager texts)
 {
@@ -24,10 +24,11 @@ internal sealed partial class NumberForms(LocalizationManager texts)
     private bool IsCalledRight(string text) =>
         text.Replace(_call[1], "").IndexOfAny(['!', '！']) < 0 && (_call[0].Length == 0 || text.Split(_call[0]).Length == text.Split(_call[1]).Length);
 
+    /// <summary>A number of four to seven digits without a sign between its thousands.</summary>
     [GeneratedRegex(@"(?<![A-Za-z\d])\d{4,7}(?![A-Za-z\d])")]
     private static partial Regex WithoutGroups { get; }
 
-    /// <summary>What stands between digits, but not in the game's version.</summary>
+    /// <summary>A number with one point or comma in it. The game's version, which has two points, doesn't match.</summary>
     [GeneratedRegex(@"(?<![\d.]\d*)\d+([.,])(\d+)(?![\d.])")]
     private static partial Regex Signs { get; }
 

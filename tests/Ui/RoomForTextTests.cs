@@ -15,17 +15,18 @@ using Xunit;
 
 namespace Corvane.Tests.Ui;
 
-/// <summary>A text that no longer fits needs another place or shorter words.</summary>
+/// <summary>Checks in each language whether all texts fit and can be read. A text that fails needs more room or shorter words.</summary>
 public sealed partial class RoomForTextTests(ITestOutputHelper output)
 {
+    // A text that doesn't fit is made smaller. Below the first share of its intended size it is reported, below the second one the test fails.
     private const float Small = 0.75f, Least = 0.68f;
 
-    /// <summary>The hands of the wheel point at what is won, and so lie on its numbers.</summary>
+    /// <summary>The look of the hands on the wheel of luck. They point at the prize, so they may cover its number.</summary>
     private const string Pointer = "WheelHandsLook";
 
     public static TheoryData<ELanguage> Languages => [.. Language.All.Select(static language => language.Id)];
 
-    /// <summary>It also reports what became small.</summary>
+    /// <summary>Also lists the texts that are small but still readable, in the output of the test.</summary>
     [Theory, MemberData(nameof(Languages))]
     [Trait("takes", "long")]
     public void Texts_can_be_read_on_all_screens(ELanguage language)
@@ -58,7 +59,7 @@ public sealed partial class RoomForTextTests(ITestOutputHelper output)
         void LookAround()
         {
             if (texts.Look() is not { Count: > 0 } covered) return;
-            // What only flies by does no harm.
+            // By now, something that only flew past the text has gone.
             player.Wait(0.5f);
             faults.UnionWith(texts.Look()
                 .Intersect(covered)
@@ -67,7 +68,7 @@ public sealed partial class RoomForTextTests(ITestOutputHelper output)
         }
     }
 
-    /// <summary>Later, nothing says what opens it any more.</summary>
+    /// <summary>Looks at all tabs while most features are still locked. The texts that say how to open them disappear later.</summary>
     private static void SeeWhatIsClosed(Player player, Action look)
     {
         foreach (var tab in Enum.GetValues<EMenuTab>())
@@ -82,7 +83,7 @@ public sealed partial class RoomForTextTests(ITestOutputHelper output)
         }
     }
 
-    /// <summary>The tour has all that it needs.</summary>
+    /// <summary>Looks at the screens for a player who lacks gold, cards or other items. On the <see cref="Tour"/>, he has everything.</summary>
     private static void LackEverything(Player player, Action look)
     {
         player.Get<PlayerRatingData>().MaxRatingPoints.Value = 2000;
@@ -107,7 +108,7 @@ public sealed partial class RoomForTextTests(ITestOutputHelper output)
         }
     }
 
-    /// <summary>The tour knows the game already, and so never meets him.</summary>
+    /// <summary>Looks at all that the coach says in the tutorial. The player of the <see cref="Tour"/> has already finished it.</summary>
     private static void HearCoach(Player player, Action look)
     {
         var speaker = player.Get<TutorialSpeakerUI>();
@@ -123,7 +124,7 @@ public sealed partial class RoomForTextTests(ITestOutputHelper output)
         }
     }
 
-    /// <summary>The more a hero can do, the more grows with his level.</summary>
+    /// <summary>Looks at the page for a new level of each hero. It lists all values that grow, and some heroes have many.</summary>
     private static void SeeHeroesRise(Player player, Action look)
     {
         foreach (var hero in player.Get<HeroesConfig>().Heroes)
@@ -139,6 +140,7 @@ public sealed partial class RoomForTextTests(ITestOutputHelper output)
         }
     }
 
+    /// <summary>The beginning of the name of a text that the coach says.</summary>
     [GeneratedRegex(@"^(S\d|Meta)Step\d")]
     private static partial Regex Lesson { get; }
 }

@@ -16,7 +16,7 @@ public sealed class ScreenReplaceAnimatorTests : IDisposable
         builder.RegisterType<BlueTab>();
     });
 
-    /// <summary>Wider than the game, which stands in its middle.</summary>
+    /// <summary>An image of a window that is wider than the game, so that there are bars on both sides.</summary>
     private readonly Canvas _canvas = new(700, 960);
 
     public ScreenReplaceAnimatorTests() => _player.Resize(700, 960);

@@ -40,7 +40,7 @@ public sealed class ScreensTests : IDisposable
         _player.Tap("ask");
         for (var taps = 0; taps < 2; taps++)
         {
-            // It was meant for the button.
+            // A tap that comes so early was still meant for the button, so it doesn't close the popup.
             _player.Wait(0.2f);
             _player.Tap(200, 150);
         }
@@ -57,7 +57,10 @@ public sealed class ScreensTests : IDisposable
         Assert.False(_player.Sees("body"));
     }
 
-    /// <summary>Else he would tap on what he can't see, or lose the only way out of a page.</summary>
+    /// <summary>
+    /// A page that failed before it was seen would catch the player's taps without a sign, so it closes. A page that he already sees may hold the
+    /// only way back, so it stays.
+    /// </summary>
     [Fact]
     public void A_page_that_fails_before_it_is_seen_goes_and_one_that_fails_afterwards_stays()
     {

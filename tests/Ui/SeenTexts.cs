@@ -9,22 +9,27 @@ using Screen = Corvane.Ui.Screen;
 namespace Corvane.Tests.Ui;
 
 /// <summary>
-/// Reads what is written on the screen, and finds the texts that something lies on. It paints no picture of the screen, and so takes no
-/// time.
+/// Reads the texts on the screen, and finds those that something covers. That takes little time, since no picture of the screen is
+/// painted.
 /// </summary>
 public sealed class SeenTexts : IDisposable
 {
+    /// <summary>The share of a line of text that has to be covered to count as a fault.</summary>
     private const float Hidden = 0.08f;
 
-    /// <summary>What is crossed out can still be read.</summary>
+    /// <summary>The greatest height of a thing that counts as a line through a text. A text that is crossed out can still be read.</summary>
     private const float Stroke = 5;
 
-    /// <summary>For what is painted in spite of all, as nobody sees it.</summary>
+    /// <summary>The scale at which the game's code paints here. It is small, since only the texts matter and nobody sees the rest.</summary>
     private const float Coarse = 0.05f;
 
-    /// <param name="Part">Lists slide below what stands on the page, so only things of the same part must keep apart.</param>
+    /// <summary>A line of a text on the screen.</summary>
+    /// <param name="Part">
+    /// The list or screen that holds the line. Only things of the same part must not cover it, since lists scroll below other things of their page.
+    /// </param>
     private sealed record Line(string Text, SKRect Place, SceneObject Part);
 
+    /// <summary>What was found out about an artwork when it was first seen: its bounds and the texts in it.</summary>
     private sealed record Known(SKRect Bounds, DrawnText[] Texts);
 
     private readonly SceneObject _root;
@@ -45,10 +50,10 @@ public sealed class SeenTexts : IDisposable
         _assets.Fonts.TextDrawn += Note;
     }
 
-    /// <summary>A text that was not seen before.</summary>
+    /// <summary>Raised for each text that is seen for the first time.</summary>
     public event Action<DrawnText>? Found;
 
-    /// <returns>Texts that can't be read as a whole, with what hides them.</returns>
+    /// <summary>Reads the screen as it is now. Returns a message for each text that is covered, with what covers it.</summary>
     public IReadOnlyList<string> Look()
     {
         _lines.Clear();
@@ -65,7 +70,7 @@ public sealed class SeenTexts : IDisposable
         _nowhere.Dispose();
     }
 
-    /// <summary>Other threads paint letters, too: those of the numbers that fly by.</summary>
+    /// <summary>Remembers a text that was drawn. Texts of other threads are left out: they paint the numbers that fly past.</summary>
     private void Note(DrawnText text)
     {
         if (Environment.CurrentManagedThreadId == _thread) _drawn.Add(text);
@@ -73,7 +78,7 @@ public sealed class SeenTexts : IDisposable
 
     private static Surface SurfaceOf(SKCanvas canvas) => new(canvas, (int)Stage.CanvasSize.X, (int)Stage.CanvasSize.Y, SKColorType.Bgra8888, null);
 
-    /// <summary>In the order of the game's own pictures.</summary>
+    /// <summary>Reads an object and its children, in the order in which the game draws them.</summary>
     private void Draw(SceneObject item, float alpha)
     {
         alpha *= item.Alpha;
@@ -99,6 +104,7 @@ public sealed class SeenTexts : IDisposable
         _part = outer;
     }
 
+    /// <summary>Called instead of painting an artwork: finds the lines behind it that it covers, and adds those that it has itself.</summary>
     private void Meet(Artwork artwork, Painter painter)
     {
         var (known, matrix) = (Know(artwork), _screen.TotalMatrix);
@@ -110,6 +116,7 @@ public sealed class SeenTexts : IDisposable
         foreach (var text in known.Texts) Add(text, matrix);
     }
 
+    /// <summary>Adds the lines of a text that are completely in sight.</summary>
     private void Add(DrawnText text, SKMatrix matrix)
     {
         foreach (var line in text.Lines)
@@ -117,7 +124,7 @@ public sealed class SeenTexts : IDisposable
                 _lines.Add(new(text.Text, place, _part));
     }
 
-    /// <summary>What is written on an artwork, and where.</summary>
+    /// <summary>Returns the bounds of an artwork and the texts in it. They are read only once.</summary>
     private Known Know(Artwork artwork)
     {
         if (_known.TryGetValue(artwork, out var known)) return known;

@@ -4,13 +4,14 @@ using SkiaSharp;
 
 namespace Corvane.Tests.Ui;
 
-/// <summary>Where an artwork hides what is behind it. Few pixels are enough for that.</summary>
+/// <summary>A coarse image of an artwork, which tells where the artwork hides what is behind it.</summary>
 internal sealed class Stencil(SKBitmap pixels, SKPoint corner)
 {
     private const float Scale = 0.25f;
+    // The grid of points that are checked in a place, and the alpha above which a pixel hides what is behind it.
     private const int Columns = 24, Rows = 4, Opaque = 160;
 
-    /// <summary>They look alike in all languages and all games that run side by side.</summary>
+    /// <summary>All stencils so far. Tests that run in parallel share them, since equal artworks look alike in all games and languages.</summary>
     private static readonly ConcurrentDictionary<Artwork, Stencil> All = new();
 
     public static Stencil Of(Artwork artwork, SKRect bounds, Assets assets) => All.GetOrAdd(artwork, _ =>
@@ -27,7 +28,8 @@ internal sealed class Stencil(SKBitmap pixels, SKPoint corner)
         return new(pixels, bounds.Location);
     });
 
-    /// <summary>The share of a place on the screen that lies behind it.</summary>
+    /// <summary>Returns which share of a place on the screen the artwork hides, from 0 to 1.</summary>
+    /// <param name="toScreen">The matrix with which the artwork is drawn on the screen.</param>
     public float Hide(SKRect place, SKMatrix toScreen)
     {
         if (!toScreen.TryInvert(out var back)) return 0;

@@ -38,7 +38,7 @@ public sealed class WidgetsTests : IDisposable
         Assert.Equal(ClosingResult.Apply, kit.Screen<KitScreen>()!.Answer);
     }
 
-    /// <summary>The mana for a tower arrives while the player's finger is down.</summary>
+    /// <summary>For example, the mana for a tower arrives while the player holds the button that buys it.</summary>
     [Fact]
     public void A_button_that_lights_up_under_a_finger_has_nothing_to_explain()
     {

@@ -4,8 +4,8 @@ using Corvane.Engine.Scene;
 namespace Corvane.Engine.Animation;
 
 /// <summary>
-/// A small state machine whose states play clips. Written as one expression: the states stand between the braces, the
-/// first one is where it begins.
+/// A state machine whose states play clips. It is written as one expression: a collection initializer holds the states. It begins with the
+/// first state whose condition holds, or else with the first one.
 /// </summary>
 public sealed class Animator : Behaviour, IAnimate, IEnumerable<AnimatorState>
 {
@@ -19,13 +19,14 @@ public sealed class Animator : Behaviour, IAnimate, IEnumerable<AnimatorState>
 
     public AnimatorState this[string state] => Find(state) ?? throw new ArgumentException($"{Object.Name} has no state {state}.");
 
+    /// <summary>Adds a state. Called by the collection initializer.</summary>
     public void Add(AnimatorState state) => _states.Add(state);
 
     public bool HasState(string state) => Find(state) is not null;
 
     public bool IsCurrent(string state) => _current?.Name == state;
 
-    /// <summary>Whether the state is current and its clip has not come to its end.</summary>
+    /// <summary>Whether the state is current and its clip hasn't ended yet.</summary>
     public bool IsPlaying(string state) => IsCurrent(state) && !_ended;
 
     public bool GetBool(string name) => GetFloat(name) != 0;
@@ -38,6 +39,7 @@ public sealed class Animator : Behaviour, IAnimate, IEnumerable<AnimatorState>
 
     public void SetInt(string name, int value) => SetFloat(name, value);
 
+    /// <summary>Sets a parameter. If it has changed, the animator enters the first state whose condition holds now, if there is one.</summary>
     public void SetFloat(string name, float value)
     {
         if (_numbers.TryGetValue(name, out var before) && before == value) return;
@@ -45,7 +47,7 @@ public sealed class Animator : Behaviour, IAnimate, IEnumerable<AnimatorState>
         if (FindByCondition() is { } state && state != _current) Enter(state);
     }
 
-    /// <summary>Enters the state that answers to the trigger; nothing happens when there is none.</summary>
+    /// <summary>Enters the first state with this trigger whose condition holds. Does nothing if there is none.</summary>
     public void SetTrigger(string trigger)
     {
         foreach (var state in _states)
@@ -56,7 +58,8 @@ public sealed class Animator : Behaviour, IAnimate, IEnumerable<AnimatorState>
             }
     }
 
-    /// <summary>Enters a state at a share of its clip; false when there is no such state.</summary>
+    /// <summary>Enters a state, at a share of its clip from 0 to 1.</summary>
+    /// <returns>False if there is no such state.</returns>
     public bool Play(string state, float normalizedTime = 0)
     {
         if (Find(state) is not { } found) return false;
@@ -64,7 +67,9 @@ public sealed class Animator : Behaviour, IAnimate, IEnumerable<AnimatorState>
         return true;
     }
 
-    /// <summary>Forgets all parameters and begins anew, for somebody else who will look like this, also if a pause had stopped it.</summary>
+    /// <summary>
+    /// Resets all parameters and begins with the first state again, for an object that is used a second time. Also enables the animator.
+    /// </summary>
     public void Restart()
     {
         Enabled = true;
@@ -119,13 +124,13 @@ public sealed class Animator : Behaviour, IAnimate, IEnumerable<AnimatorState>
 
     private void Enter(AnimatorState state, float normalizedTime = 0)
     {
-        // A callback of a clip asks for another state: the clip finishes its step first.
+        // A callback of the clip has asked for another state. It is entered after the clip's current step.
         if (_moving)
         {
             (_next, _nextTime) = (state, normalizedTime);
             return;
         }
-        // Sent on within its own clip, a state does not begin anew: what it has called is not called again.
+        // If a state jumps within its own clip, it doesn't begin anew: callbacks that were called already aren't called again.
         var goesOn = state == _current && normalizedTime > 0;
         (_current, _next, _ended) = (state, null, false);
         if (state.Clip is not { } clip) return;

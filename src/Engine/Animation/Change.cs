@@ -1,8 +1,8 @@
 namespace Corvane.Engine.Animation;
 
-/// <summary>Moves one value from what it is at the beginning to its target.</summary>
-/// <param name="target">Where to go, seen from the start value: for relative changes.</param>
-/// <param name="mix">The value at a share of the way.</param>
+/// <summary>A tween that moves one value from what it is at the beginning to its target.</summary>
+/// <param name="target">Returns the target for a given start value, so that a change can be relative.</param>
+/// <param name="mix">Returns the value between start and target, at a share of the way from 0 to 1.</param>
 public sealed class Change<T>(
     Func<T> get, Action<T> set, Func<T, T> target, Func<T, T, float, T> mix, float seconds, Func<float, float> ease) : Tween(seconds)
 {

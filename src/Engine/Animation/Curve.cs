@@ -1,9 +1,12 @@
 namespace Corvane.Engine.Animation;
 
-/// <summary>A point of a curve, and how steep the curve comes in and goes out.</summary>
+/// <summary>A point of a <see cref="Curve"/>. The tangents are the curve's slopes just before and just after it.</summary>
 public readonly record struct CurveKey(float Time, float Value, float InTangent = 0, float OutTangent = 0);
 
-/// <summary>A smooth line through keys in the order of their times; flat before the first and after the last.</summary>
+/// <summary>
+/// A smooth curve through keys, which have to be in the order of their times. Its value is constant before the first key and after the
+/// last.
+/// </summary>
 public sealed class Curve(params IEnumerable<CurveKey> keys)
 {
     private readonly CurveKey[] _keys = [.. keys];
@@ -21,7 +24,7 @@ public sealed class Curve(params IEnumerable<CurveKey> keys)
 
     private static float Between(in CurveKey left, in CurveKey right, float time)
     {
-        // An endless tangent stands for a step: the value waits until the next key.
+        // An infinite tangent means a step: the value stays the same until the next key.
         if (float.IsInfinity(left.OutTangent) || float.IsInfinity(right.InTangent)) return left.Value;
         var length = right.Time - left.Time;
         var x = (time - left.Time) / length;

@@ -1,6 +1,6 @@
 namespace Corvane.Engine.Animation;
 
-/// <summary>Tweens and callbacks one after another, side by side, or at set times.</summary>
+/// <summary>A tween that plays other tweens and calls callbacks: one after another, at the same time, or at set times.</summary>
 public sealed class Sequence() : Tween(0)
 {
     private const float BeforeStart = -1;
@@ -13,10 +13,13 @@ public sealed class Sequence() : Tween(0)
     private readonly List<Part> _parts = [];
     private float _position = BeforeStart;
 
-    /// <summary>The time of the first callback: when a clip fires its shot.</summary>
+    /// <summary>
+    /// The time of the first callback, in seconds from the start; null if there is none. In an attack's clip, that is when the shot is
+    /// fired.
+    /// </summary>
     public float? FirstCall => _parts.FindIndex(static part => part.Call is not null) is >= 0 and var index ? _parts[index].Start : null;
 
-    /// <summary>After everything so far, all of them together.</summary>
+    /// <summary>Adds tweens that start together, after the end of everything that was added before.</summary>
     public Sequence Then(params ReadOnlySpan<Tween> tweens)
     {
         var start = Duration;
@@ -24,16 +27,20 @@ public sealed class Sequence() : Tween(0)
         return this;
     }
 
+    /// <summary>Adds a callback that is called after the end of everything that was added before.</summary>
     public Sequence Then(Action call) => At(Duration, call);
 
+    /// <summary>Adds a pause before whatever is added next.</summary>
     public Sequence Wait(float seconds)
     {
         Duration += seconds;
         return this;
     }
 
+    /// <summary>Adds a tween that starts at a time, in seconds from the start of the sequence.</summary>
     public Sequence At(float time, Tween tween) => Add(new(time, tween, null));
 
+    /// <summary>Adds a callback that is called at a time, in seconds from the start of the sequence.</summary>
     public Sequence At(float time, Action call) => Add(new(time, null, call));
 
     internal override void Forget()
@@ -45,7 +52,7 @@ public sealed class Sequence() : Tween(0)
 
     protected override void Show(float time)
     {
-        // First, so that a failing callback is not called again.
+        // Set before the callbacks run, so that one that throws an exception isn't called again.
         var before = _position;
         _position = time;
         if (time >= before) GoForward(before, time);

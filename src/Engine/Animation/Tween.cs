@@ -1,8 +1,8 @@
 namespace Corvane.Engine.Animation;
 
 /// <summary>
-/// A change over time. It takes its start values from what is there when it begins, so that steps of a sequence
-/// follow each other.
+/// An animation that changes something over time. It reads the start values when it begins, so that the steps of a sequence continue each
+/// other.
 /// </summary>
 public abstract class Tween(float duration)
 {
@@ -23,7 +23,7 @@ public abstract class Tween(float duration)
 
     public bool IsPlaying { get; private set; }
 
-    /// <summary>Plays the change several times.</summary>
+    /// <summary>Makes the tween play several rounds in a row.</summary>
     /// <param name="returning">Whether every second round runs backwards.</param>
     public Tween Repeat(int rounds = Forever, bool returning = false)
     {
@@ -32,7 +32,7 @@ public abstract class Tween(float duration)
         return this;
     }
 
-    /// <summary>Ends the tween where it stands.</summary>
+    /// <summary>Ends the tween and leaves everything as it is now.</summary>
     public void Stop()
     {
         if (!IsPlaying) return;
@@ -40,7 +40,10 @@ public abstract class Tween(float duration)
         _finished?.TrySetResult(true);
     }
 
-    /// <summary>Ends the tween at its end, with all callbacks on the way. An endless one ends its current round.</summary>
+    /// <summary>
+    /// Ends the tween by skipping to its last moment. All callbacks on the way are called. An endless tween skips to the end of its current
+    /// round.
+    /// </summary>
     public void Finish()
     {
         if (!IsPlaying) return;
@@ -48,7 +51,7 @@ public abstract class Tween(float duration)
         Complete();
     }
 
-    /// <summary>Puts everything back to where the tween began, and goes on from there if it plays.</summary>
+    /// <summary>Resets everything to the start values. If the tween is playing, it goes on from there.</summary>
     public void Rewind()
     {
         if (!_begun) return;
@@ -56,11 +59,12 @@ public abstract class Tween(float duration)
         Undo();
     }
 
-    /// <summary>Waits for the end without ever throwing: true when the tween was stopped before it.</summary>
+    /// <summary>Waits for the tween's end, and never throws an exception.</summary>
+    /// <returns>True if the tween was stopped before its end.</returns>
     public Task<bool> WhenDone()
     {
         if (!IsPlaying) return Task.FromResult(Time < TotalDuration);
-        // The flow that waits goes on at the loop's own points, never in the middle of the animations.
+        // The waiting method is resumed by the frame loop, not in the middle of the animations.
         _finished ??= new(TaskCreationOptions.RunContinuationsAsynchronously);
         return _finished.Task;
     }
@@ -80,7 +84,7 @@ public abstract class Tween(float duration)
         if (Time >= TotalDuration) Complete();
     }
 
-    /// <summary>Shows the moment of a time, which may also lie before the current one.</summary>
+    /// <summary>Shows the tween as it is at a time, in seconds since its start. The time may also lie before the current one.</summary>
     internal void GoTo(float time)
     {
         if (!_begun)
@@ -90,7 +94,7 @@ public abstract class Tween(float duration)
         }
         Time = Math.Clamp(time, 0, TotalDuration);
         var round = _rounds == 1 ? 0 : Math.Min((int)(Time / Duration), _rounds - 1);
-        // Each round is played to its end, so that nothing on the way is left out.
+        // Rounds that are skipped are played to their ends, so that none of their callbacks is left out.
         while (_round < round)
         {
             Show(IsBackwards ? 0 : Duration);
@@ -102,15 +106,17 @@ public abstract class Tween(float duration)
         Show(IsBackwards ? Duration - within : within);
     }
 
-    /// <summary>The next start takes its start values anew.</summary>
+    /// <summary>Resets the tween, so that it reads the start values again when it next begins.</summary>
     internal virtual void Forget() => (_begun, _round, Time) = (false, 0, 0);
 
+    /// <summary>Called before the first moment is shown, to read the start values.</summary>
     protected virtual void Begin() { }
 
     /// <summary>Shows one moment of a round.</summary>
+    /// <param name="time">In seconds since the start of the round.</param>
     protected abstract void Show(float time);
 
-    /// <summary>Shows what was there before the first moment.</summary>
+    /// <summary>Restores what was there before the first moment.</summary>
     protected abstract void Undo();
 
     private bool IsBackwards => _returns && _round % 2 == 1;

@@ -2,12 +2,12 @@ using Corvane.Engine.Frame;
 
 namespace Corvane.Engine.Animation;
 
-/// <summary>Plays tweens in game time, each until its end or its owner's.</summary>
+/// <summary>Plays tweens in game time. A tween stops when its owner has ended.</summary>
 public sealed class Tweens(Errors errors)
 {
     private readonly List<(Tween Tween, ILifetime? Owner)> _playing = [];
 
-    /// <summary>Shows the tween's first moment at once and the others from the next animation step on.</summary>
+    /// <summary>Starts a tween. Its first moment is shown at once, the next one in the next animation step.</summary>
     public T Play<T>(T tween, ILifetime? owner = null) where T : Tween
     {
         tween.Start();
@@ -17,7 +17,7 @@ public sealed class Tweens(Errors errors)
 
     internal void Advance(float deltaTime)
     {
-        // What a callback starts waits for the next frame.
+        // Tweens that are started by a callback wait for the next frame.
         var (count, kept) = (_playing.Count, 0);
         for (var i = 0; i < count; i++)
         {

@@ -1,6 +1,6 @@
 namespace Corvane.Engine.Chance;
 
-/// <summary>Something that is drawn the more often, the larger its weight is beside the others'.</summary>
+/// <summary>An item of a weighted random choice. Its chance is its share of the weights of all items.</summary>
 public interface IWeightedRandom
 {
     float Weight { get; }
@@ -8,10 +8,11 @@ public interface IWeightedRandom
 
 public static class RandomWeightedPicker
 {
-    /// <summary>Nothing when there are no items, or when none has a weight.</summary>
+    /// <summary>A random item, with chances that follow the weights. The default value if no item has a weight above 0.</summary>
     public static T? RandomPick<T>(this Random random, IReadOnlyCollection<T> items)
         where T : IWeightedRandom => random.RandomPick(items, static item => item.Weight);
 
+    /// <inheritdoc cref="RandomPick{T}(Random, IReadOnlyCollection{T})"/>
     public static T? RandomPick<T>(this Random random, IReadOnlyCollection<T> items, Func<T, float> weight)
     {
         var left = random.NextSingle() * items.Sum(weight);
@@ -23,7 +24,7 @@ public static class RandomWeightedPicker
             last = item;
             if (left < 0) break;
         }
-        // Rounding may leave a crumb after the last item: it is his.
+        // After rounding, a small rest may be left after the last item, which then gets it.
         return last;
     }
 }

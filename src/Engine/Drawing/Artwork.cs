@@ -3,23 +3,23 @@ using SkiaSharp;
 namespace Corvane.Engine.Drawing;
 
 /// <summary>
-/// A drawing that looks the same whenever its values are the same: it is drawn once into an image, which then is
-/// only copied. Make a new one when something changes; equal ones share their image.
+/// The description of a drawing. It is painted into an image once, which is then copied in each frame. Equal records share an image, so a
+/// drawing that changes is replaced by a new record.
 /// </summary>
 public abstract record Artwork
 {
-    /// <summary>All that it covers, with shadows and outlines.</summary>
+    /// <summary>The rectangle that the drawing covers, with its shadows and outlines, seen from the artwork's zero point.</summary>
     public abstract SKRect Measure(Assets assets);
 
-    /// <summary>Whether it fills all of its measure: then nothing behind it has to be mixed in.</summary>
+    /// <summary>Whether the drawing fills its whole rectangle without any transparency. Then its image is drawn faster.</summary>
     public virtual bool IsOpaque => false;
 
-    /// <summary>Whether neighbouring pixels are so much alike that nobody sees which of them is copied.</summary>
+    /// <summary>Whether the drawing has no sharp edges, like a gradient. Then its image may be enlarged or moved without smoothing.</summary>
     public virtual bool IsSoft => false;
 
     internal bool IsSoftGround => IsOpaque && IsSoft;
 
-    /// <summary>The same in whole pixels from the artwork's own zero point, so that a copy of it stays sharp.</summary>
+    /// <summary>The rectangle of <see cref="Measure"/>, enlarged to whole pixels, so that copies of the image stay sharp.</summary>
     internal SKRectI MeasurePixels(Assets assets, float scale)
     {
         var bounds = Measure(assets);
@@ -28,8 +28,8 @@ public abstract record Artwork
     }
 
     /// <summary>
-    /// Runs once for each size on the screen, so it may take its time and make objects. Often that is on another thread, so it reads
-    /// nothing that changes.
+    /// Paints the drawing. Called once for each size on the screen, often on another thread: it may be slow, but must not read anything
+    /// that changes.
     /// </summary>
     public abstract void Paint(Painter painter);
 }

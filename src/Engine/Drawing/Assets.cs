@@ -4,13 +4,16 @@ using SkiaSharp;
 
 namespace Corvane.Engine.Drawing;
 
-/// <summary>Pictures, glyphs and fonts of the content folder, each opened once and found by its name. Several threads may ask for them.</summary>
+/// <summary>
+/// The pictures, glyphs and fonts of the content folder, by name. Each file is opened only once. Several threads can use them at the same
+/// time.
+/// </summary>
 public sealed class Assets
 {
-    /// <summary>A larger copy of a picture is used when it is drawn wider than this, in pixels.</summary>
+    /// <summary>If a picture is drawn wider than this, in pixels, its larger copy is used.</summary>
     private const float LargeFrom = 270;
 
-    /// <summary>Bytes that decoded pictures may take. They are drawn from baked copies, so few are needed twice.</summary>
+    /// <summary>How many bytes of decoded pictures are kept in memory. Pictures are only needed to paint artworks, so few are needed twice.</summary>
     private const long MostDecoded = 6 << 20;
 
     private readonly Dictionary<string, SKImage> _pictures = [];
@@ -30,8 +33,9 @@ public sealed class Assets
 
     public bool HasPicture(string name) => File.Exists(PictureFile(name));
 
+    /// <summary>A picture of the content folder, or its larger copy if it is drawn large.</summary>
     /// <param name="name">Folder and name, as in "towers/21-electrician".</param>
-    /// <param name="pixels">How wide it will be on the screen.</param>
+    /// <param name="pixels">The width with which the picture will be drawn on the screen.</param>
     public SKImage Picture(string name, float pixels = 0)
     {
         using var turn = _opening.EnterScope();
@@ -45,7 +49,7 @@ public sealed class Assets
         return picture;
     }
 
-    /// <summary>A one-colour sign, 512 units wide and high.</summary>
+    /// <summary>The outline of a one-colour icon, which is 512 units wide and high.</summary>
     public SKPath Glyph(string name)
     {
         using var turn = _opening.EnterScope();
@@ -53,14 +57,14 @@ public sealed class Assets
         var svg = XDocument.Load(Path.Combine(Folder, "art", "glyphs", name + ".svg"));
         var data = svg.Descendants().First(static element => element.Name.LocalName == "path").Attribute("d")!.Value;
         glyph = SKPath.ParseSvgPathData(data) ?? throw new InvalidDataException($"The glyph {name} holds no path.");
-        // Skia measures a path when it is first asked to, which two threads must not do at once.
+        // Skia computes the bounds of a path when they are first asked for, which two threads must not do at the same time.
         _ = glyph.Bounds;
         return _glyphs[name] = glyph;
     }
 
     private string PictureFile(string name) => Path.Combine(Folder, "art", name + ".webp");
 
-    // Skia decodes at the first use and drops the pixels of what was not drawn for long: all at once would fill 300 MB.
+    // Skia decodes the picture when it is first drawn, and later frees its pixels. All pictures together would take 300 MB.
     private SKImage Open(string name) =>
         SKImage.FromEncodedData(PictureFile(name)) ?? throw new FileNotFoundException($"There is no picture {name}.", PictureFile(name));
 }

@@ -3,8 +3,8 @@ using SkiaSharp;
 namespace Corvane.Engine.Drawing;
 
 /// <summary>
-/// Many small artworks on one image, so that hundreds of them are drawn in a few strokes. Each belongs to whoever
-/// draws with it, and ends with it.
+/// An image that holds many small artworks, so that hundreds of sprites are drawn with a few calls. Its owner, such as a battle, has to
+/// dispose of it.
 /// </summary>
 public sealed class Atlas : IDisposable
 {
@@ -13,9 +13,10 @@ public sealed class Atlas : IDisposable
     private AtlasSheet? _sheet, _next;
     private int _placed, _turn;
 
-    /// <summary>Pixels for one unit.</summary>
+    /// <summary>The scale at which the sprites are painted, in pixels per canvas unit.</summary>
     internal float Scale { get; private set; }
 
+    /// <summary>The sprite of an artwork. If it is a new one, it is painted and added to the image later.</summary>
     public Sprite Get(Artwork artwork)
     {
         if (!_byArtwork.TryGetValue(artwork, out var sprite)) _sprites.Add(_byArtwork[artwork] = sprite = new(artwork));
@@ -29,7 +30,7 @@ public sealed class Atlas : IDisposable
         (_sheet, _next) = (null, null);
     }
 
-    /// <summary>The image with all that was asked for until now.</summary>
+    /// <summary>The image with all sprites that were asked for until now, apart from those that aren't painted yet.</summary>
     internal SKImage Image(Painter painter)
     {
         if (_sheet?.Suits(painter.Surface) == false) Dispose();
@@ -50,7 +51,7 @@ public sealed class Atlas : IDisposable
             Show(_next);
             _next = null;
         }
-        // Once is enough: whoever has drawn with the image would make it be copied.
+        // Only once in each drawing: an image that was already drawn with would be copied before another sprite is added.
         if (_turn == painter.Turn) return _sheet.Image;
         _turn = painter.Turn;
         _sheet.Fill(_sprites, painter);
@@ -58,7 +59,9 @@ public sealed class Atlas : IDisposable
         return _sheet.Image;
     }
 
-    /// <summary>What was asked for since then has no place yet.</summary>
+    /// <summary>
+    /// Reports sprites as missing that were asked for since the last call of <see cref="Image"/>, so that the frame is drawn again.
+    /// </summary>
     internal void Check(Painter painter)
     {
         if (_placed < _sprites.Count) _sheet!.Miss(_sprites, painter);

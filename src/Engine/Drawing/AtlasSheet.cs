@@ -2,17 +2,19 @@ using SkiaSharp;
 
 namespace Corvane.Engine.Drawing;
 
-/// <summary>An atlas at one scale: an image on which its sprites stand, in the order of their coming.</summary>
-/// <param name="height">If it is known what will be needed: to grow means to copy all.</param>
+/// <summary>The image of an atlas at one scale, with its sprites in the order in which they were added.</summary>
+/// <param name="height">The expected height in pixels, as the whole image is copied when it has to grow later. Null if it isn't known.</param>
 internal sealed class AtlasSheet(Surface target, float scale, int? height = null) : IDisposable
 {
-    /// <summary>Neighbours must not shine through when a sprite is turned or scaled.</summary>
+    /// <summary>
+    /// The empty pixels between two sprites. Otherwise, a sprite's neighbour would be seen at its edge if the sprite is rotated or scaled.
+    /// </summary>
     private const int Gap = 2;
 
-    /// <summary>As a share of the width: room for all that a battle begins with.</summary>
+    /// <summary>The first height of the image as a share of its width. Everything that a battle begins with fits on it.</summary>
     private const float FirstHeight = 0.625f;
 
-    /// <summary>Hardly a shimmer.</summary>
+    /// <summary>The highest value of a pixel that counts as empty: its alpha is 2 out of 255.</summary>
     private const uint MostUnseen = 0x02FFFFFF;
 
     private static readonly SKSamplingOptions Copy = new(SKFilterMode.Nearest);
@@ -23,25 +25,26 @@ internal sealed class AtlasSheet(Surface target, float scale, int? height = null
     private readonly Queue<PaintOrder> _orders = [];
     private SKSurface? _surface;
 
-    /// <summary>Rows that the surface has.</summary>
+    /// <summary>The height of the shelves for which the surface was made, in pixels.</summary>
     private int _height;
 
     private SKImage? _image;
 
-    /// <summary>Pixels for one unit.</summary>
+    /// <summary>Pixels per canvas unit.</summary>
     public float Scale => scale;
 
     public IReadOnlyList<(SKRectI Source, SKPointI Origin)> Places => _places;
 
     public SKImage Image => _image ??= target.Finish(_surface ??= target.CreateSimilar(Shelves.Offset, Shelves.Offset + 1));
 
-    /// <summary>Gets the same sprites at another scale.</summary>
+    /// <summary>Creates an empty sheet for another scale, with enough room for the same sprites.</summary>
     public AtlasSheet CreateNext(Surface surface, float other) =>
         new(surface, other, (int)(_shelves.Height * other / scale * other / scale * _shelves.Width / WidthAt(other)));
 
+    /// <summary>Whether the image can be drawn on a surface without conversion.</summary>
     public bool Suits(Surface other) => other.IsLike(target);
 
-    /// <summary>Places the sprites that are painted. The frame lacks the others.</summary>
+    /// <summary>Copies the sprites that are painted by now onto the image. The others are reported to the painter as missing.</summary>
     public void Fill(IReadOnlyList<Sprite> sprites, Painter painter)
     {
         Order(sprites, painter);
@@ -53,7 +56,7 @@ internal sealed class AtlasSheet(Surface target, float scale, int? height = null
         Miss(sprites, painter);
     }
 
-    /// <summary>The frame lacks all that was asked for since it was filled.</summary>
+    /// <summary>Reports all sprites to the painter that aren't on the image yet.</summary>
     public void Miss(IReadOnlyList<Sprite> sprites, Painter painter)
     {
         Order(sprites, painter);
@@ -77,7 +80,7 @@ internal sealed class AtlasSheet(Surface target, float scale, int? height = null
     private void Add(PaintOrder order)
     {
         var index = _places.Count;
-        // One that fails stays empty, and the others can be drawn in the next frame.
+        // If painting the sprite fails, its place stays empty, and the next frame goes on with the others.
         _places.Add(default);
         using var painting = order.Take();
         using var pixels = painting.Image.PeekPixels();
@@ -87,13 +90,13 @@ internal sealed class AtlasSheet(Surface target, float scale, int? height = null
         while (!_shelves.TryPlace(seen.Size, out place))
             _shelves.Grow(_shelves.Height > 0 ? _shelves.Width / 4 : height is > 0 and var known ? known : (int)(_shelves.Width * FirstHeight));
         if (_shelves.Height > _height) Grow();
-        // Beside the image's edge, too, there has to be something empty.
+        // Sprites at the image's edge also need empty pixels beside them.
         place.Offset(Gap, Gap);
 
         if (_image is not null)
         {
             target.Settle();
-            // The surface must not be shared while it is drawn on, else all of it is copied.
+            // As long as the old image exists, it shares its pixels with the surface, and drawing would copy all of them.
             _image.Dispose();
             _image = null;
         }
@@ -101,7 +104,7 @@ internal sealed class AtlasSheet(Surface target, float scale, int? height = null
         _places[index] = (place, new(-painting.Area.Left - seen.Left, -painting.Area.Top - seen.Top));
     }
 
-    /// <summary>All sprites keep their places.</summary>
+    /// <summary>Makes the surface higher. All sprites keep their places.</summary>
     private void Grow()
     {
         var larger = target.CreateSimilar(_shelves.Width + Shelves.Offset, _shelves.Height + 2 * Gap);
@@ -114,7 +117,7 @@ internal sealed class AtlasSheet(Surface target, float scale, int? height = null
         (_surface, _height) = (larger, _shelves.Height);
     }
 
-    /// <summary>All that is seen, and one more pixel into which the edge is smoothed.</summary>
+    /// <summary>The part of a painted sprite that isn't empty, and one more pixel on each side, into which the edges are smoothed.</summary>
     private static SKRectI FindSeen(SKPixmap pixels)
     {
         var all = pixels.GetPixelSpan<uint>();

@@ -1,23 +1,30 @@
 namespace Corvane.Engine.Drawing;
 
-/// <summary>Keeps the images of artworks, as sharp as the screen shows them. Those that were not seen for longest make room for new ones.</summary>
+/// <summary>
+/// Keeps the images of all artworks, each painted at the scale at which it is drawn. If there are too many, those that weren't needed for
+/// longest are freed.
+/// </summary>
 internal sealed class Bakery(Assets assets)
 {
-    /// <summary>Pixels of all images, as a multiple of the window's. A page with a popup and what lies below takes about four.</summary>
+    /// <summary>
+    /// How many pixels all images may have: a multiple of the window's pixels, and a fixed number more. A screen with an open popup needs
+    /// about four times the window's.
+    /// </summary>
     private const int MostScreens = 8, Least = 1 << 20;
 
-    /// <summary>Pixels for one unit of a soft ground: to software OpenGL, reading a large image is most of the work.</summary>
+    /// <summary>The greatest scale of the images of soft, opaque backgrounds. Reading a large image takes software OpenGL most of its time.</summary>
     private const float MostForSoft = 0.25f;
 
     private readonly Dictionary<(Artwork Artwork, float Scale), Baked> _baked = [];
     private Surface? _surface;
     private int _frame, _kept, _room, _fonts;
 
-    /// <summary>They paint while the game goes on. Without any, each artwork is painted as it is drawn for the first time.</summary>
+    /// <summary>The threads that paint images while the game goes on. If null, each image is painted when it is first drawn.</summary>
     public TaskScheduler? Helpers { get; set; }
 
     public FrameBudget Budget { get; } = new();
 
+    /// <summary>Whether the images have more pixels than they may.</summary>
     public bool IsFull => _kept > _room;
 
     public void NextFrame(Surface surface)
@@ -27,29 +34,35 @@ internal sealed class Bakery(Assets assets)
         Budget.Begin();
     }
 
-    /// <summary>Images of another graphics context, or with the letters of another language, are of no use.</summary>
+    /// <summary>
+    /// Sets the surface that is drawn on. All images are freed if they belong to another graphics context, or if the fonts have changed.
+    /// </summary>
     public void Use(Surface surface)
     {
         if (_surface is not null && !surface.IsLike(_surface) || _fonts != assets.Fonts.Version) Clear();
         (_surface, _fonts) = (surface, assets.Fonts.Version);
     }
 
+    /// <summary>Has an artwork painted for the caller, without keeping its image.</summary>
     public PaintOrder Order(Artwork artwork, float scale) => new(_surface!, assets, artwork, scale, Helpers);
 
+    /// <summary>The image of an artwork, marked as needed in this frame; null if nobody has asked for it yet. It may not be ready.</summary>
     public Baked? Find(Artwork artwork, float scale)
     {
         if (_baked.TryGetValue((artwork, Fit(artwork, scale)), out var baked)) baked.LastFrame = _frame;
         return baked;
     }
 
+    /// <summary>Has the image of an artwork painted.</summary>
     public Baked Add(Artwork artwork, float scale)
     {
         scale = Fit(artwork, scale);
         return _baked[(artwork, scale)] = new(Order(artwork, scale), scale) { LastFrame = _frame };
     }
 
-    /// <param name="isSeen">What nobody sees yet may have to wait for another frame.</param>
-    /// <returns>Whether it is ready to be drawn with.</returns>
+    /// <summary>Makes a painted image ready to be drawn.</summary>
+    /// <param name="isSeen">Whether the image is seen in this frame. If not, it may have to wait for another one: see <see cref="Budget"/>.</param>
+    /// <returns>Whether the image is ready.</returns>
     public bool TryFinish(Baked baked, bool isSeen)
     {
         if (!baked.Order.IsPainted || !isSeen && !Budget.Allows(baked.Pixels)) return false;
@@ -59,8 +72,8 @@ internal sealed class Bakery(Assets assets)
     }
 
     /// <summary>
-    /// To be called right after all that is in use was drawn, be it seen or hidden: that stays, like what was got ready for another window
-    /// since the last frame.
+    /// Frees images that the last two frames didn't need: finished ones only if there are too many. Must be called right after a frame in
+    /// which everything in use was drawn, also what is hidden.
     /// </summary>
     public void MakeRoom()
     {

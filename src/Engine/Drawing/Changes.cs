@@ -4,46 +4,53 @@ using SkiaSharp;
 
 namespace Corvane.Engine.Drawing;
 
-/// <summary>Notes what a frame shows, and finds the places where it looks different from the one before.</summary>
+/// <summary>Notes everything that is drawn in a frame, and finds the places that look different from the last one.</summary>
 internal sealed class Changes
 {
-    /// <summary>Each place is drawn by itself, which takes as long as so many pixels.</summary>
+    /// <summary>The most places that are drawn separately, and the number of pixels that take as long to draw as one place more.</summary>
     private const int MostPlaces = 8, Spare = 16_000;
 
-    /// <summary>How far the same thing is looked for if another one came or went in front of it.</summary>
+    /// <summary>How many later strokes are searched for one that was also in the last frame, if others were added or removed before it.</summary>
     private const int LookAhead = 48;
 
-    /// <summary>Looks different in each frame.</summary>
+    /// <summary>Stands for something that looks different in each frame.</summary>
     public static readonly object Live = new();
 
-    /// <summary>After so many frames in which most of the picture changed, so many are drawn as a whole.</summary>
+    /// <summary>
+    /// After how many frames in a row in which most of the picture has changed the comparison is given up, and for how many frames.
+    /// </summary>
     private const int FramesUntilLively = 12, LivelyFrames = 30;
 
     private readonly List<SKRectI> _places = new(MostPlaces);
     private List<Stroke> _last = [], _now = [];
     private int _lively, _livelyLeft;
 
-    /// <summary>Nothing is known of the last frame.</summary>
+    /// <summary>Whether nothing is known of the last frame, so that all of this one has to be drawn.</summary>
     private bool _isNew = true;
 
-    /// <summary>To be asked once a frame. In a battle, say, nearly all changes all the time: to find out where would only take longer.</summary>
+    /// <summary>
+    /// Whether to look for changes in this frame. If nearly everything changes all the time, as in a battle, it is faster to draw all of
+    /// it. Called once a frame.
+    /// </summary>
     public bool AreWorthFinding() => --_livelyLeft < 0;
 
-    /// <summary>A frame was drawn that nobody noted.</summary>
+    /// <summary>Must be called after a frame that was drawn without noting what it shows.</summary>
     public void Forget() => _isNew = true;
 
     public void Begin() => _now.Clear();
 
-    /// <param name="what">Looks the same as long as the rest is the same.</param>
-    /// <param name="field">All that it covers, in units of its own.</param>
-    /// <param name="clip">What of the surface it can reach.</param>
+    /// <summary>Notes something that is drawn in this frame.</summary>
+    /// <param name="what">Identifies what is drawn. If this and all other arguments are the same as in the last frame, so is the look.</param>
+    /// <param name="field">The rectangle that is covered, in units of its own.</param>
+    /// <param name="clip">The part of the surface that can be drawn on at the moment, in pixels.</param>
     public void Add(object what, in SKRect field, in Matrix3x2 toPixels, SKColor colour, in SKRectI clip)
     {
         var place = SKRectI.Intersect(Cover(field, toPixels), clip);
         if (!place.IsEmpty) _now.Add(new(what, field, toPixels, colour, place));
     }
 
-    /// <summary>The frame is over: where it has to be drawn.</summary>
+    /// <summary>Ends the frame and returns the places that have to be drawn again, in pixels.</summary>
+    /// <param name="whole">The whole picture.</param>
     public IReadOnlyList<SKRectI> Find(SKRectI whole)
     {
         _places.Clear();
@@ -80,7 +87,7 @@ internal sealed class Changes
         return _places;
     }
 
-    /// <summary>How much went and came before both go on with the same thing.</summary>
+    /// <summary>How many strokes were removed and how many added before both frames go on with the same one.</summary>
     private static (int Gone, int Come) FindSame(ReadOnlySpan<Stroke> last, ReadOnlySpan<Stroke> now)
     {
         if (last.Length == 0 || now.Length == 0) return (last.Length, now.Length);
@@ -99,12 +106,12 @@ internal sealed class Changes
         var reach = new Vector2(
             Math.Abs(toPixels.M11) * width + Math.Abs(toPixels.M21) * height,
             Math.Abs(toPixels.M12) * width + Math.Abs(toPixels.M22) * height);
-        // One pixel more, into which edges are smoothed.
+        // One pixel more on each side, into which edges are smoothed.
         var (start, end) = (centre - reach - Vector2.One, centre + reach + Vector2.One);
         return new((int)MathF.Floor(start.X), (int)MathF.Floor(start.Y), (int)MathF.Ceiling(end.X), (int)MathF.Ceiling(end.Y));
     }
 
-    /// <summary>Joins places where that takes fewest pixels more.</summary>
+    /// <summary>Adds a place that has to be drawn. If that costs few additional pixels, it is joined with another one.</summary>
     private void Add(SKRectI place)
     {
         while (true)
@@ -124,6 +131,7 @@ internal sealed class Changes
 
     private static long Size(SKRectI place) => (long)place.Width * place.Height;
 
+    /// <summary>Something that was drawn in a frame, and everything that decides how it looks.</summary>
     private readonly record struct Stroke(object What, SKRect Field, Matrix3x2 ToPixels, SKColor Colour, SKRectI Place)
     {
         public bool IsLike(in Stroke other) =>

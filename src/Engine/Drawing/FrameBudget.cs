@@ -1,22 +1,25 @@
 namespace Corvane.Engine.Drawing;
 
 /// <summary>
-/// What a frame may do for pictures that nobody sees yet: lists below the window, a page that is about to come in, another size
-/// of the window. What is seen has no budget: the frame waits for it.
+/// Limits how much of a frame's time is spent on images that aren't seen yet: cells of lists below the window, a screen that is about to
+/// open, or another size of the window. For images that are seen, there is no limit.
 /// </summary>
 internal sealed class FrameBudget
 {
-    /// <summary>Pixels that are handed over to the graphics driver, which takes some milliseconds.</summary>
+    /// <summary>How many pixels may be handed over to the graphics driver in a frame. That takes some milliseconds.</summary>
     private const int Most = 1_500_000;
 
-    /// <summary>However small an image is, it takes as long as so many of them.</summary>
+    /// <summary>How many pixels each image counts for, in addition to its own. Even the smallest one takes some time.</summary>
     private const int ForEach = 30_000;
 
     private int _left = Most;
 
     public void Begin() => _left = Most;
 
-    /// <summary>The first one is always possible, however large.</summary>
+    /// <summary>
+    /// Whether there is time for one more image in this frame. If so, its pixels are taken from the budget. The first image is always
+    /// allowed, however large it is.
+    /// </summary>
     public bool Allows(int pixels = 0)
     {
         if (_left <= 0) return false;

@@ -1,15 +1,15 @@
 namespace Corvane.Engine.Drawing;
 
-/// <summary>An artwork that others paint, while the game goes on.</summary>
+/// <summary>An order to paint an artwork. Helper threads do it while the game goes on.</summary>
 internal sealed class PaintOrder
 {
-    /// <summary>Half of the machine is left to the game and to the graphics driver.</summary>
+    /// <summary>The threads that paint artworks. Half of the processor's cores are left to the game and the graphics driver.</summary>
     public static readonly HelperThreads Helpers = new("Painter", Math.Max(1, Environment.ProcessorCount / 2));
 
     private readonly CancellationTokenSource _end = new();
     private readonly Task<Painting> _work;
 
-    /// <param name="helpers">Without any, it is painted at once.</param>
+    /// <param name="helpers">The threads that paint the artwork. If null, it is painted at once on this thread.</param>
     public PaintOrder(Surface surface, Assets assets, Artwork artwork, float scale, TaskScheduler? helpers)
     {
         _work = new(() => Painting.Of(artwork, scale, surface, assets), _end.Token);
@@ -19,13 +19,13 @@ internal sealed class PaintOrder
 
     public bool IsPainted => _work.IsCompleted;
 
-    /// <summary>Paints it here if nobody has begun.</summary>
+    /// <summary>Waits until the artwork is painted. If no helper thread has begun it, it is painted on this one. Throws no exception.</summary>
     public void Wait() => ((Task)_work).ConfigureAwait(ConfigureAwaitOptions.SuppressThrowing).GetAwaiter().GetResult();
 
-    /// <summary>Waits until it is ready. What went wrong is thrown here, each time.</summary>
+    /// <summary>The painted artwork. Waits until it is ready, and throws the exception if painting it has failed.</summary>
     public Painting Take() => _work.GetAwaiter().GetResult();
 
-    /// <summary>Nobody wants it any more.</summary>
+    /// <summary>Cancels the order, since nobody needs the artwork any more.</summary>
     public void Drop()
     {
         _end.Cancel();

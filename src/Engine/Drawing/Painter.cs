@@ -3,7 +3,9 @@ using SkiaSharp;
 
 namespace Corvane.Engine.Drawing;
 
-/// <summary>What a widget draws with. The canvas is in the widget's own units, y down from its top left corner.</summary>
+/// <summary>
+/// Draws the interface and its artworks. While a widget draws, the canvas is in the widget's own units, y down from its upper left corner.
+/// </summary>
 public sealed class Painter
 {
     private static readonly SKSamplingOptions Copy = new(SKFilterMode.Nearest);
@@ -11,25 +13,36 @@ public sealed class Painter
     private static readonly SKSamplingOptions Reduced = new(SKFilterMode.Linear, SKMipmapMode.Linear);
     private static readonly SKSamplingOptions Enlarged = new(SKCubicResampler.Mitchell);
 
-    /// <summary>In heights of the window. What lies farther below isn't painted yet, and nothing is high enough to be seen from farther above.</summary>
+    /// <summary>
+    /// How far from the window's upper edge an artwork may begin, in heights of the window. One that begins farther below isn't painted
+    /// yet, and one that begins farther above can't reach into the window.
+    /// </summary>
     private const float FarBelow = 1.4f, FarAbove = -4;
 
-    /// <summary>As long as nobody has measured an artwork: so far beyond the corner that it is drawn at, it may reach, in heights of the window.</summary>
+    /// <summary>
+    /// How far an artwork may reach to the left and upwards from the point at which it is drawn, in heights of the window. Only used until
+    /// its size is known.
+    /// </summary>
     private const float Reach = 0.15f;
 
     private readonly Bakery? _bakery;
     private readonly SKPaint _paint = new() { IsAntialias = true };
     private readonly List<PaintOrder> _missing = [];
     private readonly Action<Artwork, Painter>? _meet;
+    /// <summary>The surface that is really drawn on, and its changes, while <see cref="IsAhead"/> is true.</summary>
     private (Surface Surface, Changes? Changes) _seen;
+    /// <summary>A surface that ignores everything that is drawn on it.</summary>
     private Surface? _nowhere;
 
     public Painter(Assets assets) : this(assets, new Bakery(assets)) { }
 
-    /// <summary>Paints no artwork, but hands each of them to the caller: he gets to know what stands where.</summary>
+    /// <summary>
+    /// Creates a painter that doesn't paint artworks, but hands them to <paramref name="meet"/>, while the canvas is at the artwork's
+    /// place.
+    /// </summary>
     public Painter(Assets assets, Action<Artwork, Painter> meet) : this(assets) => _meet = meet;
 
-    /// <summary>Without a bakery, artworks are drawn in full: that is how one contains another.</summary>
+    /// <summary>Without a bakery, the painter draws artworks directly, not from their images. So an artwork can contain others.</summary>
     internal Painter(Assets assets, Bakery? bakery) => (Assets, _bakery) = (assets, bakery);
 
     public Assets Assets { get; }
@@ -38,30 +51,32 @@ public sealed class Painter
 
     public SKCanvas Canvas => Surface.Canvas;
 
-    /// <summary>Pixels for one unit of the 1080 × 1920 canvas: images are baked at this scale.</summary>
+    /// <summary>Pixels per unit of the 1080 × 1920 canvas. The images of artworks are painted at this scale.</summary>
     public float Scale { get; private set; } = 1;
 
-    /// <summary>Counts how often anything was begun.</summary>
+    /// <summary>How many times <see cref="Begin"/> was called until now.</summary>
     internal int Turn { get; private set; }
 
-    /// <summary>Nobody sees what is drawn now. It only tells what to get ready.</summary>
+    /// <summary>Whether nothing is drawn at the moment, and images are only prepared for later frames.</summary>
     internal bool IsAhead { get; private set; }
 
-    /// <summary>Something that will be seen isn't ready.</summary>
+    /// <summary>Whether an image that is prepared for later frames isn't ready yet.</summary>
     internal bool IsBehind { get; private set; }
 
-    /// <summary>Gets to know all that is drawn, if anybody wants to.</summary>
+    /// <summary>Notes everything that is drawn, to compare it with the last frame. Null if there is no need to.</summary>
     internal Changes? Changes { get; set; }
 
-    /// <summary>How opaque everything drawn now should be, from the alphas of all parents.</summary>
+    /// <summary>The opacity with which everything is drawn at the moment, from 0 to 1. It combines those of the object and all its parents.</summary>
     public float Alpha { get; set; } = 1;
 
-    /// <summary>Gives back all images. They are painted anew if anything is drawn again.</summary>
+    /// <summary>Frees all images. They are painted again when they are next drawn.</summary>
     public void Clear() => _bakery?.Clear();
 
-    /// <summary>The canvas, for strokes that are no artworks.</summary>
-    /// <param name="field">All that they cover.</param>
-    /// <param name="look">With the same one and the same colour, they look the same. Nothing for what changes in each frame.</param>
+    /// <summary>The canvas, for drawing something directly that isn't an artwork.</summary>
+    /// <param name="field">The rectangle that the drawing will cover.</param>
+    /// <param name="look">
+    /// Identifies the drawing: as long as this object and the colour are the same, it looks the same. Null if it changes in each frame.
+    /// </param>
     public SKCanvas Stroke(SKRect field, object? look = null, SKColor colour = default)
     {
         Changes?.Add(look ?? Changes.Live, field, ToPixels(Canvas.TotalMatrix), colour, Canvas.DeviceClipBounds);
@@ -70,6 +85,8 @@ public sealed class Painter
 
     internal static Matrix3x2 ToPixels(in SKMatrix matrix) => new(matrix.ScaleX, matrix.SkewY, matrix.SkewX, matrix.ScaleY, matrix.TransX, matrix.TransY);
 
+    /// <summary>Begins to draw on a surface.</summary>
+    /// <param name="scale">Pixels per canvas unit.</param>
     public void Begin(Surface surface, float scale)
     {
         (Surface, Scale, Alpha, IsBehind, IsAhead) = (surface, scale, 1, false, false);
@@ -78,8 +95,8 @@ public sealed class Painter
         Turn++;
     }
 
-    /// <summary>Nobody sees what is drawn from now on: it only gets ready.</summary>
-    /// <returns>Whether it was seen until now.</returns>
+    /// <summary>From now on, nothing is drawn: images are only prepared for later frames. Ends with <see cref="EndAhead"/>.</summary>
+    /// <returns>False if that was already so.</returns>
     internal bool BeginAhead()
     {
         if (IsAhead) return false;
@@ -95,27 +112,31 @@ public sealed class Painter
     /// <summary>Ends <see cref="BeginAhead"/>.</summary>
     internal void EndAhead() => ((Surface, Changes), IsAhead) = (_seen, false);
 
-    /// <summary>Waits for all that should have been seen.</summary>
-    /// <returns>Whether there was anything: then all has to be drawn once more.</returns>
+    /// <summary>Waits until all images are painted that were missing in this frame.</summary>
+    /// <returns>Whether any were missing. If so, the frame has to be drawn again.</returns>
     internal bool WaitForMissing()
     {
         foreach (var order in _missing) order.Wait();
         return _missing.Count > 0;
     }
 
-    /// <summary>Something that would be drawn now is still being painted.</summary>
+    /// <summary>Notes that an image is needed now, but still being painted.</summary>
     internal void Miss(PaintOrder order)
     {
         if (IsAhead) IsBehind = true;
         else _missing.Add(order);
     }
 
-    /// <summary>What nobody sees yet may have to wait for another frame.</summary>
+    /// <summary>Whether a sprite can be copied into its atlas now: it is painted, and if it isn't seen yet, the frame has time for it.</summary>
     internal bool MayPlace(PaintOrder sprite) => sprite.IsPainted && (!IsAhead || _bakery!.Budget.Allows());
 
     internal PaintOrder Order(Artwork artwork, float scale) => _bakery!.Order(artwork, scale);
 
-    /// <param name="zoom">For artworks that stay larger or smaller than designed. What only grows for a moment scales the canvas.</param>
+    /// <summary>Draws an artwork with its zero point at this position.</summary>
+    /// <param name="zoom">
+    /// The size, as a multiple of the designed one. For each zoom, an image is painted: if the artwork only grows for a moment, scale the
+    /// canvas instead.
+    /// </param>
     public void Draw(Artwork artwork, float x = 0, float y = 0, float zoom = 1)
     {
         if (_bakery is null || _meet is not null)
@@ -132,7 +153,7 @@ public sealed class Painter
         if (Find(artwork, x, y, zoom) is not { Image: { } image } baked) return;
         var matrix = Canvas.TotalMatrix;
         var (paint, isSolid) = (Fade(Alpha), Alpha >= 1);
-        // Artworks have soft or empty edges.
+        // The edges of artworks are soft or empty, so they needn't be smoothed.
         paint.IsAntialias = false;
         if (matrix is { SkewX: 0, SkewY: 0 } && Math.Abs(matrix.ScaleX * zoom / baked.Scale - 1) < 0.0005f && matrix.ScaleX == matrix.ScaleY)
         {
@@ -149,7 +170,7 @@ public sealed class Painter
             Canvas.SetMatrix(matrix);
             return;
         }
-        // In one piece: where two meet, they would be smoothed apart.
+        // The image is drawn in one piece, since smoothing would leave a gap between two pieces.
         var (unit, seen) = (zoom / baked.Scale, baked.Pieces.Seen);
         var stretched = SKRect.Create(x + (baked.Area.Left + seen.Left) * unit, y + (baked.Area.Top + seen.Top) * unit, seen.Width * unit, seen.Height * unit);
         Changes?.Add(baked, stretched, ToPixels(matrix), paint.Color, Canvas.DeviceClipBounds);
@@ -157,7 +178,7 @@ public sealed class Painter
         Canvas.DrawImage(image, seen, stretched, artwork.IsSoftGround ? Copy : Stretched, paint);
     }
 
-    /// <summary>For what moves, grows and fades all the time: its image stays the same.</summary>
+    /// <summary>Draws an artwork that keeps moving, growing or fading. It always uses the same image, which is scaled.</summary>
     public void DrawMoving(Artwork artwork, Vector2 place, float scale, float alpha = 1)
     {
         var before = Alpha;
@@ -171,10 +192,10 @@ public sealed class Painter
     }
 
     /// <summary>
-    /// A picture of the content folder, fitted into a square round its centre. Only for artworks that are painted: on the screen, a
-    /// driver would have to take it in first.
+    /// Draws a picture of the content folder into a square round a point. Only for use in <see cref="Artwork.Paint"/>: in a frame, the
+    /// picture would first have to be handed over to the graphics driver.
     /// </summary>
-    /// <param name="name">Empty as long as nobody has chosen one.</param>
+    /// <param name="name">The picture's name. If it is empty, nothing is drawn.</param>
     public void Picture(string name, float x, float y, float size, float alpha = 1, SKColorFilter? filter = null)
     {
         if (name.Length == 0) return;
@@ -189,7 +210,7 @@ public sealed class Painter
         var baked = _bakery!.Find(artwork, Scale * zoom);
         if (baked?.Image is not null) return baked;
         var place = Canvas.TotalMatrix.MapPoint(x, y).Y / Surface.Height;
-        // To measure a text of a long list would take too long, so its corner must do.
+        // It would take too long to measure all texts of a long list, so only the artwork's zero point is checked.
         if (baked is null && place is < FarAbove or > FarBelow) return null;
         baked ??= _bakery.Add(artwork, Scale * zoom);
         var isSeen = IsSeen(baked, x, y, zoom);

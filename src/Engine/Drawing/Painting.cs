@@ -2,9 +2,9 @@ using SkiaSharp;
 
 namespace Corvane.Engine.Drawing;
 
-/// <summary>A finished artwork, still in the game's own memory.</summary>
-/// <param name="Area">What it covers, in its own pixels, seen from the artwork's zero point.</param>
-/// <param name="Pieces">What has to be drawn of it.</param>
+/// <summary>The finished image of an artwork in main memory. It isn't handed over to the graphics driver yet.</summary>
+/// <param name="Area">The image's rectangle in pixels, seen from the artwork's zero point.</param>
+/// <param name="Pieces">The parts of the image that have to be drawn.</param>
 internal sealed record Painting(SKImage Image, SKRectI Area, PicturePieces Pieces) : IDisposable
 {
     public static Painting Of(Artwork artwork, float scale, Surface surface, Assets assets)

@@ -2,8 +2,10 @@ using SkiaSharp;
 
 namespace Corvane.Engine.Drawing;
 
-/// <summary>A picture of the content folder in a square round its zero point.</summary>
-/// <param name="Filter">Compared by reference: keep filters, do not make new ones.</param>
+/// <summary>An artwork that shows a picture of the content folder, in a square round its zero point.</summary>
+/// <param name="Filter">
+/// Changes the picture's colours. Two artworks are only equal if they use the same filter object, so keep it instead of creating a new one.
+/// </param>
 public sealed record PictureArt(string Name, float Size, SKColorFilter? Filter = null, bool Mirrored = false) : Artwork
 {
     public override SKRect Measure(Assets assets) => Box.Centred(0, 0, Size, Size);

@@ -4,35 +4,37 @@ using SkiaSharp;
 
 namespace Corvane.Engine.Drawing;
 
-/// <summary>What a piece of a picture holds.</summary>
+/// <summary>How transparent a part of a picture is.</summary>
 public enum Filling : byte
 {
-    /// <summary>Edges and shadows: what is behind them shines through.</summary>
+    /// <summary>Partly transparent, such as edges and shadows.</summary>
     Mixed,
 
-    /// <summary>Hides what is behind it. Software OpenGL then doesn't even draw that.</summary>
+    /// <summary>Not transparent at all. Software OpenGL doesn't even draw what is hidden behind it.</summary>
     Opaque,
 
+    /// <summary>Completely transparent, so there is nothing to draw.</summary>
     Air,
 }
 
+/// <summary>A rectangle of a picture, in pixels, that is drawn by itself.</summary>
 public readonly record struct PicturePart(SKRectI Place, Filling Filling);
 
-/// <summary>All that is to be drawn of a picture.</summary>
-/// <param name="Parts">They don't overlap.</param>
-/// <param name="Seen">The place of all of them, and one more pixel into which the edge is smoothed.</param>
+/// <summary>All parts of a picture that have to be drawn.</summary>
+/// <param name="Parts">The parts, which don't overlap.</param>
+/// <param name="Seen">The rectangle round all parts, and one more pixel on each side, into which the edges are smoothed.</param>
 public sealed record PicturePieces(PicturePart[] Parts, SKRectI Seen);
 
 /// <summary>
-/// Takes a picture apart into what had better be drawn in different ways. To software OpenGL, air is as much work as anything
-/// else, and mixing is more than copying.
+/// Divides a picture into transparent, opaque and mixed rectangles. Software OpenGL takes as long for transparent pixels as for others, and
+/// longer to blend than to copy: so it is faster to leave out the first and to copy the second.
 /// </summary>
 public sealed class PictureMap
 {
-    /// <summary>Pixels along a cell's side, as many as are looked at in one go.</summary>
+    /// <summary>The picture is divided into square cells, with sides of so many pixels. As many are compared at once.</summary>
     public const int Cell = 8;
 
-    /// <summary>Pieces with fewer pixels aren't worth a stroke of their own.</summary>
+    /// <summary>The fewest pixels of a transparent or an opaque part. For fewer, it isn't worth a drawing call of its own.</summary>
     private const int LeastAir = 1500, LeastOpaque = 16_000;
 
     private static readonly Vector256<uint> OpaqueBits = Vector256.Create(0xFF000000);
@@ -78,10 +80,10 @@ public sealed class PictureMap
 
     private static int Count(int pixels) => (pixels + Cell - 1) / Cell;
 
-    /// <summary>In pixels.</summary>
+    /// <summary>The number of pixels in an area of cells.</summary>
     private static int Size(SKRectI area) => area.Width * area.Height * Cell * Cell;
 
-    /// <summary>Takes out the largest field of one kind, and goes on with what is left above, beside and below it.</summary>
+    /// <summary>Takes the largest transparent or opaque rectangle out of an area, and divides what is left above, beside and below it.</summary>
     private void Split(SKRectI area)
     {
         area = Trim(area);
@@ -109,7 +111,7 @@ public sealed class PictureMap
     private SKRectI ToPixels(SKRectI area) =>
         new(area.Left * Cell, area.Top * Cell, Math.Min(area.Right * Cell, _width), Math.Min(area.Bottom * Cell, _height));
 
-    /// <summary>Without the air at its sides.</summary>
+    /// <summary>The area without the empty cells along its sides.</summary>
     private SKRectI Trim(SKRectI area)
     {
         var (left, top, right, bottom) = (area.Right, area.Bottom, area.Left, area.Top);
@@ -124,7 +126,7 @@ public sealed class PictureMap
         return right <= left ? default : new(left, top, right, bottom);
     }
 
-    /// <summary>The largest field of such cells: in each row, the highest columns that end there are joined.</summary>
+    /// <summary>The largest rectangle of cells that are all filled like this. In each row, the highest columns that end there are joined.</summary>
     private SKRectI FindLargest(SKRectI area, Filling filling)
     {
         var (best, count) = (default(SKRectI), 0);

@@ -2,7 +2,10 @@ using SkiaSharp;
 
 namespace Corvane.Engine.Drawing;
 
-/// <summary>The strokes that artworks are made of. They create paints and shaders: for baking, not for every frame.</summary>
+/// <summary>
+/// Extension methods that draw simple shapes. They create new paints and shaders each time, so they are for painting artworks and too slow
+/// for each frame.
+/// </summary>
 public static class Shapes
 {
     public static void Fill(this SKCanvas canvas, Box box, Shade shade)
@@ -11,15 +14,15 @@ public static class Shapes
         canvas.DrawRoundRect(box, box.Radius, box.Radius, paint);
     }
 
-    /// <param name="outline">How far the outline stands out.</param>
+    /// <param name="outline">How far the outline reaches beyond the box.</param>
     public static void Fill(this SKCanvas canvas, Box box, Shade shade, float outline, SKColor outlineColour)
     {
         canvas.Fill(box.Inflate(outline), outlineColour);
         canvas.Fill(box, shade);
     }
 
-    /// <summary>A line inside the edge of a box.</summary>
-    /// <param name="height">Where the shade has reached its lower colour; the whole box if 0.</param>
+    /// <summary>Draws a line along the edge of a box, on the inside.</summary>
+    /// <param name="height">The height at which the gradient has reached its lower colour. 0 for the height of the box.</param>
     public static void Line(this SKCanvas canvas, Box box, float width, Shade shade, float height = 0)
     {
         using var paint = Paint(shade, box.Y, box.Y + (height > 0 ? height : box.Height));
@@ -49,7 +52,8 @@ public static class Shapes
         canvas.DrawOval(x, y, radiusX, radiusY, paint);
     }
 
-    /// <summary>Light that is strongest in its middle.</summary>
+    /// <summary>Draws a round light.</summary>
+    /// <param name="colours">The colours from the middle to the rim. A single one fades towards the rim.</param>
     public static void Glow(this SKCanvas canvas, float x, float y, float radius, params ReadOnlySpan<SKColor> colours)
     {
         var steps = colours.Length > 1 ? colours.ToArray() : [colours[0], colours[0].Fade(0.45f), colours[0].WithAlpha(0)];
@@ -58,8 +62,8 @@ public static class Shapes
         canvas.DrawCircle(x, y, radius, paint);
     }
 
-    /// <summary>Wedges of light that are as wide as the gaps between them and fade towards the rim.</summary>
-    /// <param name="turn">In radians.</param>
+    /// <summary>Draws rays of light round a point, which fade towards the rim. The gaps between them are as wide as the rays.</summary>
+    /// <param name="turn">By how much the rays are rotated, in radians.</param>
     public static void Rays(this SKCanvas canvas, float x, float y, float radius, int count, SKColor colour, float turn = 0)
     {
         using var path = Wedges(x, y, radius, count, turn);
@@ -68,7 +72,7 @@ public static class Shapes
         canvas.DrawPath(path, paint);
     }
 
-    /// <param name="turn">In radians.</param>
+    /// <param name="turn">By how much the wedges are rotated, in radians.</param>
     private static SKPath Wedges(float x, float y, float radius, int count, float turn = 0)
     {
         using var builder = new SKPathBuilder();
@@ -93,7 +97,7 @@ public static class Shapes
         canvas.Fill(path, shade, outline, outlineColour);
     }
 
-    /// <param name="outline">How far the outline stands out.</param>
+    /// <param name="outline">How far the outline reaches beyond the path.</param>
     public static void Fill(this SKCanvas canvas, SKPath path, Shade shade, float outline = 0, SKColor outlineColour = default)
     {
         if (outline > 0)
@@ -113,7 +117,7 @@ public static class Shapes
         canvas.DrawLine(x0, y0, x1, y1, paint);
     }
 
-    /// <summary>What follows is drawn inside the box only, until the canvas is restored.</summary>
+    /// <summary>Limits drawing to the inside of a box, until the canvas is restored.</summary>
     public static void Clip(this SKCanvas canvas, Box box)
     {
         using var shape = new SKRoundRect(box, box.Radius);
@@ -132,7 +136,7 @@ public static class Shapes
 
     private static SKPaint Paint(Shade shade, float top, float bottom)
     {
-        // A paint keeps its shader alive; the colour's alpha would fade it.
+        // The paint keeps the shader alive. Its own colour is opaque, since a translucent one would fade the shader.
         if (shade.Top == shade.Bottom) return new() { IsAntialias = true, Color = shade.Top };
         using var shader = SKShader.CreateLinearGradient(new(0, top), new(0, bottom), [shade.Top, shade.Bottom], SKShaderTileMode.Clamp);
         return new() { IsAntialias = true, Color = SKColors.White, Shader = shader };

@@ -2,17 +2,17 @@ using SkiaSharp;
 
 namespace Corvane.Engine.Drawing;
 
-/// <summary>Finds places for pictures on an image, in rows of like heights.</summary>
-/// <param name="gap">Between neighbours.</param>
+/// <summary>Finds free places for pictures on an image, in rows of pictures with similar heights.</summary>
+/// <param name="gap">The empty pixels between two pictures.</param>
 public sealed class Shelves(int width, int gap)
 {
     /// <summary>
-    /// Images get so many pixels more: rows that are a power of two long push each other out of the processor's cache, and a
-    /// software driver compiles all its programs once more for such images.
+    /// By how many pixels an image is wider than its rows of pictures, so that its width isn't a power of two. Otherwise, its lines would
+    /// push each other out of the processor's cache, and a software driver would compile all its programs once more for it.
     /// </summary>
     public const int Offset = 17;
 
-    /// <summary>Heights are rounded up to it, so that a row suits more pictures.</summary>
+    /// <summary>The heights of rows are rounded up to a multiple of this, so that more pictures fit into a row.</summary>
     private const int Step = 8;
 
     private readonly List<Shelf> _shelves = [];
@@ -22,9 +22,10 @@ public sealed class Shelves(int width, int gap)
 
     public int Height { get; private set; }
 
-    /// <summary>Adds room below.</summary>
+    /// <summary>Adds room below, in pixels.</summary>
     public void Grow(int height) => Height += height;
 
+    /// <summary>Finds a free place for a picture. False if there is no room for it.</summary>
     public bool TryPlace(SKSizeI size, out SKRectI place)
     {
         var height = (size.Height + Step - 1) / Step * Step;
@@ -47,7 +48,7 @@ public sealed class Shelves(int width, int gap)
 
         public int Height => height;
 
-        /// <summary>Where the next one finds room.</summary>
+        /// <summary>Where the next picture in this row begins.</summary>
         public int Left { get; set; }
     }
 }

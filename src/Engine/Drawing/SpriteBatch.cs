@@ -3,15 +3,15 @@ using SkiaSharp;
 
 namespace Corvane.Engine.Drawing;
 
-/// <summary>Draws many sprites of one atlas with a few calls and without making objects.</summary>
+/// <summary>Draws many sprites of one atlas with a few calls, and without allocating.</summary>
 public sealed class SpriteBatch(Atlas atlas)
 {
-    /// <summary>With fewer sprites, it isn't worth a call of its own that others need no smoothing.</summary>
+    /// <summary>If no more sprites than this are waiting, they are drawn together with others that need another kind of smoothing.</summary>
     private const int FewSprites = 12;
 
     private static readonly SKSamplingOptions Smooth = new(SKFilterMode.Linear), Exact = new(SKFilterMode.Nearest);
 
-    /// <summary>Skia draws whole arrays, so few sprites go through small ones.</summary>
+    /// <summary>Arrays of different lengths. Skia always draws a whole array, so a few sprites are drawn with a short one.</summary>
     private readonly Chunk[] _chunks = [new(16), new(64), new(256)];
     private readonly SKPaint _paint = new();
     private readonly Dictionary<SKColor, SKColorFilter> _tints = [];
@@ -22,20 +22,24 @@ public sealed class SpriteBatch(Atlas atlas)
     private SKRectI _clip;
     private int _count;
 
-    /// <summary>A pixel of the atlas is as large as one of the screen.</summary>
+    /// <summary>Whether a pixel of the atlas is as large as one of the screen.</summary>
     private bool _hasScreenSize;
 
-    /// <summary>What waits to be drawn may be copied pixel by pixel, which takes software OpenGL half as long as smoothing.</summary>
+    /// <summary>Whether the waiting sprites can be copied without smoothing. Software OpenGL only takes half as long for that.</summary>
     private bool _isExact;
 
+    /// <summary>Whether any waiting sprite is tinted or translucent.</summary>
     private bool _isTinted;
 
     public Atlas Atlas => atlas;
 
     private Chunk Largest => _chunks[^1];
 
-    /// <summary>Best ask the atlas for all sprites before this, or the frame is drawn once more.</summary>
-    /// <param name="shines">Adds light to what is behind instead of covering it.</param>
+    /// <summary>
+    /// Starts to collect sprites. The atlas should have been asked for all of them before: if a new one is added now, the frame has to be
+    /// drawn again.
+    /// </summary>
+    /// <param name="shines">Whether the sprites add light to what is behind them, instead of covering it.</param>
     public void Begin(Painter painter, bool shines = false)
     {
         (_painter, _image, _count) = (painter, atlas.Image(painter), 0);
@@ -46,12 +50,14 @@ public sealed class SpriteBatch(Atlas atlas)
         _hasScreenSize = matrix is { SkewX: 0, SkewY: 0 } && matrix.ScaleX == matrix.ScaleY && Math.Abs(matrix.ScaleX / atlas.Scale - 1) < 0.0005f;
     }
 
-    /// <summary>The place nearest to one where the corners of four pixels meet: there, sprites of their own size are sharp.</summary>
+    /// <summary>Rounds a position to the nearest corner of a pixel, where a sprite looks sharp. Does nothing if sprites are scaled anyway.</summary>
     public (float X, float Y) ToPixel(float x, float y) => !_hasScreenSize ? (x, y)
         : ((MathF.Round(x * atlas.Scale + _corner.X) - _corner.X) / atlas.Scale, (MathF.Round(y * atlas.Scale + _corner.Y) - _corner.Y) / atlas.Scale);
 
+    /// <summary>Adds a sprite that is drawn by the next <see cref="End"/>.</summary>
     /// <param name="x">Where the artwork's zero point is placed.</param>
-    /// <param name="angle">In radians, with the clock.</param>
+    /// <param name="angle">In radians, clockwise.</param>
+    /// <param name="tint">A colour with which the sprite's own colours are multiplied.</param>
     public void Add(Sprite sprite, float x, float y, float scale = 1, float angle = 0, SKColor? tint = null, float alpha = 1)
     {
         alpha *= _painter.Alpha;
@@ -75,7 +81,10 @@ public sealed class SpriteBatch(Atlas atlas)
         Largest.Colours[_count++] = colour;
     }
 
-    /// <summary>For what is squashed or stretched. Best many in a row: they interrupt the others.</summary>
+    /// <summary>
+    /// Draws a sprite with different scales in both directions. First, all waiting sprites are drawn, so it is best to draw several
+    /// stretched ones in a row.
+    /// </summary>
     public void AddStretched(Sprite sprite, float x, float y, float scaleX, float scaleY, float angle = 0, SKColor? tint = null, float alpha = 1)
     {
         if (scaleX == scaleY)
@@ -99,7 +108,7 @@ public sealed class SpriteBatch(Atlas atlas)
         canvas.SetMatrix(before);
     }
 
-    /// <summary>Draws what was added since the last call.</summary>
+    /// <summary>Draws all sprites that were added since the last call.</summary>
     public void End()
     {
         atlas.Check(_painter);
@@ -136,7 +145,7 @@ public sealed class SpriteBatch(Atlas atlas)
 
         public void Draw(SKCanvas canvas, SKImage image, int count, bool isTinted, SKSamplingOptions sampling, SKPaint paint)
         {
-            // What is left from before must not be seen.
+            // The rest of the array still holds sprites of earlier calls.
             if (count < size) Array.Clear(Places, count, size - count);
             if (isTinted) canvas.DrawAtlas(image, Sources, Places, Colours, SKBlendMode.Modulate, sampling, paint);
             else canvas.DrawAtlas(image, Sources, Places, sampling, paint);

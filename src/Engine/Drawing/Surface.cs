@@ -2,49 +2,53 @@ using SkiaSharp;
 
 namespace Corvane.Engine.Drawing;
 
-/// <summary>A canvas of pixels and what an image needs to know to be drawn on it fast.</summary>
-/// <param name="Gpu">The graphics context that images are baked in; null on a plain surface in memory.</param>
+/// <summary>A canvas of pixels, with everything that is needed to create images that can be drawn on it fast.</summary>
+/// <param name="Gpu">The graphics context to which images are handed over. Null if the canvas is in main memory.</param>
 public sealed record Surface(SKCanvas Canvas, int Width, int Height, SKColorType ColorType, GRContext? Gpu)
 {
-    /// <summary>The processor draws, though there is a graphics context: images take the game's own memory.</summary>
+    /// <summary>Whether the processor draws, though there is a graphics context. Images are in main memory then, too.</summary>
     public bool IsSoftware { get; init; }
 
-    /// <summary>An empty surface whose pictures are copied onto this one without conversion.</summary>
+    /// <summary>Creates an empty surface. Its images can be drawn on this one without conversion.</summary>
     public SKSurface CreateSimilar(int width, int height)
     {
         Settle();
         var info = new SKImageInfo(width, height, ColorType, SKAlphaType.Premul);
         var surface = (Gpu is null ? SKSurface.Create(info) : SKSurface.Create(Gpu, true, info))
             ?? throw new InvalidOperationException($"No room for a picture of {width} × {height} pixels.");
-        // In memory it is empty from the start. Writing that down would take longer than all that is drawn on it, and the memory of what stays empty.
+        // A new surface in main memory is empty. Clearing it would take longer than all that is drawn on it, and would also use memory for
+        // the parts that stay empty.
         if (Gpu is null) return surface;
         surface.Canvas.Clear(SKColors.Transparent);
-        // Else it would be busy with two of them.
+        // Otherwise software OpenGL would draw on both surfaces at the same time.
         Settle();
         return surface;
     }
 
-    /// <summary>Images of one can be drawn on the other without conversion.</summary>
+    /// <summary>Whether images for one surface can be drawn on the other without conversion.</summary>
     public bool IsLike(Surface other) => Gpu == other.Gpu && ColorType == other.ColorType;
 
     /// <summary>
-    /// Waits until all is drawn, before and after a similar surface is drawn on. Software OpenGL never forgets that two
-    /// pictures were drawn at a time: all images on the second one stay in memory, and later it waits in each frame that
-    /// uses it, until all before it is drawn. A graphics card does all of it in its own time.
+    /// Waits until software OpenGL has drawn everything. Called before and after something is drawn on a similar surface: if software
+    /// OpenGL ever draws on both at the same time, it never frees the images on the second one, and each frame that uses it is slower. With
+    /// a graphics card, this does nothing.
     /// </summary>
     public void Settle()
     {
         if (IsSoftware) Gpu?.Flush(submit: true, synchronous: true);
     }
 
-    /// <summary>The picture on a similar surface, finished.</summary>
+    /// <summary>Returns the image on a similar surface, when it is completely drawn.</summary>
     public SKImage Finish(SKSurface similar)
     {
         Settle();
         return similar.Snapshot();
     }
 
-    /// <summary>The same picture where it is copied onto this surface without conversion. Ends the old one.</summary>
+    /// <summary>
+    /// Hands an image over to the graphics context, so that it is drawn without conversion, and disposes of the old one. Without a graphics
+    /// context, returns the same image.
+    /// </summary>
     public SKImage HandOver(SKImage picture)
     {
         if (Gpu is null) return picture;
@@ -52,10 +56,10 @@ public sealed record Surface(SKCanvas Canvas, int Width, int Height, SKColorType
     }
 
     /// <summary>
-    /// Paints in memory: a graphics driver compiles a program for each new kind of stroke, and the game would stand still
-    /// for it.
+    /// Paints an artwork into an image in main memory. On the graphics context, the driver would first compile a program for each new kind
+    /// of shape, and the game would stall.
     /// </summary>
-    /// <param name="part">What is painted of the artwork, in pixels from its zero point.</param>
+    /// <param name="part">The rectangle of the artwork that is painted, in pixels from its zero point.</param>
     internal SKImage Paint(Artwork artwork, SKRectI part, float scale, Painter painter)
     {
         var info = new SKImageInfo(part.Width, part.Height, SKColorType.Bgra8888, SKAlphaType.Premul);
@@ -67,7 +71,8 @@ public sealed record Surface(SKCanvas Canvas, int Width, int Height, SKColorType
             painter.Begin(new(memory.Canvas, part.Width, part.Height, info.ColorType, null), scale);
             artwork.Paint(painter);
         }
-        // A driver that has to convert the pixels would do it by drawing them. In place, since several threads paint large grounds at a time.
+        // The colours are converted here, since a driver would draw the image to do so. It is done in place, as several threads may be
+        // painting large backgrounds.
         if (ColorType == SKColorType.Rgba8888) SKSwizzle.SwapRedBlue(pixels.GetPixels(), part.Width * part.Height);
         return SKImage.FromPixels(
             new SKPixmap(info.WithColorType(ColorType), pixels.GetPixels(), pixels.RowBytes), static (_, bitmap) => ((SKBitmap)bitmap!).Dispose(), pixels);

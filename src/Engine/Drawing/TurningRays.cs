@@ -3,16 +3,18 @@ using SkiaSharp;
 namespace Corvane.Engine.Drawing;
 
 /// <summary>
-/// Rays for light that turns: an image that turns would cost far more in each frame. So would a path, whose edges are
-/// smoothed on a picture of their own: these triangles bring their soft edges along.
+/// Draws rays of light that rotate. They are triangles with soft edges: these are drawn much faster than a rotated image or a path.
 /// </summary>
-/// <param name="fades">Towards the rim.</param>
+/// <param name="fades">Whether the rays fade towards the rim.</param>
 public sealed class TurningRays(float radius, int count, bool fades = false)
 {
-    /// <summary>How wide the soft edges become at the rim.</summary>
+    /// <summary>The width of the soft edges at the rim.</summary>
     private const float Edge = 4;
 
-    /// <summary>Pixels by which the rim moves, or nothing does: nobody sees less, but all that lies there would be drawn anew.</summary>
+    /// <summary>
+    /// The rays rotate in steps, of so many pixels at the rim. Nobody would see smaller ones, but everything there would have to be drawn
+    /// again.
+    /// </summary>
     private const float Step = 1.5f;
 
     private readonly SKVertices _rays = Create(radius, count, fades ? SKColors.White.WithAlpha(0) : SKColors.White);
@@ -20,7 +22,7 @@ public sealed class TurningRays(float radius, int count, bool fades = false)
 
     public float Radius => radius;
 
-    /// <param name="turn">As a share of a whole one.</param>
+    /// <param name="turn">By how much the rays are rotated, as a share of a full turn.</param>
     public void Draw(Painter painter, float x, float y, SKColor colour, float turn)
     {
         _paint.Color = colour;
@@ -51,7 +53,7 @@ public sealed class TurningRays(float radius, int count, bool fades = false)
             return new(cosine * distance, sine * distance);
         }
 
-        // From the middle to the rim.
+        // Adds a triangle that reaches from the middle to the rim.
         void Add(SKPoint side, SKPoint otherSide, SKColor otherColour)
         {
             corners.AddRange([default, side, otherSide]);

@@ -5,8 +5,8 @@ using System.Text.Json;
 namespace Corvane.Engine.Files;
 
 /// <summary>
-/// Texts by key in one file. All that was set since the last write reaches the disk together or not at all,
-/// so whatever belongs together is set before the next <see cref="Write"/>.
+/// Texts by key in a file: the player's save. All values that were set since the last write reach the disk together or not at all, so
+/// values that belong together have to be set before the next <see cref="Write"/>.
 /// </summary>
 public sealed class KeyValueStore : IDisposable
 {
@@ -21,21 +21,22 @@ public sealed class KeyValueStore : IDisposable
     private bool _changed;
     private volatile bool _isFailing;
 
-    /// <exception cref="IOException">Another running game has the file.</exception>
+    /// <summary>Opens the file. If it is missing or damaged, the values come from its backup.</summary>
+    /// <exception cref="IOException">Another running game uses the file.</exception>
     public KeyValueStore(string path, ILogger logger)
     {
         _path = path;
         _logger = logger;
         Directory.CreateDirectory(Path.GetDirectoryName(Path.GetFullPath(path))!);
         _owner = new(path + ".lock", FileMode.OpenOrCreate, FileAccess.ReadWrite, FileShare.None, 1);
-        // Soon the next write takes its place.
+        // The backup is read now, since the next write replaces it.
         _older = Read(Backup) ?? [];
         _values = Read(path) ?? new(_older);
     }
 
     public IReadOnlyCollection<string> Keys => _values.Keys;
 
-    /// <summary>The disk refused the last write. The next change or the closing game tries again.</summary>
+    /// <summary>Whether the last write to the disk has failed. The next change or the closing game tries again.</summary>
     public bool IsFailing => _isFailing;
 
     private string Backup => _path + ".old";
@@ -44,7 +45,10 @@ public sealed class KeyValueStore : IDisposable
 
     public string GetString(string key, string otherwise = "") => _values.GetValueOrDefault(key, otherwise);
 
-    /// <summary>What the key held one write before the game began, for whoever can't read what it holds now.</summary>
+    /// <summary>
+    /// The value that the key had in the backup when the game started, one write earlier. For use if the current value can't be read. Empty
+    /// if there is none.
+    /// </summary>
     public string GetOlder(string key) => _older.GetValueOrDefault(key, "");
 
     public int GetInt(string key, int otherwise = 0) =>
@@ -66,7 +70,7 @@ public sealed class KeyValueStore : IDisposable
 
     public void Delete(string key) => _changed |= _values.Remove(key);
 
-    /// <summary>Also from the disk, with all copies that lie beside the file.</summary>
+    /// <summary>Deletes all values, also on the disk, and all copies that lie beside the file.</summary>
     public void DeleteAll()
     {
         _values.Clear();
@@ -82,7 +86,7 @@ public sealed class KeyValueStore : IDisposable
         }
     }
 
-    /// <summary>Writes what changed without keeping the caller waiting for the disk.</summary>
+    /// <summary>Writes all changes to the disk. The caller doesn't wait for it.</summary>
     public void Write()
     {
         if (!_changed) return;
@@ -90,14 +94,15 @@ public sealed class KeyValueStore : IDisposable
         Task.Run(WriteNext);
     }
 
-    /// <summary>Returns when everything is on the disk.</summary>
+    /// <summary>Writes all changes to the disk before it returns. If that fails, <see cref="IsFailing"/> is true.</summary>
     public void WriteNow()
     {
         if (_changed || _isFailing) Prepare();
         WriteNext();
     }
 
-    /// <summary>Other values are about to take the places of these: a copy stays beside the file.</summary>
+    /// <summary>Writes a copy of all values beside the file, since other values are about to replace them.</summary>
+    /// <param name="without">Keys that are left out of the copy.</param>
     public void KeepAside(params string[] without) =>
         File.WriteAllBytes($"{_path}.kept-{DateTime.UtcNow:yyyyMMdd-HHmmss}", ToJson(_values.Where(value => !without.Contains(value.Key))));
 
@@ -143,7 +148,7 @@ public sealed class KeyValueStore : IDisposable
         }
     }
 
-    /// <returns>Nothing if there is no file, or if it is damaged.</returns>
+    /// <returns>Null if there is no file, or if it is damaged.</returns>
     private Dictionary<string, string>? Read(string path)
     {
         if (!File.Exists(path)) return null;
@@ -152,7 +157,7 @@ public sealed class KeyValueStore : IDisposable
             using var document = JsonDocument.Parse(SharedFiles.Read(path));
             return document.RootElement.EnumerateObject().ToDictionary(static value => value.Name, static value => value.Value.GetString() ?? "");
         }
-        // A file that isn't what it should be throws either, and letters that are none another one.
+        // The type of the exception depends on what is damaged.
         catch (Exception exception) when (exception is JsonException or InvalidOperationException or ArgumentException)
         {
             var aside = $"{path}.damaged-{DateTime.UtcNow:yyyyMMdd-HHmmss}";

@@ -1,8 +1,8 @@
 namespace Corvane.Engine.Files;
 
 /// <summary>
-/// Files that virus scanners, backups and cloud drives look at, too. Windows may let nobody read, replace or delete them in that
-/// moment, so all of it is tried again.
+/// Reads, writes and deletes files that other programs may be using: virus scanners, backups or cloud drives. Windows refuses access in
+/// such a moment, so everything is tried several times.
 /// </summary>
 public static class SharedFiles
 {
@@ -17,8 +17,8 @@ public static class SharedFiles
         return content;
     }
 
-    /// <summary>At every moment either the old or the new file is whole.</summary>
-    /// <param name="backup">Where the old one goes. Without a name it is gone.</param>
+    /// <summary>Replaces the content of a file. Even if the computer crashes meanwhile, either the old or the new content is there in full.</summary>
+    /// <param name="backup">The path at which the old file is kept; null if it isn't.</param>
     public static void Write(string path, ReadOnlySpan<byte> content, string? backup = null)
     {
         var fresh = path + ".new";
@@ -34,7 +34,7 @@ public static class SharedFiles
         });
     }
 
-    /// <summary>A file, or a folder with all that is in it.</summary>
+    /// <summary>Deletes a file, or a folder with everything in it. Does nothing if there is neither.</summary>
     public static void Delete(string path) => Insist(() =>
     {
         if (Directory.Exists(path))
@@ -49,14 +49,14 @@ public static class SharedFiles
         }
     });
 
-    /// <summary>What lies beside a file, under its whole name and one more ending.</summary>
+    /// <summary>All files in the same folder whose names begin with this file's name and a dot.</summary>
     public static IEnumerable<string> CopiesOf(string path)
     {
         var file = Path.GetFullPath(path);
         return Directory.GetFiles(Path.GetDirectoryName(file)!).Where(other => other.StartsWith(file + ".", StringComparison.Ordinal));
     }
 
-    /// <summary>Windows deletes nothing that is protected against writing.</summary>
+    /// <summary>Ends the write protection of a file, as Windows wouldn't delete it.</summary>
     private static void Unprotect(string file) => File.SetAttributes(file, FileAttributes.Normal);
 
     private static void Insist(Action action)

@@ -8,8 +8,8 @@ using Corvane.Engine.Scene;
 namespace Corvane.Engine.Frame;
 
 /// <summary>
-/// The order of a frame: input and its callbacks → starts, updates, due waits, the battle world → animation → late
-/// updates → waits for the frame's end → what was destroyed leaves → drawing. A window drives it, or a test.
+/// Runs the frames of a game, for a window or a test. The order in a frame: input and its callbacks → starts, updates, due waits, the
+/// battle's world → animations → late updates → layouts, waits for the frame's end → removal of destroyed objects → drawing.
 /// </summary>
 public sealed class GameLoop : IWindowClient
 {
@@ -26,23 +26,27 @@ public sealed class GameLoop : IWindowClient
         _context = new(Errors);
     }
 
-    /// <summary>The player went away (true) or came back.</summary>
+    /// <summary>
+    /// Raised with true when the game is paused, since the window is out of sight or the computer sleeps; with false when the player is
+    /// back.
+    /// </summary>
     public Signal<bool> Paused { get; } = new();
 
-    /// <summary>See <see cref="Clock.IsLeftAlone"/>. Frames go on.</summary>
+    /// <summary>Raised when <see cref="Clock.IsLeftAlone"/> has changed, with its new value. Unlike in a pause, the frames go on.</summary>
     public Signal<bool> LeftAlone { get; } = new();
 
-    /// <summary>About once a second while he is away. No frames pass.</summary>
+    /// <summary>Raised about once a second while the game is paused. Meanwhile there are no frames.</summary>
     public Signal Resting { get; } = new();
 
+    /// <summary>Raised when the player closes the window. No frame follows.</summary>
     public Signal Closing { get; } = new();
 
     public Signal<Key> KeyPressed { get; } = new();
 
-    /// <summary>What the player writes, in whatever way his system has.</summary>
+    /// <summary>Raised with the text that the player types. Some systems show a keyboard while the signal has listeners.</summary>
     public Signal<string> Typed { get; } = new();
 
-    /// <summary>The errors of the game whose turn it is on this thread.</summary>
+    /// <summary>The <see cref="Errors"/> of the game that is running on this thread at the moment, or null.</summary>
     public static Errors? CurrentErrors => (SynchronizationContext.Current as LoopContext)?.Errors;
 
     public Errors Errors { get; }
@@ -57,18 +61,18 @@ public sealed class GameLoop : IWindowClient
 
     public Pointer Pointer { get; }
 
-    /// <summary>How long the last frame took.</summary>
+    /// <summary>How long the last frame took, without drawing.</summary>
     public TimeSpan StepTime { get; private set; }
 
-    /// <summary>How long its picture took, if it was drawn.</summary>
+    /// <summary>How long it took to draw the last frame; zero if it wasn't drawn.</summary>
     public TimeSpan DrawTime { get; private set; }
 
     public bool WantsText => Typed.IsHeard;
 
-    /// <summary>The window reminds the player of itself, until he comes back.</summary>
+    /// <summary>Whether the window flashes to remind the player of the game. Ends when he comes back.</summary>
     public bool WantsAttention { get; set; }
 
-    /// <summary>Runs something as the loop would: what it awaits goes on in the loop.</summary>
+    /// <summary>Runs an action as a part of the loop: after an <c>await</c>, it is continued by the loop.</summary>
     public void Do(Action action)
     {
         using (new Turn(_context)) action();
@@ -157,7 +161,9 @@ public sealed class GameLoop : IWindowClient
 
     public void Close() => Do(Closing.Raise);
 
-    /// <summary>While it lasts, awaits of this thread come back to the loop. Several games can take turns on one thread.</summary>
+    /// <summary>
+    /// Until it is disposed of, each <c>await</c> on this thread is continued by this loop. So several games can take turns on one thread.
+    /// </summary>
     private readonly ref struct Turn
     {
         private readonly SynchronizationContext? _before = SynchronizationContext.Current;

@@ -2,10 +2,13 @@ using System.Collections.Concurrent;
 
 namespace Corvane.Engine.Frame;
 
-/// <summary>Brings every <c>await</c> of the game back to the frame loop.</summary>
+/// <summary>Continues every <c>await</c> of the game in the frame loop.</summary>
 internal sealed class LoopContext(Errors errors) : SynchronizationContext
 {
-    /// <summary>A chain of popups needs a few rounds; two flows that wake each other for ever must not hang the window.</summary>
+    /// <summary>
+    /// How often <see cref="Run"/> runs what was added meanwhile. A chain of popups needs a few rounds, but two methods that always resume
+    /// each other must not hang the window.
+    /// </summary>
     private const int MostRounds = 100;
 
     private readonly ConcurrentQueue<(SendOrPostCallback Callback, object? State)> _posted = [];

@@ -1,14 +1,14 @@
 namespace Corvane.Engine.Frame;
 
-/// <summary>Where in a frame a service outside the scene tree has its turn.</summary>
+/// <summary>The moments of a frame at which <see cref="Schedule"/> can call services that are outside the scene tree.</summary>
 public enum Phase
 {
-    /// <summary>After all behaviours' updates: the battle world.</summary>
+    /// <summary>After the updates of all behaviours. Here the battle's world is updated.</summary>
     World,
 
-    /// <summary>Tweens, animators and particles; their events are seen by the late phase.</summary>
+    /// <summary>After all tweens and animated behaviours.</summary>
     Animation,
 
-    /// <summary>After everything moved: the battle world's cleanup.</summary>
+    /// <summary>After all late updates. Here the battle's world cleans up.</summary>
     Late,
 }

@@ -1,6 +1,6 @@
 namespace Corvane.Engine.Frame;
 
-/// <summary>Callbacks that run once a frame in the order of adding, until their subscription is disposed.</summary>
+/// <summary>Calls services that are outside the scene tree once a frame, in the order in which they were added.</summary>
 public sealed class Schedule(Errors errors)
 {
     private sealed record Turn(string Name, Action<float> Action, List<Turn> Turns) : IDisposable
@@ -10,6 +10,9 @@ public sealed class Schedule(Errors errors)
 
     private readonly List<Turn>[] _phases = [.. Enum.GetValues<Phase>().Select(_ => new List<Turn>())];
 
+    /// <summary>Calls <paramref name="action"/> in each frame, with the frame's game time in seconds.</summary>
+    /// <param name="name">Names the service if its exception is logged.</param>
+    /// <returns>The subscription: dispose of it to end the calls.</returns>
     public IDisposable Add(Phase phase, string name, Action<float> action)
     {
         var turns = _phases[(int)phase];
@@ -32,7 +35,7 @@ public sealed class Schedule(Errors errors)
             {
                 errors.Report(turn.Name, exception);
             }
-            // A turn that ended itself leaves its place to the next one.
+            // If the callback has ended its own subscription, the next one has taken its index.
             if (i >= turns.Count || turns[i] != turn) i--;
         }
     }

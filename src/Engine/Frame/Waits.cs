@@ -1,8 +1,8 @@
 namespace Corvane.Engine.Frame;
 
 /// <summary>
-/// Waits on the frame loop. None ever throws: it answers true when it was cut short, because its owner has ended or its condition
-/// has failed, and the caller decides whether to go on.
+/// Waits for frames, times and conditions. The tasks never throw an exception. Their result is true if the wait was cut short, since its
+/// owner has ended or its condition has thrown an exception: then the caller should usually return.
 /// </summary>
 public sealed class Waits(Clock clock, Errors errors)
 {
@@ -19,7 +19,7 @@ public sealed class Waits(Clock clock, Errors errors)
         return Until(() => clock.Frame >= last, owner);
     }
 
-    /// <summary>Seconds of game time: slower and faster with the time scale.</summary>
+    /// <summary>Waits for a time in game time, which runs faster or slower with the clock's time scale.</summary>
     public Task<bool> Seconds(float seconds, ILifetime? owner = null)
     {
         var end = clock.Time + seconds;
@@ -32,10 +32,10 @@ public sealed class Waits(Clock clock, Errors errors)
         return Until(() => clock.RealTime >= end, owner);
     }
 
-    /// <summary>Until a condition holds; it is asked once a frame, first in the next one.</summary>
+    /// <summary>Waits until a condition holds. It is checked once a frame, after the updates of all behaviours.</summary>
     public Task<bool> Until(Func<bool> condition, ILifetime? owner = null) => Add(_frame, condition, owner);
 
-    /// <summary>After everything of this frame has been updated, before it is drawn.</summary>
+    /// <summary>Waits until everything was updated in this frame, but not drawn yet.</summary>
     public Task<bool> EndOfFrame(ILifetime? owner = null) => Add(_frameEnd, static () => true, owner);
 
     internal void FinishDue() => Finish(_frame);
@@ -44,10 +44,10 @@ public sealed class Waits(Clock clock, Errors errors)
 
     private static async Task<bool> Add(List<Wait> waits, Func<bool> condition, ILifetime? owner)
     {
-        // The loop resumes the waiting flow at its own points, never in the middle of this list's walk.
+        // The waiting method is resumed by the frame loop, not while this list is being gone through.
         var source = new TaskCompletionSource<bool>(TaskCreationOptions.RunContinuationsAsynchronously);
         waits.Add(new(condition, owner, source));
-        // A flow that was resumed before this one may have ended the owner.
+        // A method that was resumed before this one may have ended the owner.
         return !await source.Task || HasEnded(owner);
     }
 

@@ -4,43 +4,51 @@ using Corvane.Engine.Scene;
 namespace Corvane.Engine.Input;
 
 /// <summary>
-/// A tap may have been on its way before what it meets came under the hand. What nobody may take by mistake waits until it can have been seen.
+/// Keeps the player from clicking something by mistake that has only just appeared under his finger. Areas with a
+/// <see cref="PointerArea.Price"/> or with <see cref="PointerArea.NeedsRest"/> refuse clicks until he can have seen them.
 /// </summary>
 internal sealed class Glance(Stage stage)
 {
     private const float SeeSeconds = 0.5f, ReadSeconds = 1.7f;
 
-    /// <summary>Whoever taps through news has to find out first that they are over.</summary>
+    /// <summary>
+    /// How long a price refuses clicks after the player has tapped through rewards or other news: he first has to notice that there are
+    /// no more of them.
+    /// </summary>
     private const float StopSeconds = 0.9f;
 
-    /// <summary>Whoever goes further aims at what he sees. A finger never meets the same place twice.</summary>
+    /// <summary>
+    /// Up to this distance from the last tap, in canvas units, a tap counts as one at the same place. Farther away, the player
+    /// aims at something that he sees.
+    /// </summary>
     private const float Distance = 160;
 
-    /// <summary>Of the last tap. Nowhere for whoever looks for something new.</summary>
+    /// <summary>The position of the last tap. Null if the player has scrolled or dragged since then, or if a popup has opened by itself.</summary>
     private Vector2? _place;
 
-    /// <summary>With another price, a button is another thing.</summary>
+    /// <summary>The area at <see cref="_place"/>, and its price: if that changes, the area counts as a new one.</summary>
     private (PointerArea? Area, string? Price) _there;
 
-    /// <summary>When that came there, or last refused gems.</summary>
+    /// <summary>The real time from which the wait of an area counts: when it appeared, or last refused a click that has a price.</summary>
     private double _cameAt = double.NegativeInfinity;
 
-    /// <summary>When something came by itself, or last refused gems since then.</summary>
+    /// <summary>The real time at which a popup last opened by itself, or refused a click that has a price since then.</summary>
     private double _surprisedAt = double.NegativeInfinity;
 
     private bool _tapsThrough;
 
     private double Now => stage.Clock.RealTime;
 
+    /// <summary>Whether a popup has opened by itself so lately that the player can't have read it.</summary>
     private bool IsUnasked => Now - _surprisedAt < ReadSeconds;
 
-    /// <summary>In each frame in which the hand rests.</summary>
+    /// <summary>Notices when another area appears where the player last tapped. Called in each frame in which the pointer is up.</summary>
     public void Watch()
     {
         if (_place is { } place && Look(Pointer.Find(stage.Root, place)) is var there && there != _there) (_there, _cameAt) = (there, Now);
     }
 
-    /// <returns>For how long the area refuses taps, this one included; 0 if it takes it.</returns>
+    /// <returns>For how many seconds the area refuses clicks, that of this tap included; 0 if it accepts them.</returns>
     public float Tap(Vector2 position, PointerArea? area)
     {
         var isAimed = !IsUnasked && !((position - _place)?.Length() <= Distance);
@@ -52,10 +60,13 @@ internal sealed class Glance(Stage stage)
         return wait;
     }
 
-    /// <summary>The next tap is meant for what it meets. What lay there isn't kept: it may belong to a battle that is over.</summary>
+    /// <summary>
+    /// Forgets the last tap, after the player has scrolled or dragged: he aims the next one at what he sees. The area is forgotten, too,
+    /// so that it doesn't keep a battle in memory that is over.
+    /// </summary>
     public void End() => (_place, _there) = (null, default);
 
-    /// <summary>Something has come by itself, wherever the hand is.</summary>
+    /// <inheritdoc cref="Pointer.Surprise"/>
     public void Surprise() => (_place, _there, _cameAt, _surprisedAt) = (null, default, Now, Now);
 
     private float Refuse(PointerArea area, bool isAimed)
@@ -65,7 +76,7 @@ internal sealed class Glance(Stage stage)
         var seconds = isNews ? ReadSeconds : _tapsThrough && area.Price is not null ? StopSeconds : SeeSeconds;
         var wait = seconds - (float)(Now - _cameAt);
         if (wait <= 0) return 0;
-        // Whoever taps on means it, unless it costs gems.
+        // Only a price waits anew after each refused click. Without one, a player who keeps tapping means it.
         if (area.Price is null) return wait;
         if (IsUnasked) _surprisedAt = Now;
         _cameAt = Now;

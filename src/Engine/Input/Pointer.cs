@@ -9,7 +9,7 @@ namespace Corvane.Engine.Input;
 /// </summary>
 public sealed class Pointer(Stage stage)
 {
-    /// <summary>Less is the trembling of a hand that clicks.</summary>
+    /// <summary>How far the pointer moves before a press becomes a drag, in canvas units. A hand that clicks trembles a little.</summary>
     private const float DragDistance = 16;
 
     private enum Kind { Down, Move, Up, Lost, Wheel }
@@ -17,15 +17,21 @@ public sealed class Pointer(Stage stage)
     private readonly Queue<(Kind Kind, Vector2 Position, float Turns)> _events = [];
     private readonly Glance _glance = new(stage);
 
-    /// <summary>The held one may be off, and can't be pressed then. The list that it lies in still follows the hand.</summary>
+    /// <summary>
+    /// The area under the current press, the same one if it is interactable, and the area that is being dragged. A list can also be
+    /// dragged by an area that is not interactable.
+    /// </summary>
     private PointerArea? _held, _pressed, _dragged;
 
     private Vector2 _pressedAt;
 
-    /// <summary>Every press, before the area under it hears of it.</summary>
+    /// <summary>Raised at every press, with its position, before the area under it is pressed.</summary>
     public Signal<Vector2> AnyPress { get; } = new();
 
-    /// <summary>Every click that its area waits for, before the area hears of it.</summary>
+    /// <summary>
+    /// Raised at every click on an area that has listeners for clicks, before they are called. Also raised if the area refuses the
+    /// click: its <see cref="PointerArea.Wait"/> tells.
+    /// </summary>
     public Signal<PointerArea> AnyClick { get; } = new();
 
     public Vector2 Position { get; private set; }
@@ -38,15 +44,18 @@ public sealed class Pointer(Stage stage)
 
     public void Up(Vector2 position) => _events.Enqueue((Kind.Up, position, 0));
 
-    /// <summary>The window went out of sight, and will not hear of the button's release. What was pressed is let go, not clicked.</summary>
+    /// <summary>Ends the current press without a click: the window is out of sight, and won't report the release of the button.</summary>
     public void Lose() => _events.Enqueue((Kind.Lost, Position, 0));
 
     public void Wheel(Vector2 position, float turns) => _events.Enqueue((Kind.Wheel, position, turns));
 
-    /// <summary>Something has come by itself: the next tap may still be meant for what lay there before.</summary>
+    /// <summary>
+    /// Tells that something has appeared which the player didn't ask for. His next tap may still be meant for what was there before, so
+    /// everything with a price refuses clicks until he can have read it.
+    /// </summary>
     public void Surprise() => _glance.Surprise();
 
-    /// <summary>The topmost area at a place of the stage.</summary>
+    /// <summary>The topmost area at a position, in canvas units, y up; null if there is none.</summary>
     public PointerArea? AreaAt(Vector2 position) => Find(stage.Root, position);
 
     internal void Dispatch()
@@ -86,7 +95,7 @@ public sealed class Pointer(Stage stage)
                 Release(position, canClick: kind == Kind.Up);
                 break;
             case Kind.Wheel:
-                // Whoever scrolls looks for something new.
+                // After a scroll, the player aims at what he sees then.
                 _glance.End();
                 for (var item = AreaAt(position)?.Object; item is not null; item = item.Parent)
                     if (item.Get<PointerArea>() is { TakesWheel: true } wheeled)

@@ -4,8 +4,8 @@ using Corvane.Engine.Scene;
 namespace Corvane.Engine.Input;
 
 /// <summary>
-/// Makes its object's rectangle answer to the pointer. The topmost area under the pointer takes the press and hides
-/// it from those below, also while it is not interactable. Positions are of the stage, y up.
+/// Makes the rectangle of its object react to the pointer: to clicks, long presses, drags and the wheel. The topmost area under
+/// the pointer takes the press, even while it is not interactable. Positions are in canvas units, y up.
 /// </summary>
 public class PointerArea(Action? clicked = null) : Behaviour, IUpdate
 {
@@ -13,10 +13,10 @@ public class PointerArea(Action? clicked = null) : Behaviour, IUpdate
 
     public event Action<Vector2>? Pressed;
 
-    /// <summary>The press ended, wherever the pointer is then, or a drag of a parent took it over.</summary>
+    /// <summary>Raised when the press ends, wherever the pointer is then, or when it becomes a drag of a parent, such as a list.</summary>
     public event Action<Vector2>? Released;
 
-    /// <summary>Pressed and released on the same area, without a drag or a long press between.</summary>
+    /// <summary>Raised after a press and a release on this area, without a drag or a long press between.</summary>
     public event Action? Clicked = clicked;
 
     public event Action? LongPressed;
@@ -37,21 +37,30 @@ public class PointerArea(Action? clicked = null) : Behaviour, IUpdate
 
     public bool IsPressed { get; private set; }
 
-    /// <summary>What a click costs, if that is so dear that nobody may pay it before he can have read it.</summary>
+    /// <summary>
+    /// The price of a click, as text, if the player must never pay it by mistake; otherwise null. An area with a price refuses clicks
+    /// until the player can have seen it.
+    /// </summary>
     public virtual string? Price => null;
 
-    /// <summary>What it changes is too easily overlooked for a tap that was meant for something else. Whoever still taps on means it.</summary>
+    /// <summary>
+    /// Whether the area refuses clicks for half a second after it has appeared where the player last tapped, since they were probably
+    /// meant for what was there before.
+    /// </summary>
     public virtual bool NeedsRest { get; init; }
 
-    /// <summary>One taps through it without aiming, and easily once more than it takes.</summary>
+    /// <summary>
+    /// Whether the player taps this area again and again to get on, as with a row of rewards. A price that appears behind it refuses
+    /// clicks for longer, since he easily taps once too often.
+    /// </summary>
     public virtual bool IsTappedThrough => false;
 
-    /// <summary>For so long it refuses clicks as hardly meant: they do nothing but tell that. 0 if it answers.</summary>
+    /// <summary>How many seconds the area refuses clicks from the last press on, as they may not be meant for it. 0 if it accepts them.</summary>
     public float Wait { get; private set; }
 
     internal bool TakesClick => Clicked is not null;
 
-    /// <summary>When it last did something, it had no price.</summary>
+    /// <summary>Whether <see cref="Price"/> was null at the last click that the area accepted.</summary>
     internal bool WasFree { get; private set; }
 
     internal bool TakesWheel => Wheeled is not null && Interactable;
@@ -67,7 +76,7 @@ public class PointerArea(Action? clicked = null) : Behaviour, IUpdate
         LongPressed();
     }
 
-    /// <summary>Whether it answers at a place of the stage. Else the place belongs to what is below.</summary>
+    /// <summary>Whether the area reacts to the pointer at this position. If not, what lies behind it can.</summary>
     public virtual bool Covers(Vector2 position) => Rect.Contains(position);
 
     internal void Press(Vector2 position, float wait)

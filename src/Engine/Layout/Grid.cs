@@ -6,22 +6,23 @@ namespace Corvane.Engine.Layout;
 /// <summary>Places the active children of its object in rows of equal cells.</summary>
 public sealed class Grid : Behaviour, ILayout
 {
+    /// <summary>The size of each cell, in canvas units.</summary>
     public required Vector2 Cell { get; init; }
 
     public Vector2 Spacing { get; init; }
 
     public Edges Padding { get; init; }
 
-    /// <summary>Cells in a row; as many as fit when it is 0.</summary>
+    /// <summary>The number of cells in a row; 0 for as many as fit.</summary>
     public int Columns { get; init; }
 
-    /// <summary>Makes the object as high as its rows need; it grows round its pivot.</summary>
+    /// <summary>Whether the object is made as high as its rows need. It grows round its pivot.</summary>
     public bool FitsContent { get; init; }
 
-    /// <summary>Where a row stands that doesn't fill the breadth: 0 left, 0.5 in the middle, 1 right.</summary>
+    /// <summary>Where the rows are if they don't fill the width: 0 on the left, 0.5 in the middle, 1 on the right.</summary>
     public float Align { get; init; } = 0.5f;
 
-    /// <summary>Puts the cells of a last row that isn't full in the middle.</summary>
+    /// <summary>Whether the cells of an incomplete last row are centred.</summary>
     public bool CentresRest { get; init; }
 
     public void Arrange()
@@ -41,7 +42,10 @@ public sealed class Grid : Behaviour, ILayout
         if (FitsContent) Rect.Height = HeightOf(cells.Length, columns);
     }
 
-    /// <summary>For a list that takes its final height before all of its cells are there.</summary>
+    /// <summary>
+    /// The height that the object needs for so many cells, if <see cref="Columns"/> isn't 0. For a list that gets its height before all its
+    /// cells.
+    /// </summary>
     public float HeightOf(int cells) => HeightOf(cells, Columns);
 
     private float HeightOf(int cells, int columns)

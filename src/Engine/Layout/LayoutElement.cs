@@ -2,7 +2,7 @@ using Corvane.Engine.Scene;
 
 namespace Corvane.Engine.Layout;
 
-/// <summary>What an object asks of the row or column it stands in.</summary>
+/// <summary>Tells the layout of the parent how to place this object.</summary>
 public sealed class LayoutElement : Behaviour
 {
     private float _minWidth, _minHeight, _flexible;
@@ -11,10 +11,10 @@ public sealed class LayoutElement : Behaviour
 
     public float MinHeight { get => _minHeight; set => Set(ref _minHeight, value); }
 
-    /// <summary>Its part of the length that the others leave free: twice as much as one with half the number.</summary>
+    /// <summary>The object's share of the free length in a row or column, compared to those of the others. 0 if it doesn't grow.</summary>
     public float Flexible { get => _flexible; set => Set(ref _flexible, value); }
 
-    /// <summary>The layout passes it over.</summary>
+    /// <summary>Whether the layout leaves the object out.</summary>
     public bool Ignored { get; init; }
 
     private void Set(ref float field, float value)

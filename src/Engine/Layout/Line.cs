@@ -2,7 +2,7 @@ using Corvane.Engine.Scene;
 
 namespace Corvane.Engine.Layout;
 
-/// <summary>Places the active children of its object one after another.</summary>
+/// <summary>Places the active children of its object one after another, as a <see cref="Row"/> or a <see cref="Column"/>.</summary>
 public abstract class Line(bool isColumn) : Behaviour, ILayout
 {
     private readonly List<(SceneObject Item, LayoutElement? Wish)> _items = [];
@@ -14,13 +14,13 @@ public abstract class Line(bool isColumn) : Behaviour, ILayout
     /// <summary>Where children stand across the line: 0 left or top, 0.5 in the middle, 1 right or bottom.</summary>
     public float Align { get; init; } = 0.5f;
 
-    /// <summary>Where they stand along the line when they don't fill it.</summary>
+    /// <summary>Where the children are along the line if they don't fill it: 0 at its beginning, 0.5 in the middle, 1 at its end.</summary>
     public float Place { get; init; }
 
-    /// <summary>Makes each child as broad as the line.</summary>
+    /// <summary>Whether each child fills the whole breadth of the line.</summary>
     public bool Stretches { get; init; }
 
-    /// <summary>Makes the object as long as its children need; it grows round its pivot.</summary>
+    /// <summary>Whether the object is made as long as its children need. It grows round its pivot.</summary>
     public bool FitsContent { get; init; }
 
     public void Arrange()
@@ -57,7 +57,10 @@ public abstract class Line(bool isColumn) : Behaviour, ILayout
         }
     }
 
-    /// <summary>What may stretch begins at its smallest length: its present one is the result of an earlier round.</summary>
+    /// <summary>
+    /// The length that a child needs along the line. For a child that can grow, that is its least length, as its present one comes from the
+    /// last layout.
+    /// </summary>
     private float Length(SceneObject item, LayoutElement? wish)
     {
         var least = isColumn ? wish?.MinHeight ?? 0 : wish?.MinWidth ?? 0;
@@ -66,8 +69,8 @@ public abstract class Line(bool isColumn) : Behaviour, ILayout
     }
 }
 
-/// <summary>Children from left to right.</summary>
+/// <summary>Places the active children of its object from left to right.</summary>
 public sealed class Row() : Line(isColumn: false);
 
-/// <summary>Children from top to bottom.</summary>
+/// <summary>Places the active children of its object from top to bottom.</summary>
 public sealed class Column() : Line(isColumn: true);

@@ -6,8 +6,8 @@ using Corvane.Engine.Scene;
 namespace Corvane.Engine.Layout;
 
 /// <summary>
-/// Scrolls its object's first child by dragging and by the wheel. It goes on with the hand's speed, and beyond the ends
-/// it resists and comes back.
+/// Scrolls its object's first child when the player drags it or turns the wheel. After a drag, it goes on at the same speed. Beyond its
+/// ends, it resists and comes back.
 /// </summary>
 public class ScrollView : PointerArea, IAnimate
 {
@@ -33,7 +33,7 @@ public class ScrollView : PointerArea, IAnimate
 
     public SceneObject Content => Object.Children[0];
 
-    /// <summary>How much of the content lies before the view: 0 at its top or left end.</summary>
+    /// <summary>By how much the content is scrolled, in canvas units: 0 at its top or left end.</summary>
     public float Offset
     {
         get => _offset;
@@ -48,14 +48,14 @@ public class ScrollView : PointerArea, IAnimate
 
     public float MaxOffset => Math.Max(0, ContentLength - Length);
 
-    /// <summary>1 at the top and 0 at the bottom; from side to side, 0 at the left and 1 at the right.</summary>
+    /// <summary>How far the content is scrolled, as a share: 1 at the top and 0 at the bottom, or 0 on the left and 1 on the right.</summary>
     public float NormalizedPosition
     {
         get => MaxOffset == 0 ? _isVertical ? 1 : 0 : _isVertical ? 1 - Offset / MaxOffset : Offset / MaxOffset;
         set => JumpTo((_isVertical ? 1 - value : value) * MaxOffset);
     }
 
-    /// <summary>The length of the view along its axis.</summary>
+    /// <summary>The length of the view in the direction in which it scrolls.</summary>
     protected float Length => _isVertical ? Rect.Height : Rect.Width;
 
     protected float ContentLength
@@ -66,14 +66,14 @@ public class ScrollView : PointerArea, IAnimate
 
     protected bool IsVertical => _isVertical;
 
-    /// <summary>Scrolls to a place, as far as the ends allow. A hand that grabs the content stops the way there.</summary>
+    /// <summary>Scrolls to an offset, as far as the ends allow. Stops on the way if the player grabs the content.</summary>
     public Tween JumpTo(float offset, float seconds = 0, Func<float, float>? ease = null)
     {
         LetGo();
         return _moving = Object.Play(Moves.Number(() => Offset, value => Offset = value, Math.Clamp(offset, 0, MaxOffset), seconds, ease ?? Ease.InOutSine));
     }
 
-    /// <summary>Scrolls until something in the content stands in the middle.</summary>
+    /// <summary>Scrolls until an object of the content is in the middle of the view, as far as the ends allow.</summary>
     public Tween Centre(SceneObject item, float seconds = 0)
     {
         var rect = item.Rect ?? throw new ArgumentException($"{item.Name} has no rectangle.");
@@ -83,7 +83,7 @@ public class ScrollView : PointerArea, IAnimate
 
     void IAnimate.Animate(float deltaTime)
     {
-        // A paused game still has lists to look at.
+        // In real time, so that lists can also be scrolled while the game is paused.
         var seconds = Stage.Clock.RealDeltaTime;
         if (_held)
         {

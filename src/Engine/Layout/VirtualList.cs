@@ -4,15 +4,18 @@ using Corvane.Engine.Scene;
 namespace Corvane.Engine.Layout;
 
 /// <summary>
-/// A scroll view over any number of cells, of which only those in sight exist. A cell that stays in sight stays the same
-/// object; one that leaves waits to be another.
+/// A scroll view with any number of cells. Only cells in sight have a scene object. When a cell leaves, its object is used for another
+/// cell.
 /// </summary>
 public sealed class VirtualList : ScrollView, ILayout
 {
-    /// <summary>Kept ready on both sides, so that a cell is painted before it comes into sight.</summary>
+    /// <summary>How far beyond the view a cell already has an object, in canvas units, so that it is painted before it comes into sight.</summary>
     private const float Margin = 300;
 
-    /// <summary>Along the list, a second. Cells that rush past faster flicker, which some eyes can't bear.</summary>
+    /// <summary>
+    /// The greatest speed of <see cref="JumpToIndex"/>, in canvas units a second. Cells that rush past faster flicker, which some people
+    /// can't bear.
+    /// </summary>
     private const float MostSpeed = 500;
 
     private sealed record Cell(SceneObject Object, Type Kind)
@@ -21,31 +24,39 @@ public sealed class VirtualList : ScrollView, ILayout
     }
 
     private readonly List<Cell> _shown = [], _spare = [];
+    /// <summary>Where each cell begins on the content, and the end of the last one.</summary>
     private float[] _starts = [0];
     private (int First, int End) _range;
+    /// <summary>The index of the cell that <see cref="Show"/> is filling.</summary>
     private int _making;
 
     public VirtualList(bool isVertical = true) : base(isVertical) => Scrolled += Refresh;
 
-    /// <summary>A cell came into sight, or left it: then it can give back what it holds.</summary>
+    /// <summary>
+    /// Raised when a cell has come into sight (true) or has left it (false), with its index and its object. A cell that has left can free
+    /// what it holds.
+    /// </summary>
     public event Action<int, SceneObject, bool>? VisibilityChanged;
 
     public required Func<int> Count { get; init; }
 
-    /// <summary>The length of a cell along the list; it may differ from cell to cell.</summary>
+    /// <summary>Returns the length of a cell along the list. It may differ from cell to cell.</summary>
     public required Func<int, float> SizeOf { get; init; }
 
-    /// <summary>Fills the cell of an index, which it gets from <see cref="Take{T}"/>.</summary>
+    /// <summary>Fills the cell with this index, which it has to get from <see cref="Take{T}"/>.</summary>
     public required Action<int, VirtualList> Show { get; init; }
 
     public float Spacing { get; init; }
 
     public Edges Padding { get; init; }
 
-    /// <summary>The cell for the index that is being shown: a used one of this kind, or a new one.</summary>
+    /// <summary>
+    /// Returns the cell that <see cref="Show"/> has to fill: the object of another cell of this type that isn't needed any more, or a new
+    /// one.
+    /// </summary>
     public T Take<T>(Func<SceneObject> create) where T : Behaviour
     {
-        // Best the one that showed the same index before, so that nothing jumps when the list is loaded anew.
+        // Preferably the object that showed the same index before, so that nothing jumps when the list is loaded again.
         var found = _spare.FindIndex(cell => cell.Kind == typeof(T) && cell.Index == _making);
         if (found < 0) found = _spare.FindLastIndex(static cell => cell.Kind == typeof(T));
         Cell taken;
@@ -65,10 +76,10 @@ public sealed class VirtualList : ScrollView, ILayout
         return taken.Object.Get<T>() ?? throw new InvalidOperationException($"{taken.Object.Name} has no {typeof(T).Name}.");
     }
 
-    /// <summary>The cell of an index, if it is in sight.</summary>
+    /// <summary>The object of a cell; null if the cell isn't in sight.</summary>
     public SceneObject? CellAt(int index) => Find(index)?.Object;
 
-    /// <summary>Asks for everything anew and stays where it stands.</summary>
+    /// <summary>Loads the count, the lengths and all cells again. The list isn't scrolled by that.</summary>
     public void Reload()
     {
         var (before, after) = IsVertical ? (Padding.Top, Padding.Bottom) : (Padding.Left, Padding.Right);
@@ -87,8 +98,8 @@ public sealed class VirtualList : ScrollView, ILayout
         foreach (var cell in _shown) Put(cell);
     }
 
-    /// <summary>Brings a cell into sight. Of a long way, only the end is seen.</summary>
-    /// <param name="inView">The place in the view that it is brought to, as a share of the view's length.</param>
+    /// <summary>Scrolls to a cell. If it is far away, the list jumps over all but the end of the way.</summary>
+    /// <param name="inView">Where in the view the cell is placed, from 0 at its beginning to 1 at its end.</param>
     public Tween JumpToIndex(int index, float inView = 0.5f, float seconds = 0)
     {
         index = Math.Clamp(index, 0, Math.Max(0, _starts.Length - 2));
@@ -119,7 +130,7 @@ public sealed class VirtualList : ScrollView, ILayout
         foreach (var cell in _spare) cell.Object.Active = false;
     }
 
-    /// <summary>Lets go of the cells outside a range. They are switched off only when no other index took them.</summary>
+    /// <summary>Frees the objects of all cells outside a range. They are only deactivated later, if no other cell takes them.</summary>
     private void Release((int First, int End) range)
     {
         _range = range;

@@ -1,6 +1,8 @@
 namespace Corvane.Engine.Particles;
 
-/// <summary>An effect that was started. It is safe to use after its end, when it does nothing.</summary>
+/// <summary>
+/// A particle effect that was started by a <see cref="ParticleField"/>. After the effect's end it can still be used, which does nothing.
+/// </summary>
 public readonly record struct Burst
 {
     internal int Index { get; init; }

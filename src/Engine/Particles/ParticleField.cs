@@ -4,7 +4,7 @@ using SkiaSharp;
 
 namespace Corvane.Engine.Particles;
 
-/// <summary>Plays effects and draws all their particles with a few calls. It makes no objects while they run.</summary>
+/// <summary>Plays particle effects. All their particles are drawn with a few calls, and nothing is allocated while they fly.</summary>
 public sealed class ParticleField(Atlas atlas)
 {
     private struct State
@@ -24,13 +24,13 @@ public sealed class ParticleField(Atlas atlas)
     private int _used;
     private uint _lives;
 
-    /// <summary>How long the unit of the effects' places is on the canvas.</summary>
+    /// <summary>The length of the unit in which the effects' positions are given, in canvas units.</summary>
     public float Unit { get; init; } = 1;
 
-    /// <param name="x">In the units of the world that they are drawn in.</param>
-    /// <param name="tint">Replaces the effect's own colours.</param>
-    /// <param name="loops">Goes on until it is stopped.</param>
-    /// <returns>Nothing that plays when there is no room for it.</returns>
+    /// <summary>Starts an effect at a position, whose unit is <see cref="Unit"/> long.</summary>
+    /// <param name="tint">Replaces the colours of all layers that have any. Null to keep them.</param>
+    /// <param name="loops">Whether the effect goes on until <see cref="Stop"/>.</param>
+    /// <returns>The started effect. If there is no <see cref="ParticleEffect.Room"/> for it, one that isn't playing.</returns>
     public Burst Play(ParticleEffect effect, float x, float y, float scale = 1, SKColor? tint = null, bool loops = false)
     {
         if (effect.Room > 0 && IsCrowded(effect, x, y)) return default;
@@ -56,7 +56,7 @@ public sealed class ParticleField(Atlas atlas)
         if (IsPlaying(burst)) (_bursts[burst.Index].X, _bursts[burst.Index].Y) = (x, y);
     }
 
-    /// <summary>Lets no new particles come; those in flight end their way.</summary>
+    /// <summary>Ends an effect that loops. No new particles appear, and those in flight finish their way.</summary>
     public void Stop(Burst burst)
     {
         ref var state = ref _bursts[burst.Index];
@@ -76,11 +76,11 @@ public sealed class ParticleField(Atlas atlas)
         }
     }
 
-    /// <summary>Draws those that cover first, then those that shine.</summary>
+    /// <summary>Draws all particles: first those that cover what is behind them, then those that add light.</summary>
     public void Draw(Painter painter) => Draw(painter, Matrix3x2.Identity);
 
     /// <inheritdoc cref="Draw(Painter)"/>
-    /// <param name="toCanvas">From the effects' world.</param>
+    /// <param name="toCanvas">The matrix from the effects' positions to the canvas.</param>
     public void Draw(Painter painter, Matrix3x2 toCanvas)
     {
         Draw(painter, toCanvas, shining: false);
@@ -123,7 +123,7 @@ public sealed class ParticleField(Atlas atlas)
             }
             else if (burst.Loops)
             {
-                // Each starts over on its own, so that a looping effect never pulses.
+                // In an effect that loops, the particles start one after another, so that it never pulses.
                 var delay = (i + 0.5f) / layer.Count;
                 life = (int)MathF.Floor(turn - delay);
                 if (life < 0 || (life + delay) * effect.Seconds > burst.StoppedAt) continue;
@@ -147,7 +147,7 @@ public sealed class ParticleField(Atlas atlas)
         }
     }
 
-    /// <summary>A single particle does not fade by itself: it comes and goes softly.</summary>
+    /// <summary>The opacity of a single particle. It fades out softly at the end, and also fades in if the effect loops.</summary>
     private static float Presence(in State burst, float seconds)
     {
         var left = burst.Loops ? burst.StoppedAt + seconds - burst.Age : seconds - burst.Age;
@@ -173,7 +173,9 @@ public sealed class ParticleField(Atlas atlas)
         return sprites;
     }
 
-    /// <summary>A few sizes are shared by all layers with the same picture.</summary>
+    /// <summary>
+    /// The size at which a layer's picture is kept in the atlas. As there are only a few sizes, layers with the same picture can share it.
+    /// </summary>
     private static float StoredSize(ParticleLayer layer) => Math.Max(layer.From, layer.To) switch
     {
         <= 32 => 32,
@@ -181,7 +183,7 @@ public sealed class ParticleField(Atlas atlas)
         _ => 144,
     };
 
-    /// <summary>Numbers from 0 to 1 that are the same in every frame of a particle's life.</summary>
+    /// <summary>Random numbers from 0 to 1. They are the same in every frame of a particle's life.</summary>
     private struct Chance(uint burst, int layer, int particle, int life)
     {
         private uint _state = (burst * 0x9E3779B1) ^ ((uint)layer * 0x85EBCA77) ^ ((uint)particle * 0xC2B2AE3D) ^ ((uint)life * 0x27D4EB2F);

@@ -3,8 +3,8 @@ using static SDL.SDL3;
 namespace Corvane.Engine.Platform;
 
 /// <summary>
-/// Holds the loop back where the screen does not: drivers ignore its rhythm for covered windows, and some always.
-/// It runs a touch faster than 60 frames a second, so that a 60 Hz screen sets the pace and no frame is shown twice.
+/// Limits the window's loop to 61 frames a second. Usually, the graphics driver waits for the screen, but not if the window is covered, and
+/// some drivers never do. The limit is just above 60, so that a screen of 60 Hz sets the pace and no frame is shown twice.
 /// </summary>
 internal sealed class FramePacer
 {
@@ -17,7 +17,7 @@ internal sealed class FramePacer
         _next += Step;
         var now = SDL_GetTicksNS();
         if (_next > now) SDL_DelayPrecise(_next - now);
-        // After a stall the lost frames are not made up for.
+        // After a stall, the frames that were lost aren't made up for.
         else if (now - _next > 4 * Step) _next = now;
     }
 }

@@ -6,15 +6,15 @@ using static SDL.SDL3;
 
 namespace Corvane.Engine.Platform;
 
-/// <summary>Draws straight into the window's OpenGL frame buffer.</summary>
+/// <summary>The canvas of a window with OpenGL. Frames are drawn straight into the window's frame buffer.</summary>
 internal sealed unsafe class GlCanvas : WindowCanvas
 {
     private const uint Rgba8 = 0x8058, Renderer = 0x1F01;
 
-    /// <summary>Skia keeps the memory of images that are gone, for new ones of their size. Most often, none comes.</summary>
+    /// <summary>How long Skia keeps the memory of freed images, in case that a new one has the same size. Most often, none comes.</summary>
     private const int KeptMilliseconds = 100;
 
-    /// <summary>More than a window has pictures.</summary>
+    /// <summary>How many different marks there are: more than a window has frame buffers. See <see cref="_mark"/>.</summary>
     private const uint Marks = 8;
 
     private readonly SDL_Window* _window;
@@ -26,8 +26,9 @@ internal sealed unsafe class GlCanvas : WindowCanvas
     private Surface? _surface;
 
     /// <summary>
-    /// The pixel in the lower left corner has a colour of its own in each frame, as good as black. OpenGL counts from there:
-    /// the window may have become smaller a moment ago, and a driver that reads outside of it crashes.
+    /// The colour of the pixel in the lower left corner. It is as good as black, but different in successive frames, and so tells which
+    /// frame a buffer holds. It is in this corner since OpenGL counts from there: if the window has just become smaller, some drivers crash
+    /// when a pixel outside of it is read.
     /// </summary>
     private uint _mark;
     private bool _isDrawn;
@@ -47,25 +48,25 @@ internal sealed unsafe class GlCanvas : WindowCanvas
     public override bool IsSoftware => Name.Contains("llvmpipe", StringComparison.Ordinal) || Name.Contains("softpipe", StringComparison.Ordinal);
 
     /// <summary>
-    /// A graphics card may give any old frame to draw on, and to ask which would take it longer than drawing all. Software
-    /// copies its frames to the screen, so the last one is still there: its mark is the proof.
+    /// Whether the surface still shows the last frame. With a graphics card, it may be any older one, and to find out would take longer
+    /// than to draw everything. Software OpenGL copies its frames to the screen, so the last one is still there, which its mark proves.
     /// </summary>
     public override bool HoldsLastFrame => _isDrawn && (_held is not null || IsSoftware && ReadMark() == _mark);
 
-    /// <summary>Must be called before the window is made.</summary>
+    /// <summary>Sets what kind of OpenGL the window needs. Must be called before the window is created.</summary>
     public static void Prepare()
     {
-        // Software OpenGL has a short cut for squares that a colour fills. It mistakes red for blue there.
+        // Software OpenGL has a faster way to fill rectangles with a colour, which mixes up red and blue here.
         SDL_setenv_unsafe("LP_PERF", "no_rast_linear", 0);
         SDL_GL_SetAttribute(SDL_GLAttr.SDL_GL_CONTEXT_PROFILE_MASK, SDL_GL_CONTEXT_PROFILE_CORE);
         SDL_GL_SetAttribute(SDL_GLAttr.SDL_GL_CONTEXT_MAJOR_VERSION, 3);
         SDL_GL_SetAttribute(SDL_GLAttr.SDL_GL_CONTEXT_MINOR_VERSION, 3);
-        // Nothing needs them, and software OpenGL copies grounds five times as fast without.
+        // The game doesn't need these buffers. Without them, software OpenGL copies backgrounds five times as fast.
         SDL_GL_SetAttribute(SDL_GLAttr.SDL_GL_DEPTH_SIZE, 0);
         SDL_GL_SetAttribute(SDL_GLAttr.SDL_GL_STENCIL_SIZE, 0);
     }
 
-    /// <summary>Null where the machine has no usable OpenGL.</summary>
+    /// <summary>Creates the canvas of a window. Null if the machine has no usable OpenGL.</summary>
     public static GlCanvas? TryCreate(SDL_Window* window, bool paced)
     {
         var context = SDL_GL_CreateContext(window);
@@ -102,7 +103,7 @@ internal sealed unsafe class GlCanvas : WindowCanvas
             _screen!.Canvas.DrawPoint(0.5f, WindowSize.Height - 0.5f, new SKColor((byte)_mark, 0, 0));
         }
         _isDrawn = true;
-        // Whoever measures frames wants each one finished: a driver may never draw what no screen shows.
+        // Without a pace, frames are being measured, so each has to be finished here: a driver may never draw a frame that no screen shows.
         _gpu.Flush(submit: true, synchronous: !_paced);
         SDL_GL_SwapWindow(_window);
     }
@@ -120,14 +121,14 @@ internal sealed unsafe class GlCanvas : WindowCanvas
 
     protected override void OnWindowResized()
     {
-        // While the player drags the window's edge, the game keeps its size.
+        // While the player drags the window's edge, frames keep their size.
         if (_surface is not null && _held is null)
         {
             _held = SKSurface.Create(_gpu, true, new SKImageInfo(_surface.Width, _surface.Height, SKColorType.Rgba8888));
             _surface = _surface with { Canvas = _held.Canvas };
             _isDrawn = false;
         }
-        // Software OpenGL learns of the new size when it shows a picture: the next one would be cut to the old size.
+        // Software OpenGL only learns of the new size when it shows a frame. Without this, it would cut the next one to the old size.
         if (_surface is not null && IsSoftware) SDL_GL_SwapWindow(_window);
         _screen?.Dispose();
         _target?.Dispose();

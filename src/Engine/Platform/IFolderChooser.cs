@@ -7,12 +7,12 @@ namespace Corvane.Engine.Platform;
 /// <summary>Lets the player choose a folder.</summary>
 public interface IFolderChooser
 {
-    /// <summary>Nothing if he thinks better of it.</summary>
-    /// <exception cref="InvalidOperationException">The system has no way to ask him.</exception>
+    /// <summary>Asks the player for a folder and returns its path. Null if he cancels.</summary>
+    /// <exception cref="InvalidOperationException">The system has no dialog for that.</exception>
     Task<string?> Choose();
 }
 
-/// <summary>The system's own dialog.</summary>
+/// <summary>Lets the player choose a folder in the system's own dialog.</summary>
 public sealed unsafe class SystemFolderChooser : IFolderChooser
 {
     public Task<string?> Choose()
@@ -22,7 +22,7 @@ public sealed unsafe class SystemFolderChooser : IFolderChooser
         return answer.Task;
     }
 
-    /// <summary>Comes on whatever thread the system likes.</summary>
+    /// <summary>Called by the system with the player's answer, on any thread.</summary>
     [UnmanagedCallersOnly(CallConvs = [typeof(CallConvCdecl)])]
     private static void OnAnswer(nint data, byte** folders, int filter)
     {

@@ -2,9 +2,10 @@ using System.Runtime.InteropServices;
 
 namespace Corvane.Engine.Platform;
 
-/// <summary>The memory that images have left. Only Linux has to be asked for it: other systems get it back by themselves.</summary>
+/// <summary>Gives the memory of freed images back to the system. Only Linux needs this.</summary>
 public static unsafe class ImageMemory
 {
+    /// <summary>How many frames pass until memory is given back, and the C library's number for the option that <see cref="Prepare"/> sets.</summary>
     private const int FramesUntilGivenBack = 60, OwnBlocksFrom = -3;
 
     private static readonly nint Library = OperatingSystem.IsLinux() && NativeLibrary.TryLoad("libc.so.6", out var library) ? library : 0;
@@ -13,14 +14,20 @@ public static unsafe class ImageMemory
 
     private static int s_frames;
 
-    /// <summary>At the start, before there is any image. Large ones get blocks of their own: between others, more and more would stay empty.</summary>
+    /// <summary>
+    /// Has the C library keep each large image in a block of its own, which can be given back. Between other blocks, more and more memory
+    /// would stay unused. Must be called before there are any images.
+    /// </summary>
     public static void Prepare()
     {
         var setOption = (delegate* unmanaged<int, int, int>)Find("mallopt");
         if (setOption != null) _ = setOption(OwnBlocksFrom, 1 << 20);
     }
 
-    /// <summary>To be called after each frame. Once a second, the system gets what is free: after a whole scene, that takes longer than a frame has.</summary>
+    /// <summary>
+    /// Gives free memory back to the system once a second. Called after each frame. It runs on another thread, as it may take longer than a
+    /// frame.
+    /// </summary>
     public static void GiveBack()
     {
         if (Trim != null && ++s_frames % FramesUntilGivenBack == 0) Task.Run(static () => Trim(0));

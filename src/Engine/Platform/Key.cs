@@ -1,6 +1,6 @@
 namespace Corvane.Engine.Platform;
 
-/// <summary>The few keys that the game answers to.</summary>
+/// <summary>The keys that the game reacts to. All others are <see cref="Other"/>.</summary>
 public enum Key
 {
     Other,

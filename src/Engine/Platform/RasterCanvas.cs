@@ -5,7 +5,7 @@ using static SDL.SDL3;
 
 namespace Corvane.Engine.Platform;
 
-/// <summary>Draws in memory and puts the picture on the window: for machines without OpenGL.</summary>
+/// <summary>The canvas of a window without OpenGL. Frames are drawn in main memory and then copied to the window.</summary>
 internal sealed unsafe class RasterCanvas : WindowCanvas
 {
     private readonly SDL_Renderer* _renderer;

@@ -5,7 +5,7 @@ namespace Corvane.Engine.Platform;
 
 public static unsafe class SystemLanguages
 {
-    /// <summary>What the player's system speaks, as in "de_DE", the preferred language first.</summary>
+    /// <summary>The languages that are set in the player's system, as in "de_DE". The preferred one comes first.</summary>
     public static IReadOnlyList<string> Read()
     {
         using var locales = SDL_GetPreferredLocales();

@@ -19,10 +19,10 @@ public sealed unsafe class Window : IDisposable
     {
         (_paced, _logger) = (!settings.Unpaced, logger);
         SDL_SetAppMetadata(settings.Title, (Utf8String)null, (Utf8String)null);
-        // Else every click arrives twice under some window managers.
+        // Otherwise, every click arrives twice with some window managers.
         SDL_SetHint("SDL_VIDEO_X11_XINPUT2", "0");
         if (settings.Offscreen) SDL_SetHint(SDL_HINT_VIDEO_DRIVER, "offscreen,dummy");
-        // On Wayland no window learns that it is minimised: the battle would go on, and be lost.
+        // On Wayland, a window isn't told that it is minimised: the battle would go on, and be lost.
         else if (OperatingSystem.IsLinux()) SDL_SetHint(SDL_HINT_VIDEO_DRIVER, "x11,wayland,kmsdrm");
         if (!SDL_InitSubSystem(SDL_InitFlags.SDL_INIT_VIDEO)) throw new InvalidOperationException("There is no display: " + SDL_GetError());
         if (SDL_GetCurrentVideoDriver() == "x11") X11Errors.Forgive();
@@ -38,7 +38,7 @@ public sealed unsafe class Window : IDisposable
             if (_window == null) throw new InvalidOperationException("No window can be opened: " + SDL_GetError());
         }
         _canvas = canvas ?? (WindowCanvas)new RasterCanvas(_window, _paced);
-        // Not before: a canvas may make the window anew, and it would lose the place that the window manager finds for it.
+        // Not earlier: creating the canvas may create the window again, which would lose the position that the window manager has chosen.
         SDL_ShowWindow(_window);
         _canvas.Follow(_window);
         _canvas.TakeWindowSize();
@@ -48,24 +48,24 @@ public sealed unsafe class Window : IDisposable
         if (settings.Icon is { } icon) SetIcon(icon);
     }
 
-    /// <summary>What draws its frames.</summary>
+    /// <summary>The name of what draws the frames, such as OpenGL and the graphics card.</summary>
     public string Graphics => _canvas.Name;
 
-    /// <summary>Does what the close button does, from any thread.</summary>
+    /// <summary>Closes the window as its close button does. Can be called on any thread.</summary>
     public static void Close()
     {
         var quit = new SDL_Event { quit = { type = SDL_EventType.SDL_EVENT_QUIT } };
         SDL_PushEvent(&quit);
     }
 
-    /// <summary>For what must be said though there is no game to say it.</summary>
+    /// <summary>Shows an error in a message box of the system, if the game itself can't show it.</summary>
     public static void ShowMessage(string title, string text) =>
         SDL_ShowSimpleMessageBox(SDL_MessageBoxFlags.SDL_MESSAGEBOX_ERROR, title, text, null);
 
-    /// <summary>In the player's browser.</summary>
+    /// <summary>Opens a web page in the player's browser.</summary>
     public static void OpenPage(Uri address) => SDL_OpenURL(address.AbsoluteUri);
 
-    /// <summary>Plays until the window is closed.</summary>
+    /// <summary>Runs the game until the window is closed.</summary>
     public void Run(IWindowClient client) => new WindowLoop(_window, _canvas, client, _logger).Run(_paced ? new FramePacer() : null);
 
     public void Dispose()
@@ -75,7 +75,9 @@ public sealed unsafe class Window : IDisposable
         SDL_QuitSubSystem(SDL_InitFlags.SDL_INIT_VIDEO);
     }
 
-    /// <summary>Half the canvas, larger on a screen that shows everything larger, never higher than the screen.</summary>
+    /// <summary>
+    /// The size of a new window: half of the canvas's units, scaled as the screen scales everything else, but never larger than the screen.
+    /// </summary>
     private static (int Width, int Height) SuitableSize()
     {
         var (width, height) = (540, 960);

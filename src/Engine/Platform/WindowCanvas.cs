@@ -6,31 +6,33 @@ using static SDL.SDL3;
 namespace Corvane.Engine.Platform;
 
 /// <summary>
-/// What the frames of a window are drawn on. While the player drags the window's edge, the game goes on drawing at the
-/// old size and the picture is stretched: else it would bake all its images anew for each pixel of the way.
+/// The canvas on which the frames of a window are drawn. While the player drags the window's edge, frames keep their old size and are
+/// stretched. Otherwise, all images would have to be painted again for each new size.
 /// </summary>
 internal abstract unsafe class WindowCanvas : IDisposable
 {
-    /// <summary>What the game draws on.</summary>
+    /// <summary>The surface on which the game draws its frames.</summary>
     public abstract Surface Surface { get; }
 
+    /// <summary>The name of what draws the frames, for the log.</summary>
     public abstract string Name { get; }
 
-    /// <summary>The processor draws the frames.</summary>
+    /// <summary>Whether the frames are drawn by the processor, not by a graphics card.</summary>
     public abstract bool IsSoftware { get; }
 
-    /// <summary>The surface still shows the last frame, so that a part of it can be drawn anew.</summary>
+    /// <summary>Whether the surface still shows the last frame, so that only the places that have changed need to be drawn.</summary>
     public abstract bool HoldsLastFrame { get; }
 
     /// <summary>The window's size in pixels.</summary>
     public (int Width, int Height) WindowSize { get; private set; }
 
-    /// <summary>Takes over the window's size if it is a new one. The surface keeps its old one until <see cref="TakeWindowSize"/>.</summary>
+    /// <summary>Reads the window's size. The surface keeps its old one until <see cref="TakeWindowSize"/>.</summary>
+    /// <returns>Whether the window's size has changed.</returns>
     public bool Follow(SDL_Window* window)
     {
         int width, height;
         SDL_GetWindowSizeInPixels(window, &width, &height);
-        // A minimised window may have none.
+        // A minimised window may have no size.
         if (width < 1 || height < 1 || WindowSize == (width, height)) return false;
         WindowSize = (width, height);
         OnWindowResized();
@@ -50,14 +52,14 @@ internal abstract unsafe class WindowCanvas : IDisposable
         return (pixel - new Vector2(x, y)) * Surface.Width / width;
     }
 
-    /// <summary>Frees what was kept for frames to come, and none needed.</summary>
+    /// <summary>Frees memory that was kept for later frames but isn't needed.</summary>
     public virtual void GiveBack() { }
 
     public abstract void Dispose();
 
     protected virtual void OnWindowResized() { }
 
-    /// <summary>Where the window shows the surface: in its middle, as large as it fits.</summary>
+    /// <summary>Where the surface is seen in the window, in pixels: in the middle, as large as it fits.</summary>
     protected (float X, float Y, float Width, float Height) Place()
     {
         var scale = Math.Min((float)WindowSize.Width / Surface.Width, (float)WindowSize.Height / Surface.Height);

@@ -7,17 +7,23 @@ using static SDL.SDL3;
 
 namespace Corvane.Engine.Platform;
 
-/// <summary>Tells the client what the player does, sixty times a second asks it for a frame, and shows that.</summary>
+/// <summary>The loop of a window: reports input to the game and shows a new frame, 60 times a second.</summary>
 internal sealed unsafe class WindowLoop
 {
     private const int RestMilliseconds = 1000;
 
     private const SDL_WindowFlags OutOfSight = SDL_WindowFlags.SDL_WINDOW_MINIMIZED | SDL_WindowFlags.SDL_WINDOW_HIDDEN;
 
-    /// <summary>How long a new size must hold before the game gets ready for it, and when it draws at it, ready or not.</summary>
+    /// <summary>
+    /// After how long at a new size of the window the game prepares its images for it, and after how long the size is used even if they
+    /// aren't ready.
+    /// </summary>
     private static readonly TimeSpan Rest = TimeSpan.FromSeconds(0.2), Longest = TimeSpan.FromSeconds(2);
 
-    /// <summary>In such a frame, the computer has slept. Whoever wakes it may first have to type his password.</summary>
+    /// <summary>
+    /// If a frame takes this long, the computer has slept. The game is then paused until there is input, as the player may first have to
+    /// type his password.
+    /// </summary>
     private static readonly TimeSpan Sleep = TimeSpan.FromSeconds(10);
 
     private readonly SDL_Window* _window;
@@ -37,7 +43,8 @@ internal sealed unsafe class WindowLoop
 
     private bool IsInSight => (SDL_GetWindowFlags(_window) & OutOfSight) == 0;
 
-    /// <param name="pacer">Null lets frames follow each other without a rest, and each is a sixtieth of a second to the game.</param>
+    /// <summary>Runs the loop until the window is closed.</summary>
+    /// <param name="pacer">Limits the frame rate. If null, frames follow each other at once, and each counts as a sixtieth of a second.</param>
     public void Run(FramePacer? pacer)
     {
         _isPaced = pacer is not null;
@@ -45,7 +52,7 @@ internal sealed unsafe class WindowLoop
         SDL_AddEventWatch(&Watch, GCHandle.ToIntPtr(self));
         for (var isFirst = true; HandleEvents(); isFirst = false)
         {
-            // A clock that only counts time may stand still in the computer's sleep.
+            // A clock that measures time may stand still while the computer sleeps, so this is the time of day.
             var began = DateTime.UtcNow;
             Frame();
             if (isFirst) _logger.Print($"window open: {_canvas.Surface.Width} x {_canvas.Surface.Height}, {_canvas.Name}");
@@ -57,8 +64,8 @@ internal sealed unsafe class WindowLoop
     }
 
     /// <summary>
-    /// Some systems keep the event loop to themselves while the player drags the window or its edge. They ask for a
-    /// picture now and then, and get a whole frame, so that the game goes on.
+    /// Runs a frame when the system asks for one while the player drags the window or its edge. Some systems block the loop until he lets
+    /// go, and the game would stand still.
     /// </summary>
     [UnmanagedCallersOnly(CallConvs = [typeof(CallConvCdecl)])]
     private static SDLBool Watch(nint self, SDL_Event* next)
@@ -102,7 +109,8 @@ internal sealed unsafe class WindowLoop
         _isUncovered = false;
     }
 
-    /// <summary>False when the player closed the window. Sleeps while nobody watches: the game stands still then.</summary>
+    /// <summary>Handles all events. While the game is paused, this waits until the player is back.</summary>
+    /// <returns>False if the player has closed the window.</returns>
     private bool HandleEvents()
     {
         do
@@ -120,7 +128,7 @@ internal sealed unsafe class WindowLoop
 
     private void WaitForHand()
     {
-        // What it did before doesn't count.
+        // Input from before the computer slept doesn't count.
         SDL_PumpEvents();
         SDL_FlushEvents((uint)SDL_EventType.SDL_EVENT_KEY_DOWN, (uint)SDL_EventType.SDL_EVENT_MOUSE_WHEEL);
         HandleWaiting();
@@ -131,7 +139,7 @@ internal sealed unsafe class WindowLoop
     {
         if (isWatched == _isWatched) return;
         (_isWatched, _isFlashing) = (isWatched, false);
-        // While one plays, the screen stays on though no key is pressed.
+        // While the game is played, the screen stays on, even if there is no input.
         if (isWatched) SDL_DisableScreenSaver();
         else SDL_EnableScreenSaver();
         _client.Pause(!isWatched);
@@ -153,7 +161,7 @@ internal sealed unsafe class WindowLoop
 
     private void Handle(in SDL_Event next)
     {
-        // Where the window is in sight, any hand ends the pause.
+        // If the window is in sight, any input ends the pause.
         if (next.Type is SDL_EventType.SDL_EVENT_WINDOW_MINIMIZED or SDL_EventType.SDL_EVENT_WINDOW_HIDDEN
             or SDL_EventType.SDL_EVENT_WINDOW_RESTORED or SDL_EventType.SDL_EVENT_WINDOW_SHOWN
             or SDL_EventType.SDL_EVENT_MOUSE_MOTION or SDL_EventType.SDL_EVENT_MOUSE_BUTTON_DOWN or SDL_EventType.SDL_EVENT_KEY_DOWN)
@@ -165,7 +173,7 @@ internal sealed unsafe class WindowLoop
                 break;
             case SDL_EventType.SDL_EVENT_WINDOW_EXPOSED:
                 _isUncovered = true;
-                // No frame follows while nobody watches.
+                // In a pause, no frame follows that would draw the window.
                 if (!_isWatched) Draw();
                 break;
             case SDL_EventType.SDL_EVENT_WINDOW_PIXEL_SIZE_CHANGED:
@@ -198,7 +206,10 @@ internal sealed unsafe class WindowLoop
         (_resized, _isUncovered) = (Stopwatch.GetTimestamp(), true);
     }
 
-    /// <summary>The mouse is told in units of the screen, which may hold several pixels.</summary>
+    /// <summary>
+    /// Converts a position of the mouse to pixels of the surface. The system reports it in units of the screen, which may be several pixels
+    /// long.
+    /// </summary>
     private Vector2 ToSurface(float x, float y) => _canvas.ToSurface(new Vector2(x, y) * SDL_GetWindowPixelDensity(_window));
 
     private static Key ToKey(SDL_Keycode key, SDL_Keymod held) => key switch

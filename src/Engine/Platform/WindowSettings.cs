@@ -4,18 +4,18 @@ namespace Corvane.Engine.Platform;
 
 public sealed record WindowSettings(string Title)
 {
-    /// <summary>The first size in units of the screen; null takes one that suits the screen.</summary>
+    /// <summary>The window's first size, in units of the screen. Null for a size that suits the screen.</summary>
     public (int Width, int Height)? Size { get; init; }
 
-    /// <summary>A picture file.</summary>
+    /// <summary>The path of a picture file.</summary>
     public string? Icon { get; init; }
 
-    /// <summary>Fills the window until the first frame is ready.</summary>
+    /// <summary>The colour that fills the window until the first frame is ready.</summary>
     public SKColor Ground { get; init; }
 
-    /// <summary>Draws as in a window, but needs no display.</summary>
+    /// <summary>Whether to draw without a display.</summary>
     public bool Offscreen { get; init; }
 
-    /// <summary>Frames follow each other without a rest, to measure them.</summary>
+    /// <summary>Whether frames follow each other without a pause, to measure how long they take.</summary>
     public bool Unpaced { get; init; }
 }

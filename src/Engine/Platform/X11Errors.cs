@@ -4,8 +4,8 @@ using System.Runtime.InteropServices;
 namespace Corvane.Engine.Platform;
 
 /// <summary>
-/// A request that comes too late, such as one about a monitor that was just unplugged, is no harm. But unless somebody else takes
-/// the answer, X11 ends the program.
+/// Makes the program ignore errors that X11 reports, which would otherwise end it. They are harmless: for example, a request about a
+/// monitor that was just unplugged comes too late.
 /// </summary>
 internal static unsafe partial class X11Errors
 {

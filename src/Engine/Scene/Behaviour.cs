@@ -4,8 +4,8 @@ using Corvane.Engine.Frame;
 namespace Corvane.Engine.Scene;
 
 /// <summary>
-/// What a scene object does. Its services come by its constructor, its settings are plain properties.
-/// Life: awake (once, when its object is first active) → enabled → start (before its first update and draw)
+/// A component of a scene object: what the object draws, does or reacts to. Services are injected into the constructor, settings are
+/// plain properties. Life cycle: awake (once, when the object is first active) → enabled → start (before the first update and draw)
 /// → updates → disabled → destroyed.
 /// </summary>
 public abstract class Behaviour : ILifetime
@@ -24,7 +24,7 @@ public abstract class Behaviour : ILifetime
 
     public bool IsAlive => _object is { IsAlive: true };
 
-    /// <summary>Whether it is switched on, awake and on an active object.</summary>
+    /// <summary>Whether the behaviour is enabled, and its object is alive and active. Only then is it updated and drawn.</summary>
     public bool IsWorking => _working && IsAlive;
 
     public bool Enabled
@@ -37,29 +37,29 @@ public abstract class Behaviour : ILifetime
         }
     }
 
-    /// <summary>Ends something together with this behaviour: a subscription, or whatever else would outlive it.</summary>
+    /// <summary>Disposes of something, such as a subscription, as soon as this behaviour's object is destroyed.</summary>
     protected void Keep(IDisposable what)
     {
         if (_isOver) what.Dispose();
         else (_kept ??= []).Add(what);
     }
 
-    /// <summary>For a flow that nobody awaits: its errors are heard of.</summary>
+    /// <summary>Logs the exception of a task that nobody awaits, if it fails.</summary>
     protected void Forget(Task flow, [CallerArgumentExpression(nameof(flow))] string what = "") =>
         Stage.Errors.Forget($"{GetType().Name} -> {what}", flow);
 
     /// <summary>
-    /// Shows something now, and anew whenever it has changed: by the player on another page, at midnight, or at a season's end. It is asked
-    /// once a frame, so the answer has to come at once.
+    /// Calls <paramref name="show"/> now, and again whenever the value of <paramref name="what"/> has changed, for example at midnight
+    /// or at a season's end.
     /// </summary>
-    /// <param name="what">All that is shown of it, as a tuple for example.</param>
+    /// <param name="what">Returns all values that are shown, for example as a tuple. Called once a frame, so it has to be fast.</param>
     protected void KeepTrue<T>(Action show, Func<T> what)
     {
         show();
         Object.Add(new Watcher<T>(what, show));
     }
 
-    /// <summary>The same for whole services, which tell of their changes. Once a frame is enough, however many there are.</summary>
+    /// <summary>Calls <paramref name="show"/> now, and again after any of the signals was raised, but at most once a frame.</summary>
     protected void KeepTrue(Action show, params IEnumerable<Signal> changes)
     {
         var count = 0;
@@ -77,7 +77,7 @@ public abstract class Behaviour : ILifetime
 
     protected virtual void OnDestroyed() { }
 
-    /// <summary>It could not awake or start, and may be incomplete.</summary>
+    /// <summary>Called after <see cref="OnAwake"/> or <see cref="OnStart"/> has thrown an exception: the behaviour may be incomplete.</summary>
     protected virtual void OnFailed() { }
 
     internal void Attach(SceneObject owner)
@@ -94,7 +94,7 @@ public abstract class Behaviour : ILifetime
             _awake = true;
             if (!Run(stage.Errors, nameof(OnAwake), static behaviour => behaviour.OnAwake())) OnFailed();
         }
-        // Whoever awakes may put himself to sleep at once.
+        // OnAwake may have disabled the behaviour or deactivated its object.
         var working = active && Object.ActiveInHierarchy && _enabled && IsAlive;
         if (working == _working) return;
         _working = working;
@@ -117,7 +117,10 @@ public abstract class Behaviour : ILifetime
         if (!Run(Stage.Errors, nameof(OnStart), static behaviour => behaviour.OnStart())) OnFailed();
     }
 
-    /// <summary>Its object is destroyed. Until that leaves, at the frame's end, nothing can change what is gone.</summary>
+    /// <summary>
+    /// Disposes of all that was given to <see cref="Keep"/>. Called as soon as the object is destroyed, so that no subscription changes
+    /// it before it leaves the tree at the frame's end.
+    /// </summary>
     internal void LetGo(Errors errors)
     {
         _isOver = true;

@@ -1,9 +1,9 @@
 namespace Corvane.Engine.Scene;
 
-/// <summary>Finds out what hides what: all behind a ground that fills the canvas needn't be drawn.</summary>
+/// <summary>Finds the background that fills the canvas, so that nothing behind it has to be drawn.</summary>
 internal static class Covers
 {
-    /// <summary>The last ground that hides the whole canvas. Drawing begins with it.</summary>
+    /// <summary>The frontmost background that hides everything behind it on the whole canvas, or null. Drawing can begin with it.</summary>
     public static ICover? FindLast(SceneObject item, float alpha = 1)
     {
         alpha *= item.Alpha;

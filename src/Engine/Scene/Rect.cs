@@ -3,8 +3,8 @@ using System.Numerics;
 namespace Corvane.Engine.Scene;
 
 /// <summary>
-/// The rectangle of an interface object: held by anchors at shares of its parent's rectangle, y up.
-/// One unit is one pixel of the 1080 × 1920 canvas.
+/// The rectangle of an interface object, in units of the 1080 × 1920 canvas. Its anchors are two points of the parent's rectangle, from
+/// (0, 0) at the lower left corner to (1, 1) at the upper right one: if they differ, the rectangle grows with its parent.
 /// </summary>
 public sealed class Rect
 {
@@ -17,10 +17,10 @@ public sealed class Rect
 
     public Vector2 Pivot { get => _pivot; set => Set(ref _pivot, value, resizes: false); }
 
-    /// <summary>The pivot's place, seen from where the anchors hold it.</summary>
+    /// <summary>How far the pivot is moved from the place that the anchors give it, y up.</summary>
     public Vector2 Position { get => _position; set => Set(ref _position, value, resizes: false); }
 
-    /// <summary>How much larger than the field between the anchors.</summary>
+    /// <summary>How much larger the rectangle is than the field between its anchors: its whole size if they are the same.</summary>
     public Vector2 SizeDelta { get => _sizeDelta; set => Set(ref _sizeDelta, value, resizes: true); }
 
     public Vector2 Size
@@ -38,7 +38,7 @@ public sealed class Rect
     internal Vector2 PivotInParent =>
         _position + (_anchorMin + (_anchorMax - _anchorMin) * _pivot - (_owner?.Parent?.Rect?.Pivot ?? Vector2.Zero)) * ParentSize;
 
-    /// <summary>Measured as in a drawing: from the parent's upper left corner, y down. Turns and scales round its centre.</summary>
+    /// <summary>A rectangle whose upper left corner is at x and y, measured from that of the parent, y down. Its pivot is its centre.</summary>
     public static Rect At(float x, float y, float width, float height) => new()
     {
         _anchorMin = new(0, 1),
@@ -47,11 +47,11 @@ public sealed class Rect
         _sizeDelta = new(width, height),
     };
 
-    /// <summary>In the middle of the parent; x right, y up.</summary>
+    /// <summary>A rectangle in the middle of the parent, moved from there by x to the right and by y upwards.</summary>
     public static Rect Centre(float width, float height, float x = 0, float y = 0) =>
         new() { _position = new(x, y), _sizeDelta = new(width, height) };
 
-    /// <summary>As large as the parent, less the margins.</summary>
+    /// <summary>A rectangle as large as the parent, less these margins.</summary>
     public static Rect Fill(float left = 0, float top = 0, float right = 0, float bottom = 0) => new()
     {
         _anchorMin = Vector2.Zero,
@@ -60,7 +60,7 @@ public sealed class Rect
         _sizeDelta = new(-left - right, -top - bottom),
     };
 
-    /// <summary>Over the parent's full width, held at its upper edge.</summary>
+    /// <summary>A rectangle over the parent's full width, less a margin on both sides. It begins y below the parent's upper edge.</summary>
     public static Rect Top(float height, float y = 0, float sides = 0) => new()
     {
         _anchorMin = new(0, 1),
@@ -70,7 +70,7 @@ public sealed class Rect
         _sizeDelta = new(-2 * sides, height),
     };
 
-    /// <summary>Over the parent's full width, held at its lower edge.</summary>
+    /// <summary>A rectangle over the parent's full width, less a margin on both sides. It ends y above the parent's lower edge.</summary>
     public static Rect Bottom(float height, float y = 0, float sides = 0) => new()
     {
         _anchorMin = Vector2.Zero,
@@ -80,7 +80,7 @@ public sealed class Rect
         _sizeDelta = new(-2 * sides, height),
     };
 
-    /// <summary>Over the parent's full height, held at its left edge.</summary>
+    /// <summary>A rectangle over the parent's full height. It begins x to the right of the parent's left edge.</summary>
     public static Rect Left(float width, float x = 0) => new()
     {
         _anchorMin = Vector2.Zero,
@@ -90,7 +90,7 @@ public sealed class Rect
         _sizeDelta = new(width, 0),
     };
 
-    /// <summary>Puts the upper left corner at a place of the parent, measured from the parent's, y down.</summary>
+    /// <summary>Resizes the rectangle and moves its upper left corner to a place that is measured from that of the parent, y down.</summary>
     public void Put(Vector2 place, Vector2 size)
     {
         AnchorMin = AnchorMax = new(0, 1);
@@ -98,7 +98,7 @@ public sealed class Rect
         Position = new(place.X + size.X * _pivot.X, -place.Y - size.Y * (1 - _pivot.Y));
     }
 
-    /// <summary>From the rectangle's own drawing space (upper left corner, y down) to the root's space (y up).</summary>
+    /// <summary>The matrix from the rectangle's drawing space (from its upper left corner, y down) to the root's space (y up).</summary>
     public Matrix3x2 ToRoot
     {
         get
@@ -110,16 +110,19 @@ public sealed class Rect
         }
     }
 
-    /// <summary>A point of the root's space in this rectangle's drawing space.</summary>
+    /// <summary>Converts a point from the root's space to this rectangle's drawing space. NaN if the rectangle is scaled to 0.</summary>
     public Vector2 FromRoot(Vector2 point) =>
         Matrix3x2.Invert(ToRoot, out var inverse) ? Vector2.Transform(point, inverse) : new(float.NaN);
 
-    /// <summary>Where a point of another rectangle's drawing space lies in this one's.</summary>
+    /// <summary>Converts a point from another rectangle's drawing space to this one's.</summary>
     public Vector2 PlaceOf(Rect other, Vector2 point) => FromRoot(Vector2.Transform(point, other.ToRoot));
 
     public Vector2 CentreOf(Rect other) => PlaceOf(other, other.Size / 2);
 
-    /// <summary>Whether a point of the root's space lies in the rectangle, or so close to it.</summary>
+    /// <summary>
+    /// Whether a point of the root's space lies in the rectangle, after that was enlarged by <paramref name="around"/> on all sides, and by
+    /// <paramref name="below"/> more at its lower edge.
+    /// </summary>
     public bool Contains(Vector2 point, float around = 0, float below = 0)
     {
         var (own, size) = (FromRoot(point), Size);

@@ -1,6 +1,6 @@
 namespace Corvane.Engine.Scene;
 
-/// <summary>Behaviours that share a kind of turn, in the order of joining. Whoever joins or leaves during a walk does not disturb it.</summary>
+/// <summary>A list of behaviours that are called once a frame, in the order in which they were added. It may change while it is being run.</summary>
 internal sealed class Roster<T>(Errors errors, string name, Action<T, float> turn) where T : class
 {
     private readonly List<T?> _members = [];
@@ -16,7 +16,7 @@ internal sealed class Roster<T>(Errors errors, string name, Action<T, float> tur
         else (_members[index], _hasGaps) = (null, true);
     }
 
-    /// <summary>Members that join during the walk wait for the next one.</summary>
+    /// <summary>Calls all working members. Those that are added meanwhile are called from the next run on.</summary>
     public void Run(float deltaTime)
     {
         _walking = true;

@@ -4,8 +4,8 @@ using Corvane.Engine.Frame;
 namespace Corvane.Engine.Scene;
 
 /// <summary>
-/// A node of the scene tree. Written as one expression: behaviours and children stand between the braces.
-/// It lives while it hangs on a <see cref="Stage"/>; before that it can be built and set up at leisure.
+/// A node of the scene tree. It is written as one expression: a collection initializer holds its behaviours and children.
+/// None of its behaviours awakes before the object is in the tree of a <see cref="Stage"/>.
 /// </summary>
 public sealed class SceneObject : ILifetime, IEnumerable<SceneObject>
 {
@@ -23,7 +23,7 @@ public sealed class SceneObject : ILifetime, IEnumerable<SceneObject>
 
     public string Name { get; set; }
 
-    /// <summary>Only objects of the interface have one.</summary>
+    /// <summary>The object's rectangle on the canvas. Null for objects of the battle world, which are not part of the interface.</summary>
     public Rect? Rect { get; }
 
     public Transform Transform { get; }
@@ -53,13 +53,13 @@ public sealed class SceneObject : ILifetime, IEnumerable<SceneObject>
 
     public bool ActiveInHierarchy { get; private set; }
 
-    /// <summary>How opaque the object and everything below it is drawn.</summary>
+    /// <summary>The opacity of the object and everything below it, from 0 to 1.</summary>
     public float Alpha { get; set; } = 1;
 
     /// <summary>Whether children are drawn and touched only inside the rectangle.</summary>
     public bool Clips { get; set; }
 
-    /// <summary>Whether pointers reach the object and what is below it.</summary>
+    /// <summary>Whether the pointer reaches the object and its children. If not, it reaches what lies behind them.</summary>
     public bool TakesInput { get; set; } = true;
 
     public void Add(Behaviour behaviour)
@@ -76,8 +76,8 @@ public sealed class SceneObject : ILifetime, IEnumerable<SceneObject>
         foreach (var child in children.ToArray()) Add(child);
     }
 
-    /// <summary>Hangs the object under another parent, as its last child.</summary>
-    /// <param name="keepPlace">Whether it stays where it is seen.</param>
+    /// <summary>Moves the object to another parent, as its last child.</summary>
+    /// <param name="keepPlace">Whether the object keeps its position and rotation on the stage, instead of those relative to its parent.</param>
     public void MoveTo(SceneObject? parent, bool keepPlace = false)
     {
         if (!IsAlive || parent == Parent) return;
@@ -97,7 +97,7 @@ public sealed class SceneObject : ILifetime, IEnumerable<SceneObject>
         parent?.NeedsLayout();
     }
 
-    /// <summary>Draw order is child order: the last child is drawn on top.</summary>
+    /// <summary>Changes the object's index among its parent's children. The last child is drawn on top.</summary>
     public void MoveToIndex(int index)
     {
         if (Parent is not { } parent) return;
@@ -108,7 +108,7 @@ public sealed class SceneObject : ILifetime, IEnumerable<SceneObject>
 
     public void MoveToFront() => MoveToIndex(int.MaxValue);
 
-    /// <summary>The first living behaviour of the type or interface on this object.</summary>
+    /// <summary>The first behaviour of the type or interface on this object, or null.</summary>
     public T? Get<T>() where T : class
     {
         foreach (var behaviour in _behaviours)
@@ -172,7 +172,7 @@ public sealed class SceneObject : ILifetime, IEnumerable<SceneObject>
     {
         NeedsLayout();
         Parent?.NeedsLayout();
-        // Whoever is held by two sides of this object changes with it.
+        // The size of a child whose anchors differ depends on the size of this object.
         for (var i = 0; i < _children.Count; i++)
             if (_children[i].Rect is { } rect && rect.AnchorMin != rect.AnchorMax) _children[i].Resized();
     }
@@ -184,7 +184,7 @@ public sealed class SceneObject : ILifetime, IEnumerable<SceneObject>
             if (behaviour is ILayout) Stage.NeedsLayout(behaviour);
     }
 
-    /// <summary>The end of the frame in which the object was destroyed: children first, then its own behaviours.</summary>
+    /// <summary>Takes the destroyed object out of the tree at the frame's end. The behaviours of its children end first, then its own.</summary>
     internal void Remove(Errors errors)
     {
         foreach (var child in _children) child.Remove(errors);

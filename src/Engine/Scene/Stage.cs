@@ -6,8 +6,8 @@ using Corvane.Engine.Frame;
 namespace Corvane.Engine.Scene;
 
 /// <summary>
-/// The scene tree of a running game and the turns of its behaviours. Its root is the canvas of the interface:
-/// 1080 × 1920 units, whatever the window's size.
+/// The scene tree of a running game. It runs the updates, animations and layouts of all behaviours in the tree. The root is the canvas
+/// of the interface: 1080 × 1920 units, whatever the window's size.
 /// </summary>
 public sealed class Stage
 {
@@ -46,7 +46,7 @@ public sealed class Stage
 
     public StagePainter Painter { get; }
 
-    /// <summary>Places what is out of place, innermost first, since a parent may fit its size to its children.</summary>
+    /// <summary>Runs the layouts of all objects that have changed, innermost first, since a parent may fit its size to its children.</summary>
     public void Arrange()
     {
         const int mostRounds = 8;

@@ -4,13 +4,16 @@ using SkiaSharp;
 
 namespace Corvane.Engine.Scene;
 
-/// <summary>Draws the stage's canvas in the middle of a surface, as large as it fits. No frame lacks anything: it rather comes late.</summary>
+/// <summary>
+/// Draws the stage's canvas in the middle of a surface, as large as it fits. If an image isn't painted yet, the frame waits for it
+/// instead of being drawn without it.
+/// </summary>
 public sealed class StagePainter : IDisposable
 {
-    /// <summary>Between two looks at what is hidden and what nobody needs any more.</summary>
+    /// <summary>How many frames pass between two calls of <see cref="Tidy"/>: usually, and while images take too much memory.</summary>
     private const int FramesUntilTidy = 300, FewestUntilTidy = 10;
 
-    /// <summary>Something may ask for new images each time that it is drawn.</summary>
+    /// <summary>How often a frame is drawn at most until no image is missing: something may need a new one each time.</summary>
     private const int MostTries = 4;
 
     private readonly Stage _stage;
@@ -30,7 +33,7 @@ public sealed class StagePainter : IDisposable
         _walk = new(stage.Errors, _painter);
     }
 
-    /// <summary>Other threads paint, too. Without them, each frame paints by itself what it is the first to show.</summary>
+    /// <summary>Whether helper threads paint images while the game goes on. If not, each image is painted when it is first drawn.</summary>
     public bool HasHelpers
     {
         get => _bakery.Helpers is not null;
@@ -40,17 +43,20 @@ public sealed class StagePainter : IDisposable
     private SKRect Field => SKRect.Create(_toPixels.M31, _toPixels.M32 - Stage.CanvasSize.Y * _toPixels.M11,
         Stage.CanvasSize.X * _toPixels.M11, Stage.CanvasSize.Y * _toPixels.M11);
 
-    /// <summary>Takes the size of the surface that is drawn on and touched.</summary>
+    /// <summary>Fits the canvas into a surface of this size, in pixels, for drawing and for <see cref="ToStage"/>.</summary>
     public void Resize(int width, int height) => _toPixels = PlaceIn(width, height);
 
-    /// <summary>Has all that is seen painted for another size of the surface, too, while the game goes on.</summary>
-    /// <returns>Whether that is done.</returns>
+    /// <summary>
+    /// Has the images of the scene painted for another size of the surface, in pixels, while the game goes on. Called in each frame until
+    /// they are ready.
+    /// </summary>
+    /// <returns>Whether all images are ready.</returns>
     public bool Prepare(int width, int height) =>
         _surface is null || LookAhead(_surface with { Width = width, Height = height }, _stage.Root, PlaceIn(width, height));
 
     /// <summary>
-    /// Until something that is about to come in is painted, as it would be seen where it stands now. Its own alpha may be 0 so
-    /// long. Who doesn't wait has a first frame that comes late.
+    /// Waits until all images are painted that an object shows at its current place, or until the time is over. The object's alpha may be
+    /// 0 meanwhile. Without this wait, the first frame that shows a large object comes late.
     /// </summary>
     public Task WaitFor(SceneObject item, float mostSeconds = 0.5f)
     {
@@ -63,8 +69,8 @@ public sealed class StagePainter : IDisposable
     public Vector2 ToStage(Vector2 pixel) =>
         Matrix3x2.Invert(_toPixels, out var inverse) ? Vector2.Transform(pixel, inverse) : Vector2.Zero;
 
-    /// <param name="isKept">The last frame is still on the surface: only what looks different now is drawn.</param>
-    /// <returns>Whether anything does.</returns>
+    /// <param name="isKept">Whether the last frame is still on the surface. If so, only the places that have changed need to be drawn.</param>
+    /// <returns>Whether anything was drawn.</returns>
     public bool Draw(Surface surface, bool isKept = false)
     {
         _surface = surface;
@@ -89,7 +95,10 @@ public sealed class StagePainter : IDisposable
         return places.Count > 0;
     }
 
-    /// <summary>All strokes of the canvas as it would be drawn now, from its corner; nothing before the first frame. The caller disposes of them.</summary>
+    /// <summary>
+    /// Records the canvas as it would be drawn now, in pixels from its upper left corner. Null before the first frame. The caller disposes
+    /// of the picture.
+    /// </summary>
     public SKPicture? TakePicture()
     {
         if (_surface is null) return null;
@@ -99,8 +108,9 @@ public sealed class StagePainter : IDisposable
         return _recorder.EndRecording();
     }
 
-    /// <summary>The canvas as it would be drawn now, out of focus and behind a veil.</summary>
-    /// <param name="blur">In units of the canvas.</param>
+    /// <summary>A blurred image of the canvas as it would be drawn now. Null before the first frame. The caller disposes of it.</summary>
+    /// <param name="blur">The standard deviation of the blur, in canvas units.</param>
+    /// <param name="veil">A translucent colour that is drawn over the image.</param>
     public async Task<SKImage?> TakePicture(float blur, SKColor veil)
     {
         if (_surface is null) return null;
@@ -111,7 +121,7 @@ public sealed class StagePainter : IDisposable
     public void Dispose()
     {
         _bakery.Clear();
-        // Whoever still painted while the program ends would crash it.
+        // A helper thread that still paints while the program ends would crash it.
         PaintOrder.Helpers.Finish();
         _recorder.Dispose();
     }
@@ -134,16 +144,17 @@ public sealed class StagePainter : IDisposable
         }
     }
 
-    /// <summary>Waits for what is missing.</summary>
-    /// <param name="changes">Gets to know what is drawn.</param>
-    /// <returns>False if anything was: then all has to be drawn once more.</returns>
+    /// <summary>Draws the whole canvas, then waits until the images that were missing are painted.</summary>
+    /// <param name="changes">Notes all that is drawn, to compare it with the last frame. Null if there is no need to.</param>
+    /// <returns>Whether the frame is complete. If images were missing, it has to be drawn again.</returns>
     private bool TryDraw(Surface surface, Changes? changes)
     {
         changes?.Begin();
         _painter.Changes = changes;
         surface.Canvas.Clear(SKColors.Black);
         surface.Canvas.Save();
-        // Whatever flies out of the canvas would smear over the bars beside it, and a pixel that it only half fills would shine through each veil.
+        // Nothing may be drawn on the bars beside the canvas. Pixels that the canvas only half fills are left out, too: they would shine through
+        // everything translucent that is drawn over them.
         surface.Canvas.ClipRect(SKRectI.Floor(SKRect.Inflate(Field, 0.01f, 0.01f), inwards: true));
         _painter.Begin(surface, _toPixels.M11);
         _walk.Draw(_stage.Root, _toPixels, Covers.FindLast(_stage.Root));
@@ -151,8 +162,8 @@ public sealed class StagePainter : IDisposable
         return !_painter.WaitForMissing();
     }
 
-    /// <summary>Draws nothing, but finds out what is missing: others paint it.</summary>
-    /// <returns>Whether there is nothing to wait for.</returns>
+    /// <summary>Has the missing images of an object painted by the helper threads, without drawing anything.</summary>
+    /// <returns>Whether no image is missing.</returns>
     private bool LookAhead(Surface surface, SceneObject item, Matrix3x2 toPixels)
     {
         _painter.Begin(surface, toPixels.M11);
@@ -161,7 +172,10 @@ public sealed class StagePainter : IDisposable
         return !_painter.IsBehind;
     }
 
-    /// <summary>What a popup hides is seen again soon: it keeps its images, and what is new there gets some.</summary>
+    /// <summary>
+    /// Frees images that nothing in the scene uses any more, if memory is short. What a popup hides will soon be seen again: it keeps its
+    /// images, and missing ones are painted.
+    /// </summary>
     private void Tidy(Surface surface)
     {
         _sinceTidy = 0;

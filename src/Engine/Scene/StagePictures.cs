@@ -3,22 +3,25 @@ using SkiaSharp;
 
 namespace Corvane.Engine.Scene;
 
-/// <summary>Makes pictures of what is seen.</summary>
+/// <summary>Makes blurred images of recorded frames.</summary>
 internal static class StagePictures
 {
-    /// <summary>What is blurred needs few pixels, but one that is drawn as a whole number of them is drawn much faster.</summary>
+    /// <summary>
+    /// The scale at which a frame is blurred, and the greatest width of the result in pixels. The frame's width is a multiple of the
+    /// result's, since an image that is enlarged by a whole number is drawn much faster.
+    /// </summary>
     private const float Reduced = 0.25f, MostWidth = 720;
 
-    /// <summary>Out of focus and behind a veil.</summary>
-    /// <param name="field">The part of the frame that is wanted.</param>
-    /// <param name="sigma">In pixels of the frame.</param>
+    /// <summary>Makes a small, blurred image of a frame, with a translucent colour drawn over it.</summary>
+    /// <param name="field">The part of the frame that the image shows, in pixels.</param>
+    /// <param name="sigma">The standard deviation of the blur, in pixels of the frame.</param>
     public static async Task<SKImage> TakeBlurred(Surface surface, SKPicture frame, SKRect field, float sigma, SKColor veil, TaskScheduler? helpers)
     {
         using var small = TakeSmall(surface, frame, field);
         var divisor = MathF.Ceiling(field.Width / MostWidth);
         var size = new SKSizeI((int)(field.Width / divisor), (int)(field.Height / divisor));
         if (surface is { Gpu: not null, IsSoftware: false }) return Blur(small, sigma * Reduced, veil, size, surface.CreateSimilar);
-        // Software OpenGL takes much longer for it than others do in memory.
+        // Software OpenGL blurs much more slowly than the processor does in memory, where a helper thread can do it.
         using var pixels = small.ToRasterImage();
         if (helpers is null) return surface.HandOver(Blur(pixels, sigma * Reduced, veil, size, Create));
         return surface.HandOver(await Task.Factory.StartNew(

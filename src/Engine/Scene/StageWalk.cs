@@ -10,8 +10,8 @@ internal sealed class StageWalk(Errors errors, Painter painter)
     private Matrix3x2 _toPixels;
     private ICover? _cover;
 
-    /// <param name="item">Its own alpha doesn't count: it may be about to come in.</param>
-    /// <param name="cover">All before it is left out.</param>
+    /// <param name="item">The object to draw, with everything below it. Its own alpha is ignored, since it may be about to fade in.</param>
+    /// <param name="cover">Hides everything that is drawn before it, so that is skipped. Null if nothing can be skipped.</param>
     public void Draw(SceneObject item, Matrix3x2 toPixels, ICover? cover = null)
     {
         (_toPixels, _cover) = (toPixels, cover);
@@ -48,7 +48,7 @@ internal sealed class StageWalk(Errors errors, Painter painter)
         if (item.Clips) canvas.Restore();
     }
 
-    /// <summary>What has no alpha is about to come in.</summary>
+    /// <summary>Has the images of an object with an alpha of 0 painted without drawing them, since it is probably about to fade in.</summary>
     private void GetReady(SceneObject item, Rect rect)
     {
         var isSeen = painter.BeginAhead();

@@ -1,6 +1,6 @@
 namespace Corvane.Engine.Scene;
 
-/// <summary>How scene objects of one kind are made. Pools tell by it which of them can stand in for each other.</summary>
+/// <summary>Creates scene objects of one kind. Object pools use it as a key: objects of the same template can be reused for each other.</summary>
 public sealed class Template(string name, Func<SceneObject> create)
 {
     public string Name { get; } = name;

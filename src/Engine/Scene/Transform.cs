@@ -3,8 +3,8 @@ using System.Numerics;
 namespace Corvane.Engine.Scene;
 
 /// <summary>
-/// Where a scene object stands in its parent: x right, y up, z into the depth. An object with a <see cref="Rect"/>
-/// gets its place from it, and turns and scales round its pivot.
+/// The position, rotation and scale of a scene object in its parent: x right, y up, z away from the viewer. If the object has a
+/// <see cref="Rect"/>, its position is that of the rectangle's pivot, round which it also rotates and scales.
 /// </summary>
 public sealed class Transform
 {
@@ -49,7 +49,7 @@ public sealed class Transform
         }
     }
 
-    /// <summary>From this object's space to the root's.</summary>
+    /// <summary>The matrix that converts from this object's space to the root's. It is cached.</summary>
     public ref readonly Matrix4x4 World
     {
         get
@@ -77,23 +77,24 @@ public sealed class Transform
         set => LocalRotation = Object.Parent is { } parent ? Quaternion.Inverse(parent.Transform.Rotation) * value : value;
     }
 
-    /// <summary>The turn in the plane of the screen, in degrees against the clock.</summary>
+    /// <summary>The local rotation in the plane of the screen, in degrees counterclockwise.</summary>
     public float Angle
     {
         get => float.RadiansToDegrees(2 * MathF.Atan2(_localRotation.Z, _localRotation.W));
         set => LocalRotation = Quaternion.CreateFromAxisAngle(Vector3.UnitZ, float.DegreesToRadians(value));
     }
 
-    /// <summary>The same scale on both axes of the screen.</summary>
+    /// <summary>The local scale of both x and y. If they differ, that of x.</summary>
     public float Scale
     {
         get => _localScale.X;
         set => LocalScale = new(value, value, 1);
     }
 
-    /// <summary>Whoever knows its matrix has parents that know theirs, so an unknown one ends the walk down.</summary>
+    /// <summary>Discards the cached matrices of this object and of everything below it.</summary>
     internal void Changed()
     {
+        // A matrix is only cached together with those of all parents, so nothing below this object has one either.
         if (!_known) return;
         _known = false;
         var children = Object.Children;

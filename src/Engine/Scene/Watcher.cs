@@ -1,6 +1,9 @@
 namespace Corvane.Engine.Scene;
 
-/// <summary>Asks once a frame, after all others had their turn, and tells when the answer is another than before.</summary>
+/// <summary>
+/// Calls <paramref name="ask"/> once a frame, after all updates, and <paramref name="changed"/> whenever the result differs from the
+/// last one.
+/// </summary>
 internal sealed class Watcher<T>(Func<T> ask, Action changed) : Behaviour, ILateUpdate
 {
     private T _known = ask();

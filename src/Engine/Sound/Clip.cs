@@ -2,7 +2,7 @@ using NVorbis;
 
 namespace Corvane.Engine.Sound;
 
-/// <summary>A short sound of one channel. It is decoded when it is first heard, and then kept.</summary>
+/// <summary>A short sound in a file of one channel. It is decoded when it is first played, and then kept in memory.</summary>
 public sealed class Clip(string file)
 {
     private readonly Lazy<Recording> _recording = new(() => Decode(file));

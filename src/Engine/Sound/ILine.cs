@@ -1,6 +1,6 @@
 namespace Corvane.Engine.Sound;
 
-/// <summary>Carries one sound or one piece of music at a time; a new one takes the place of the last.</summary>
+/// <summary>Plays one sound or one piece of music at a time. A new one ends the last.</summary>
 public interface ILine
 {
     float Volume { set; }

@@ -1,10 +1,11 @@
 namespace Corvane.Engine.Sound;
 
-/// <summary>Where sounds go: the machine's sound card, or what a test puts in its place.</summary>
+/// <summary>An output for sounds: the sound card, or a silent substitute.</summary>
 public interface ISpeaker : IDisposable
 {
-    /// <summary>While true, everything stands still where it is.</summary>
+    /// <summary>Pauses all sounds, or lets them go on.</summary>
     bool Paused { set; }
 
+    /// <summary>Opens a line. The sounds of all lines are heard together.</summary>
     ILine OpenLine();
 }

@@ -1,13 +1,15 @@
 namespace Corvane.Engine.Sound;
 
 /// <summary>
-/// All voices, in groups whose volumes change over time, so that one piece of music can go while the next one comes.
+/// All voices that play sounds, in groups. Each group has a volume that can fade, so that one piece of music ends while the next one
+/// begins.
 /// </summary>
 public sealed class Mixer(ISpeaker speaker)
 {
     private readonly Dictionary<string, MixerGroup> _groups = [];
     private readonly List<Voice> _voices = [];
 
+    /// <summary>The group with this name. It is created when it is first asked for.</summary>
     public MixerGroup this[string group]
     {
         get
@@ -29,7 +31,7 @@ public sealed class Mixer(ISpeaker speaker)
         return voice;
     }
 
-    /// <summary>Brings the named groups to their volumes within some seconds; the others stay as they are.</summary>
+    /// <summary>Fades the volumes of the named groups to these values, within some seconds. The other groups stay as they are.</summary>
     public void Reach(IReadOnlyDictionary<string, float> volumes, float seconds)
     {
         foreach (var (group, volume) in volumes) this[group].Reach(volume, seconds);

@@ -1,6 +1,6 @@
 namespace Corvane.Engine.Sound;
 
-/// <summary>Voices that grow louder and softer together.</summary>
+/// <summary>A group of voices with a common volume, which can fade.</summary>
 public sealed class MixerGroup
 {
     private float _target = 1, _speed;

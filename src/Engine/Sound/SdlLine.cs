@@ -4,10 +4,10 @@ using static SDL.SDL3;
 
 namespace Corvane.Engine.Sound;
 
-/// <summary>The game says what to play; the speaker's thread decodes it and feeds the line.</summary>
+/// <summary>A line of the <see cref="SdlSpeaker"/>. The game only sets what is played, and the speaker's thread decodes it.</summary>
 internal sealed unsafe class SdlLine : ILine, IDisposable
 {
-    /// <summary>How much decoded music waits in the line: enough for a busy machine.</summary>
+    /// <summary>How many seconds of music are decoded in advance, so that it doesn't break off on a busy machine.</summary>
     private const float SecondsAhead = 0.5f;
 
     private readonly SDL_AudioStream* _stream;
@@ -42,10 +42,11 @@ internal sealed unsafe class SdlLine : ILine, IDisposable
 
     public void Connect(SDL_AudioDeviceID device) => SDL_BindAudioStream(device, _stream);
 
-    /// <summary>Decodes a clip, or a little more of the music. False when there is nothing to do now.</summary>
+    /// <summary>Decodes the clip, or a little more of the music.</summary>
+    /// <returns>False if there is nothing more to decode at the moment.</returns>
     public bool Feed()
     {
-        // Before the lock: the game must not wait for it.
+        // The clip is decoded before the lock, as the game may be waiting for that.
         _ = _clip?.Sound;
         lock (_lock)
         {

@@ -3,22 +3,24 @@ using static SDL.SDL3;
 
 namespace Corvane.Engine.Sound;
 
-/// <summary>The machine's sound card, which mixes all lines by itself. Everything is decoded on a thread beside the game.</summary>
+/// <summary>Plays sounds on the sound card. They are decoded on a thread of their own.</summary>
 public sealed unsafe class SdlSpeaker : ISpeaker
 {
-    /// <summary>How much is mixed at a time. The usual 1024 keep a click waiting for twice as long.</summary>
+    /// <summary>How many samples are mixed at a time. With the usual 1024, a click would be heard twice as late.</summary>
     private const string SampleFrames = "512";
 
-    /// <summary>Music waits for more at least so often.</summary>
+    /// <summary>How long the thread waits at most before it decodes more music.</summary>
     private static readonly TimeSpan Rest = TimeSpan.FromMilliseconds(50);
 
-    /// <summary>The loudest moments, a boss over a full board, add up to a little more than a sound card can play.</summary>
+    /// <summary>
+    /// The highest volume. At 1, the loudest moments, such as a boss over a full board, would be a little too loud for a sound card.
+    /// </summary>
     private const float Loudest = 0.8f;
 
-    /// <summary>A pause comes and goes in some of these. Cut off at once, music clicks.</summary>
+    /// <summary>The time between two steps in which the volume fades at the start and end of a pause. Without the fade, music clicks.</summary>
     private static readonly TimeSpan FadeStep = TimeSpan.FromMilliseconds(10);
 
-    /// <summary>Whoever asks for a missing sound card more often fills the terminal: some systems write down each time.</summary>
+    /// <summary>The time between two attempts to find a missing sound card. Some systems write each attempt to the terminal.</summary>
     private static readonly TimeSpan Retry = TimeSpan.FromSeconds(1);
 
     private readonly ILogger _logger;
@@ -47,7 +49,7 @@ public sealed unsafe class SdlSpeaker : ISpeaker
         }
     }
 
-    /// <summary>A machine that has nothing to play sounds with gets a silent one.</summary>
+    /// <summary>Opens the sound card. If there is none, returns a <see cref="SilentSpeaker"/>.</summary>
     public static ISpeaker Open(ILogger logger)
     {
         if (!SDL_InitSubSystem(SDL_InitFlags.SDL_INIT_AUDIO)) return new SilentSpeaker();
@@ -101,7 +103,8 @@ public sealed unsafe class SdlSpeaker : ISpeaker
         }
     }
 
-    /// <summary>False when there is nothing more to fade.</summary>
+    /// <summary>Brings the volume a step nearer to silence in a pause, or to <see cref="Loudest"/> otherwise.</summary>
+    /// <returns>False if there was nothing to fade.</returns>
     private bool Fade()
     {
         var volume = _volume + Math.Clamp((_paused ? 0 : Loudest) - _volume, -0.1f, 0.1f);
@@ -112,7 +115,9 @@ public sealed unsafe class SdlSpeaker : ISpeaker
         return true;
     }
 
-    /// <summary>Headphones may have been unplugged meanwhile: then it is tried again until there is something to play on.</summary>
+    /// <summary>
+    /// Opens the sound card after a pause. If it is missing, for example since headphones were unplugged, this is tried again later.
+    /// </summary>
     private bool TryConnect()
     {
         lock (_connecting)
@@ -125,7 +130,7 @@ public sealed unsafe class SdlSpeaker : ISpeaker
         }
     }
 
-    /// <summary>An open device is at work though it plays nothing, and some systems never fall asleep then.</summary>
+    /// <summary>Closes the sound card during a pause. Some computers never go to sleep while it is open.</summary>
     private void Disconnect()
     {
         lock (_connecting)

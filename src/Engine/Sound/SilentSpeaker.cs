@@ -1,6 +1,6 @@
 namespace Corvane.Engine.Sound;
 
-/// <summary>For a machine without a sound card: each sound ends as soon as it starts.</summary>
+/// <summary>Plays nothing, for a machine without a sound card. Each sound ends as soon as it starts.</summary>
 public sealed class SilentSpeaker : ISpeaker
 {
     private sealed class Line : ILine

@@ -1,9 +1,9 @@
 namespace Corvane.Engine.Sound;
 
-/// <summary>One of the sounds that can be heard at the same time.</summary>
+/// <summary>Plays one sound at a time, at its own volume and that of its group.</summary>
 public sealed class Voice
 {
-    /// <summary>From silence to full volume: any faster, a switch is heard as a click.</summary>
+    /// <summary>How many seconds it takes to get from silence to full volume. If it were faster, the change would be heard as a click.</summary>
     private const float FadeSeconds = 0.2f;
 
     private readonly ILine _line;
@@ -30,7 +30,7 @@ public sealed class Voice
         _line.Loop(file);
     }
 
-    /// <summary>Brings the group's volume to the line.</summary>
+    /// <summary>Brings the line's volume nearer to that of the voice and its group.</summary>
     internal void Mix(float seconds)
     {
         var step = seconds / FadeSeconds;

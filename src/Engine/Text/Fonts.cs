@@ -5,18 +5,21 @@ using SkiaSharp.HarfBuzz;
 namespace Corvane.Engine.Text;
 
 /// <summary>
-/// The fonts of the content folder. What a font cannot write, another one does: first its neighbours, then those of
-/// the folder "languages", each of which has the letters of one.
+/// The fonts of the content folder. If a font lacks a letter, another one is used: first those beside it, then those in the folder
+/// "languages", each of which has the letters of one language.
 /// </summary>
 public sealed class Fonts(string folder)
 {
     private readonly Dictionary<(string Name, bool HasForeign), Face[]> _chains = [];
     private readonly Dictionary<string, Face> _faces = [];
 
-    /// <summary>For whoever wants to know where texts stand, and how much smaller than they were meant.</summary>
+    /// <summary>Raised for each text that is drawn, with its place and size.</summary>
     public event Action<DrawnText>? TextDrawn;
 
-    /// <summary>The code of the player's language, as in "zh-Hans". Its font goes first: China and Japan draw the same sign differently.</summary>
+    /// <summary>
+    /// The code of the player's language, as in "zh-Hans". The font of this language comes before those of others, as Chinese and Japanese
+    /// draw the same character differently.
+    /// </summary>
     public string Language
     {
         get;
@@ -31,7 +34,10 @@ public sealed class Fonts(string folder)
         }
     } = "";
 
-    /// <summary>The font that writes everything in a language whose letters the others lack: two typefaces on one page look torn.</summary>
+    /// <summary>
+    /// The name of a font that is used instead of all others. For languages whose letters the others lack, since a mixture of typefaces
+    /// looks bad. Null if there is none.
+    /// </summary>
     public string? Only
     {
         get;
@@ -46,13 +52,13 @@ public sealed class Fonts(string folder)
         }
     }
 
-    /// <summary>With another one, the same text looks different.</summary>
+    /// <summary>A number that changes whenever the fonts do, since all texts look different then.</summary>
     internal int Version { get; private set; }
 
-    /// <summary>One thread at a time sets letters with these fonts.</summary>
+    /// <summary>Has to be held while a text is shaped, as only one thread at a time can do that.</summary>
     internal Lock Shaping { get; } = new();
 
-    /// <summary>Whether any font has all letters of a text.</summary>
+    /// <summary>Whether there is a font for each letter of a text.</summary>
     public bool CanWrite(string text, string font)
     {
         using var line = new TextLine(this, text, font, 16);
@@ -61,8 +67,10 @@ public sealed class Fonts(string folder)
 
     internal void Report(Func<DrawnText> text) => TextDrawn?.Invoke(text());
 
-    /// <summary>A font by its file's name, followed by those that stand in for it.</summary>
-    /// <param name="hasForeign">With the letters of all languages. Looking for one there opens large files, which few texts need.</param>
+    /// <summary>The font with this file name, followed by all fonts that can replace it, in the order of preference.</summary>
+    /// <param name="hasForeign">
+    /// Whether the fonts of other languages are included. Few texts need them, and looking for a letter there opens large files.
+    /// </param>
     internal Face[] Chain(string name, bool hasForeign = false)
     {
         if (_chains.TryGetValue((name, hasForeign), out var chain)) return chain;
@@ -78,7 +86,7 @@ public sealed class Fonts(string folder)
 
     private Face Open(string file) => _faces.TryGetValue(file, out var face) ? face : _faces[file] = new(file);
 
-    /// <summary>A file of letters, read when the first of them is asked for.</summary>
+    /// <summary>A font file, which is read when its first letter is needed.</summary>
     internal sealed class Face(string file)
     {
         private SKTypeface? _typeface;

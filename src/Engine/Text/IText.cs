@@ -1,6 +1,6 @@
 namespace Corvane.Engine.Text;
 
-/// <summary>Shows a text, and can be found by it.</summary>
+/// <summary>Something that shows a text, by which tests can find it.</summary>
 public interface IText
 {
     string Text { get; }

@@ -4,8 +4,8 @@ using SkiaSharp;
 namespace Corvane.Engine.Text;
 
 /// <summary>
-/// Short texts that change all the time, such as damage, put together from letters of an atlas. Other texts are better
-/// shaped as a whole.
+/// Draws short texts that change all the time, such as the numbers of damage. Their letters are sprites of an atlas. For other texts,
+/// <see cref="TextArt"/> is better, as it shapes a text as a whole.
 /// </summary>
 public sealed class SpriteText(Atlas atlas, Fonts fonts, TextStyle style)
 {
@@ -13,7 +13,7 @@ public sealed class SpriteText(Atlas atlas, Fonts fonts, TextStyle style)
 
     private readonly Dictionary<char, Letter> _letters = [];
 
-    /// <summary>Makes letters ready before they are needed in the middle of a frame.</summary>
+    /// <summary>Adds letters to the atlas in advance. A letter that is first needed in the middle of a frame would delay that frame.</summary>
     public SpriteText With(string letters)
     {
         foreach (var letter in letters) Get(letter);
@@ -27,15 +27,16 @@ public sealed class SpriteText(Atlas atlas, Fonts fonts, TextStyle style)
         return width;
     }
 
-    /// <param name="x">The text's middle.</param>
-    /// <param name="y">The middle of its capitals.</param>
+    /// <summary>Draws a text with the sprites of its letters.</summary>
+    /// <param name="x">The middle of the text.</param>
+    /// <param name="y">The middle between the baseline and the top of the capitals.</param>
     public void Draw(SpriteBatch batch, ReadOnlySpan<char> text, float x, float y, float scale = 1, float alpha = 1)
     {
         var left = x - Measure(text) * scale / 2;
-        // Together, as letters that went to their pixels one by one would tremble.
+        // The text is moved to the nearest pixel as a whole. If each letter were, the letters would tremble.
         if (scale == 1) (left, y) = batch.ToPixel(left, y);
-        // All outlines lie below all letters, else each would cover a part of the one before.
-        // Seen through fading letters, they would look dirty, so they fade faster.
+        // All outlines are drawn before all letters, since each would otherwise cover a part of the letter before it.
+        // While the text fades, the outlines are seen through the letters and look dirty, so they fade faster.
         if (style.Outline > 0) Draw(batch, text, left, y, scale, alpha * alpha, isOutline: true);
         Draw(batch, text, left, y, scale, alpha, isOutline: false);
     }
@@ -60,7 +61,7 @@ public sealed class SpriteText(Atlas atlas, Fonts fonts, TextStyle style)
             atlas.Get(new LetterLook(character, outline, line.Width)), atlas.Get(new LetterLook(character, fill, line.Width)), line.Width);
     }
 
-    /// <summary>Its zero point is at the left end, at half the height of capitals.</summary>
+    /// <summary>An artwork of one letter. Its zero point is at the letter's left end, in the middle of a capital's height.</summary>
     private sealed record LetterLook(char Letter, TextStyle Style, float LetterWidth) : Artwork
     {
         public override SKRect Measure(Assets assets)

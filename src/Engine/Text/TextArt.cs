@@ -3,7 +3,8 @@ using SkiaSharp;
 
 namespace Corvane.Engine.Text;
 
-/// <summary>Text that fits into a field.</summary>
+/// <summary>An artwork that shows a text in a field. If the text doesn't fit, it is made smaller.</summary>
+/// <param name="Wraps">Whether the text may be broken into several lines.</param>
 public sealed record TextArt(string Text, TextStyle Style, float Width, float Height, TextAlign Align = TextAlign.Centre, bool Wraps = false) : Artwork
 {
     private Box Field => new(0, 0, Width, Height);
@@ -25,10 +26,10 @@ public sealed record TextArt(string Text, TextStyle Style, float Width, float He
 
 public static class Writing
 {
-    /// <summary>Writes one line. It shapes the text anew, so it is for artworks, not for every frame.</summary>
-    /// <param name="x">Where the line begins, has its middle or ends.</param>
+    /// <summary>Writes a line of text. It is shaped anew each time, so this is for painting artworks and too slow for each frame.</summary>
+    /// <param name="x">The beginning, the middle or the end of the line, depending on <paramref name="align"/>.</param>
     /// <param name="y">The baseline: 0.36 of the size below the middle of capitals.</param>
-    /// <param name="most">The greatest width; a longer text is written smaller.</param>
+    /// <param name="most">The greatest width: a longer text is made smaller. 0 if there is none.</param>
     public static void Write(this Painter painter, string text, float x, float y, TextStyle style, TextAlign align = TextAlign.Centre, float most = 0)
     {
         using var layout = new TextLayout(painter.Assets.Fonts, text, style, most);

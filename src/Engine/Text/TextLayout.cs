@@ -3,46 +3,52 @@ using SkiaSharp;
 
 namespace Corvane.Engine.Text;
 
-/// <summary>Text set into a field: broken into lines if it may, and made smaller until it fits. It is never cut.</summary>
+/// <summary>
+/// A text that is fitted into a field. It is broken into lines if that is allowed, and made smaller until it fits, but never cut off.
+/// </summary>
 public sealed class TextLayout : IDisposable
 {
+    /// <summary>The factor by which the text or its lines are made smaller in each attempt.</summary>
     private const float Smaller = 0.94f;
 
-    /// <summary>A last line that is shorter, as a share of the field's width, looks forgotten.</summary>
+    /// <summary>The least length of a last line, as a share of the field's width. A shorter one looks forgotten.</summary>
     private const float Lonely = 0.33f;
 
-    /// <summary>How high they are, as a share of the size.</summary>
+    /// <summary>The height of capitals, as a share of the size.</summary>
     private const float Capitals = 0.72f;
 
-    /// <summary>A space of no width, between the words of a language that writes them without one.</summary>
+    /// <summary>A space without width, between the words of languages that are written without spaces. Lines may break there.</summary>
     private const char MayBreakHere = '\u200B';
 
-    /// <summary>What must not begin a line in Chinese.</summary>
+    /// <summary>Characters that must not begin a line in Chinese.</summary>
     private const string Followers = "、。，．・：；？！）」』】”’…ー〜～々％ぁぃぅぇぉっゃゅょァィゥェォッャュョ)%!?,.:;";
 
-    /// <summary>After these a reader takes a breath anyway.</summary>
+    /// <summary>Characters after which a line ends best, since a reader pauses there anyway.</summary>
     private const string SentenceEnds = "。！？।….!?", Pauses = SentenceEnds + "、，：；–—,:;";
 
     private readonly Fonts _fonts;
     private readonly string _text;
     private readonly TextStyle _style;
 
-    /// <summary>Then the text tells itself where its lines may break: only a reader knows where its words end.</summary>
+    /// <summary>
+    /// Whether the text is Japanese. Then its lines only break at spaces and at <see cref="MayBreakHere"/>, as only a reader knows where
+    /// its words end.
+    /// </summary>
     private readonly bool _isJapanese;
 
-    /// <summary>Words are measured once, however often the lines are broken anew. The widths are those of size 1.</summary>
+    /// <summary>The widths of words at size 1. So each word is only measured once, however often the lines are broken.</summary>
     private readonly Dictionary<string, float> _words = [];
 
     private List<TextLine> _lines;
 
-    /// <param name="width">The field's width; 0 if the text may take what it needs.</param>
-    /// <param name="height">The field's height; 0 likewise.</param>
+    /// <param name="width">The field's width; 0 if there is no limit.</param>
+    /// <param name="height">The field's height; 0 if there is no limit.</param>
     public TextLayout(Fonts fonts, string text, TextStyle style, float width = 0, float height = 0, bool wraps = false)
     {
         (_fonts, _text, _style, Size, _isJapanese) =
             (fonts, text, style, style.Size, text.Any(static character => character is >= 'ぁ' and <= 'ヺ'));
         _lines = Set(width, wraps);
-        // One step is enough for a line; lines that break anew have to be tried.
+        // A single line can be scaled until it fits. Lines that wrap break differently at each size, so smaller sizes are tried one by one.
         if (width > 0 && Width > width) Reset(Size * width / Width);
         while (height > 0 && wraps && Height > height && Size > 1) Reset(Size * Smaller);
         if (height > 0 && !wraps && Height > height) Reset(Size * height / Height);
@@ -55,19 +61,19 @@ public sealed class TextLayout : IDisposable
         }
     }
 
-    /// <summary>The size that fitted.</summary>
+    /// <summary>The size of the letters at which the text fits.</summary>
     public float Size { get; private set; }
 
     public float Width => _lines.Count == 0 ? 0 : _lines.Max(static line => line.Width);
 
     public float Height => _lines.Count * Pitch;
 
-    /// <summary>From one baseline to the next.</summary>
+    /// <summary>The distance from one baseline to the next.</summary>
     public float Pitch => Size * _style.LineHeight;
 
     public IEnumerable<float> LineWidths => _lines.Select(static line => line.Width);
 
-    /// <summary>What the text covers in a field, with its outline.</summary>
+    /// <summary>The rectangle that the text covers if it is drawn into a field, with its outline.</summary>
     public SKRect Measure(Box field, TextAlign align)
     {
         var (left, width) = (Left(field, Width, align), Width);
@@ -75,7 +81,7 @@ public sealed class TextLayout : IDisposable
         return new(left - air, field.CentreY - Height / 2 - air, left + width + air, field.CentreY + Height / 2 + air);
     }
 
-    /// <summary>Draws the lines in the middle of the field's height.</summary>
+    /// <summary>Draws the text in the middle of the field's height.</summary>
     public void Draw(SKCanvas canvas, Box field, TextAlign align)
     {
         var baseline = field.CentreY + Capitals / 2 * Size - (_lines.Count - 1) * Pitch / 2;
@@ -108,8 +114,8 @@ public sealed class TextLayout : IDisposable
     }
 
     /// <summary>
-    /// The lines of a paragraph. All may end earlier, as long as they become no more: two part at a pause if they can, and little more than
-    /// a word is no last line, unless it is a sentence.
+    /// Breaks a paragraph into as few lines as possible. If there are several ways, the last line should not be very short, unless it is a
+    /// sentence, and the first of two lines should end at a pause.
     /// </summary>
     private List<string> Lines(string paragraph, float width)
     {
@@ -122,7 +128,7 @@ public sealed class TextLayout : IDisposable
         bool IsLonely(List<string> way) => Measure(way[^1]) < width * Lonely && !PartAt(SentenceEnds, way);
     }
 
-    /// <summary>Whether a text of two lines breaks after one of these signs. The full stop of a number is none.</summary>
+    /// <summary>Whether there are two lines, and the first one ends with one of these characters. The full stop of a number doesn't count.</summary>
     private static bool PartAt(string signs, List<string> lines) =>
         lines is [var first, _] && first.TrimEnd([' ', MayBreakHere]) is [.., var before, var last] && signs.Contains(last)
         && !(last == '.' && char.IsDigit(before));
@@ -140,7 +146,7 @@ public sealed class TextLayout : IDisposable
         return lines;
     }
 
-    /// <summary>How many characters of a text go on one line; at least one word.</summary>
+    /// <summary>The number of characters that fit on one line; at least one word.</summary>
     private int FirstLine(ReadOnlySpan<char> text, float width)
     {
         var (end, used) = (0, 0f);
@@ -164,7 +170,7 @@ public sealed class TextLayout : IDisposable
         return width * Size;
     }
 
-    /// <summary>Up to the next place where a line may break.</summary>
+    /// <summary>The number of characters up to the next place where a line may break.</summary>
     private int Word(ReadOnlySpan<char> text)
     {
         var end = 1;
@@ -173,8 +179,9 @@ public sealed class TextLayout : IDisposable
     }
 
     /// <summary>
-    /// After a space or a hyphen, where a Thai or Japanese text says so, and between Chinese characters. No dash begins a line, no word
-    /// of one letter ends it, which Slavic languages are full of, and an amount stays with its colon and its unit: "6 s".
+    /// Whether a line may break between two parts of a text: after a space or a hyphen, at a <see cref="MayBreakHere"/>, and between
+    /// Chinese characters. But no line begins with a dash or ends with a word of one letter, which Slavic languages are full of. A number
+    /// stays with its colon and its unit: "6 s".
     /// </summary>
     private bool MayBreak(ReadOnlySpan<char> text, ReadOnlySpan<char> rest) => text[^1] switch
     {
@@ -190,7 +197,7 @@ public sealed class TextLayout : IDisposable
 
     private static bool EndsWithLoneLetter(ReadOnlySpan<char> text) => text is [.., var last] && char.IsLetter(last) && (text.Length == 1 || text[^2] == ' ');
 
-    /// <summary>With the full stops and brackets that go with them.</summary>
+    /// <summary>Whether a character is Chinese or Japanese, punctuation included.</summary>
     private static bool IsIdeograph(char character) =>
         character is >= '\u3040' and <= '\u9FFF' or '、' or '。' or '，' or '！' or '？' or '；' or '：' or '）' or '」' or '』' or '”';
 }

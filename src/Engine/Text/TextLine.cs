@@ -13,7 +13,7 @@ public sealed class TextLine : IDisposable
     /// <param name="wordGap">As <see cref="TextStyle.WordGap"/>.</param>
     public TextLine(Fonts fonts, string text, string font, float size, float wordGap = 0)
     {
-        // Several threads paint, and fonts are opened when they are first needed.
+        // Several threads paint texts, and fonts are opened when they are first needed.
         lock (fonts.Shaping)
         {
             var parts = Split(text, fonts, font);
@@ -23,7 +23,7 @@ public sealed class TextLine : IDisposable
 
     public float Width { get; private set; }
 
-    /// <summary>How many characters no font can write.</summary>
+    /// <summary>The number of characters that are in none of the fonts.</summary>
     public int Missing { get; private set; }
 
     /// <param name="x">The line's left end.</param>
@@ -33,7 +33,7 @@ public sealed class TextLine : IDisposable
         foreach (var (blob, start) in _runs) canvas.DrawText(blob, x + start, y, paint);
     }
 
-    /// <summary>Outlined letters get a darker lower edge: the stroke is drawn once more, a little lower.</summary>
+    /// <summary>Draws the line with the colours and the outline of a style. The outline is thicker at the lower edge of the letters.</summary>
     public void Draw(SKCanvas canvas, float x, float y, TextStyle style, float size)
     {
         using var paint = new SKPaint { IsAntialias = true, StrokeJoin = SKStrokeJoin.Round };
@@ -58,7 +58,10 @@ public sealed class TextLine : IDisposable
         _runs.Clear();
     }
 
-    /// <summary>Parts of one direction and one font. A font that has the whole line writes all of it: mixed letters look torn.</summary>
+    /// <summary>
+    /// Splits a text into parts of one font and one direction. If a font has all letters, it is used for the whole line, since a mixture of
+    /// typefaces looks bad.
+    /// </summary>
     private List<Part> Split(string text, Fonts fonts, string font)
     {
         var runes = text.EnumerateRunes().ToArray();
@@ -79,7 +82,7 @@ public sealed class TextLine : IDisposable
             if (face is null) (face, Missing) = (chain[0], Missing + 1);
 
             var end = position + rune.Utf16SequenceLength;
-            // Numbers keep their order.
+            // Digits are read from left to right in any language.
             var runsLeft = isFromRight ? !Rune.IsDigit(rune) : IsFromRight(rune);
             if (before.Face == face && before.RunsLeft == runsLeft) parts[^1] = before with { End = end };
             else parts.Add(new(position, end, face, runsLeft));
@@ -89,11 +92,13 @@ public sealed class TextLine : IDisposable
         return parts;
     }
 
-    /// <summary>Marks on letters, and what has no ink: any font can leave it out.</summary>
+    /// <summary>
+    /// Whether a character belongs to the one before it, such as an accent, or isn't visible, such as a space. Its font needn't have it.
+    /// </summary>
     private static bool StaysWithTheOneBefore(Rune rune) =>
         Rune.IsWhiteSpace(rune) || rune.Value is (>= 0x200B and <= 0x200D) or (>= 0xFE00 and <= 0xFE0F) or (>= 0x300 and <= 0x36F);
 
-    /// <summary>Letters from right to left. None of the game's texts has any, but a player may write his name with them.</summary>
+    /// <summary>Whether a letter is written from right to left. None of the game's texts has such letters, but the name of a player may.</summary>
     private static bool IsFromRight(Rune rune) =>
         !Rune.IsDigit(rune) && rune.Value is (>= 0x590 and <= 0x8FF) or (>= 0xFB1D and <= 0xFDFF) or (>= 0xFE70 and <= 0xFEFC);
 

@@ -3,8 +3,8 @@ using Corvane.Engine.Scene;
 namespace Corvane.Engine.Worlds;
 
 /// <summary>
-/// Keeps an object and all below it together when the world is drawn. A higher layer covers a lower one, then a higher
-/// order, then what is nearer, then what stands lower. Whatever has no group lies below all groups, in the tree's order.
+/// Draws an object of a world and everything below it as one group. A group covers those of a lower layer. Within a layer, it covers those
+/// of a lower order, then those farther away, then those higher up. Objects without a group are drawn first, in the tree's order.
 /// </summary>
 public sealed class SortingGroup : Behaviour
 {

@@ -6,12 +6,12 @@ using Corvane.Engine.Scene;
 namespace Corvane.Engine.Worlds;
 
 /// <summary>
-/// Shows a world in its object's rectangle. The world's objects have no rectangles and measure in a unit of their own;
-/// artworks keep their size in units of the canvas.
+/// Draws a world, such as the battle's, into the rectangle of its own object. The world's objects have no rectangles, and their positions
+/// are measured in a unit of the world. The sizes of artworks are in canvas units.
 /// </summary>
-/// <param name="world">The root of what is seen. It hangs on the stage's root, beside the interface.</param>
+/// <param name="world">The root of the world's objects. It is a child of the stage's root, beside the interface.</param>
 /// <param name="atlas">Holds the sprites of everything in the world.</param>
-/// <param name="unit">The length of the world's unit on the canvas.</param>
+/// <param name="unit">The length of the world's unit, in canvas units.</param>
 public sealed class WorldCamera(SceneObject world, Atlas atlas, float unit) : Behaviour, IDraw
 {
     private enum Round { Ground, Body, Signs }
@@ -21,12 +21,12 @@ public sealed class WorldCamera(SceneObject world, Atlas atlas, float unit) : Be
     private readonly List<Group> _groups = [];
     private readonly WorldPainter _painter = new(atlas);
 
-    /// <summary>The place of the world that is seen in the middle.</summary>
+    /// <summary>The position in the world that is seen in the middle of the rectangle.</summary>
     public Vector2 Centre { get; set; }
 
     public float Zoom { get; set; } = 1;
 
-    /// <summary>From the world to the rectangle's drawing space, y down.</summary>
+    /// <summary>The matrix from the world's space (y up) to the rectangle's drawing space (y down).</summary>
     private Matrix3x2 ToCanvas
     {
         get
@@ -36,10 +36,10 @@ public sealed class WorldCamera(SceneObject world, Atlas atlas, float unit) : Be
         }
     }
 
-    /// <summary>Where something of the world is seen on the stage.</summary>
+    /// <summary>Converts a position in the world to the one at which it is seen on the stage.</summary>
     public Vector2 ToStage(Vector3 place) => Vector2.Transform(Vector2.Transform(new Vector2(place.X, place.Y), ToCanvas), Rect.ToRoot);
 
-    /// <summary>What of the world is seen at a place of the stage.</summary>
+    /// <summary>Converts a position on the stage to the one in the world that is seen there.</summary>
     public Vector2 ToWorld(Vector2 place) =>
         Matrix3x2.Invert(ToCanvas * Rect.ToRoot, out var inverse) ? Vector2.Transform(place, inverse) : default;
 

@@ -4,7 +4,10 @@ using SkiaSharp;
 
 namespace Corvane.Engine.Worlds;
 
-/// <summary>Draws things of a world at their places on the canvas. Sprites are collected and drawn together, in their order.</summary>
+/// <summary>
+/// Draws the objects of a world for a <see cref="WorldCamera"/>. Sprites are collected and then drawn together, in the order in which they
+/// were added.
+/// </summary>
 public sealed class WorldPainter(Atlas atlas)
 {
     private readonly SpriteBatch _batch = new(atlas);
@@ -20,24 +23,24 @@ public sealed class WorldPainter(Atlas atlas)
         }
     }
 
-    /// <summary>For what is no sprite.</summary>
+    /// <summary>Draws everything that isn't a sprite. The sprites that were added before are drawn first.</summary>
     public Painter Painter
     {
         get
         {
             _batch.End();
-            // Whoever draws by himself may bring new sprites into the atlas, and the batch has to see them.
+            // The caller may bring new sprites into the atlas. The batch only sees them after it has begun again.
             _isCollecting = false;
             return _painter;
         }
     }
 
-    /// <summary>From places of the world to the canvas.</summary>
+    /// <summary>The matrix from the world's space (y up) to the drawing space of the camera's rectangle (y down).</summary>
     public Matrix3x2 Matrix { get; private set; }
 
     internal float Alpha { set => _painter.Alpha = value; }
 
-    /// <summary>Where a place of the world is on the canvas.</summary>
+    /// <summary>Converts a position in the world to the drawing space of the camera's rectangle.</summary>
     public SKPoint ToCanvas(Vector3 place)
     {
         var point = Vector2.Transform(new Vector2(place.X, place.Y), Matrix);

@@ -7,7 +7,10 @@ using Corvane.Ui.Texts;
 
 namespace Corvane.App;
 
-/// <summary>Brings each frame's changes to the disk. If the disk refuses them, the player hears of it while he can still help.</summary>
+/// <summary>
+/// Saves the player's data in each frame in which it has changed. If the disk can't be written, tells the player, who may still be able to
+/// help.
+/// </summary>
 public sealed class AutoSave(LocalStorage storage, KeyValueStore store, Schedule schedule, Screens screens, LocalizationManager texts, Errors errors)
 {
     private bool _isFailing;

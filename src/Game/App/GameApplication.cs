@@ -21,7 +21,7 @@ public sealed class GameApplication : IDisposable
     static GameApplication() => SubscriptionErrors.Watch();
 
     /// <param name="configure">Adds or replaces services.</param>
-    /// <exception cref="IOException">Another running game has the data folder.</exception>
+    /// <exception cref="IOException">Another running game uses the data folder.</exception>
     public GameApplication(GameOptions options, ILogger logger, bool throwOnError = false, Action<ContainerBuilder>? configure = null)
     {
         var developerLog = options.Developer ? new DebugLogger(logger, options.DataFolder) : null;
@@ -48,10 +48,10 @@ public sealed class GameApplication : IDisposable
         _services = builder.Build();
     }
 
-    /// <summary>What a window drives.</summary>
+    /// <summary>The frame loop, which a window or a test runs.</summary>
     public GameLoop Loop { get; }
 
-    /// <summary>The parent of each scene's own services.</summary>
+    /// <summary>The services that exist as long as the game runs. Those of a scene are in a child scope.</summary>
     public ILifetimeScope Services => _services;
 
     /// <summary>Shows the loading screen, loads the player's data and goes to the menu.</summary>

@@ -23,7 +23,7 @@ using Corvane.Ui.Texts;
 
 namespace Corvane.App;
 
-/// <summary>The services that last as long as the game runs: what everybody needs, and all features. Each scene adds its own to them.</summary>
+/// <summary>Registers the services that exist as long as the game runs: general ones, and those of all features. Each scene adds its own.</summary>
 public sealed class RootModule(GameOptions options) : Module
 {
     private static readonly Type[] Services =
@@ -56,7 +56,7 @@ public sealed class RootModule(GameOptions options) : Module
             .SingleInstance().OnActivated(static made => WriteIn(made.Instance, made.Context.Resolve<Assets>().Fonts));
     }
 
-    /// <summary>The letters follow the player's language.</summary>
+    /// <summary>Keeps the fonts in step with the player's language.</summary>
     private static void WriteIn(LocalizationManager texts, Fonts fonts)
     {
         Follow();

@@ -3,43 +3,51 @@ using Corvane.Data;
 
 namespace Corvane.Battle;
 
-/// <summary>What a battle is made for: who plays, in which mode, and how hard the waves are.</summary>
-/// <param name="Rank">The player's, which decides on the waves.</param>
-/// <param name="BotConfig">How the other side plays.</param>
-/// <param name="Seed">Decides on every chance in the battle: the same one plays the same battle again.</param>
-/// <param name="Stage">In co-op only.</param>
+/// <summary>What a battle is started with: its mode, both players, and all that decides on the waves and on the bot.</summary>
+/// <param name="Rank">The player's rank, which decides on the waves.</param>
+/// <param name="User">The player.</param>
+/// <param name="Opponent">The bot on the other side: the player's rival, or his partner in co-op.</param>
+/// <param name="BotConfig">How the bot plays.</param>
+/// <param name="Seed">Seeds all random numbers of the battle, so that it can be played again in the same way.</param>
+/// <param name="Stage">The stage of a co-op battle; null in other modes.</param>
 public sealed record BattleSetup(EBattleMode Mode, int Rank, PlayerData User, PlayerData Opponent, BotConfig BotConfig, int Seed, BattleData? Stage = null)
 {
-    /// <summary>Both sides play the same towers, which are drawn before their eyes.</summary>
+    /// <summary>Whether both sides play the same towers, which a roulette shows to the player when the battle begins.</summary>
     public bool AreClones { get; init; }
 
-    /// <summary>How long both sides are introduced before anything comes. Until then, the other one waits.</summary>
+    /// <summary>How long both players are introduced at the start, in seconds. Until then no enemy comes, and the bot does nothing.</summary>
     public float IntroductionSeconds => AreClones ? 4 : 2.5f;
 
-    /// <summary>None where the week's faction changes nothing.</summary>
+    /// <summary>The faction that the week favours in this battle, with the rule that it changes. Null if nothing is changed.</summary>
     public WeekFaction? Faction { get; init; }
 
-    /// <summary>Of a battle for two: the week's faction plays at home.</summary>
+    /// <summary>The scenery of the board: the test site, or the home of the week's faction. In co-op, the chapter decides instead.</summary>
     public ELocationType Location => Mode == EBattleMode.TestSite ? ELocationType.TestSite : (ELocationType)(int)(Faction?.Faction ?? EFactionType.None);
 
-    /// <summary>What each side has at the start. Partners can't afford a single visitor.</summary>
+    /// <summary>
+    /// The hearts of each side at the start. In co-op it is a single one, so the first enemy that reaches the house ends the battle.
+    /// </summary>
     public int Hearts => IsCoop ? 1 : 3;
 
-    /// <summary>What comes between the other player and the battle.</summary>
+    /// <summary>How the bot's play is disturbed, as if a person sat on the other side: for example, it seems to lose its connection.</summary>
     public EFakeOnlineType Mood { get; init; }
 
-    /// <summary>The other player seems to sit elsewhere: his connection may be weak, and he may give up.</summary>
+    /// <summary>
+    /// Whether the battle looks as if it were played online: connections seem weak now and then, and the bot may give up when it is losing.
+    /// </summary>
     public bool IsOnline { get; init; }
 
-    /// <summary>A newcomer learns the game: nobody is introduced, and all that comes is sent by his teacher.</summary>
+    /// <summary>Whether this is the lesson of a new player: the tutorial sends all enemies, and nobody is introduced.</summary>
     public bool IsLesson { get; init; }
 
-    /// <summary>A developer tries something: the other side stays to the end and says nothing by itself.</summary>
+    /// <summary>
+    /// Whether a developer tries something out. The bot then plays to the end and says nothing by itself, and any tower may be placed.
+    /// </summary>
     public bool IsTest { get; init; }
 
-    /// <summary>The other side is the player's partner: both defend one house.</summary>
+    /// <summary>Whether the bot is the player's partner instead of his rival. Partners defend one house together.</summary>
     public bool IsCoop => Mode == EBattleMode.Coop;
 }
 
-/// <summary>The faction that a week favours, and the rule that it changes.</summary>
+/// <summary>The faction that a week favours, and the rule that the week changes for it.</summary>
 public sealed record WeekFaction(EFactionType Faction, EFactionModificatorType Modificator);

@@ -6,7 +6,8 @@ namespace Corvane.Battle;
 
 public static class EntityExtensions
 {
-    /// <summary>Copies the other one's component, if there is such an entity and it has one. What the component refers to is shared.</summary>
+    /// <summary>Copies a component from another entity. Objects inside the component, such as lists, are shared and not copied.</summary>
+    /// <returns>Whether there was anything to copy: false if the source is null or lacks the component.</returns>
     public static bool SetComponentFromEntity<T>(this Entity entity, Entity? source) where T : struct, IComponent
     {
         if (source is null || !source.Has<T>()) return false;
@@ -14,13 +15,14 @@ public static class EntityExtensions
         return true;
     }
 
-    /// <summary>Each of the two finds the other as its <see cref="HitTargetTemp"/>.</summary>
+    /// <summary>Makes each of the two entities the <see cref="HitTargetTemp"/> of the other.</summary>
     public static void LinkWith(this Entity entity, Entity other)
     {
         entity.Set(new HitTargetTemp { Entity = other });
         other.Set(new HitTargetTemp { Entity = entity });
     }
 
+    /// <summary>Gets the entity's position, or that of its scene object if the entity has no position of its own.</summary>
     public static bool TryGetPosition(this Entity entity, out Vector3 position)
     {
         var isMoved = entity.Has<PositionComponent>();
@@ -29,7 +31,7 @@ public static class EntityExtensions
         return isMoved || isShown;
     }
 
-    /// <summary>Where the entity is going: its destination, else its living target.</summary>
+    /// <summary>Gets the position that the entity moves to: its destination, or else its living target.</summary>
     public static bool TryGetGoal(this Entity entity, out Vector3 goal)
     {
         goal = default;
@@ -44,7 +46,7 @@ public static class EntityExtensions
         return entity.Has<TargetEntity>() && entity.Get<TargetEntity>().Target is var target && target.IsValid() && target.TryGetPosition(out position);
     }
 
-    /// <summary>The ability behind a projectile or a hit.</summary>
+    /// <summary>The ability that a projectile or a hit comes from; null if there is none.</summary>
     public static Entity? TryGetAbilityEntity(this Entity entity) =>
         entity.Has<AbilityLink>() ? entity.Get<AbilityLink>().AbilityEntity
         : entity.Has<NsSourceDamageLink>() ? entity.Get<NsSourceDamageLink>().Source
@@ -54,7 +56,7 @@ public static class EntityExtensions
         entity.Has<PathMovement>() ? entity.Get<PathMovement>().IsReversed
         : entity.Has<PathMovementNotInitialized>() && entity.Get<PathMovementNotInitialized>().IsReversed;
 
-    /// <summary>The living tower on a place of the board.</summary>
+    /// <summary>The living tower on a place of the board; null if there is none.</summary>
     public static Entity? TowerOnPlace(this Entity place) =>
         place.Has<TowerEntityLink>() && place.Get<TowerEntityLink>().TowerEntity is var tower && tower.IsValid() ? tower : null;
 
@@ -64,7 +66,7 @@ public static class EntityExtensions
         place.Get<TowerPlaceEffects>().Effects.Add(effect);
     }
 
-    /// <param name="kind">The exact class of the effect.</param>
+    /// <summary>The first effect of exactly this class that lies on a place of the board; null if there is none.</summary>
     public static ITowerPlaceEffect? GetTowerPlaceEffect(this Entity place, Type kind)
     {
         if (!place.Has<TowerPlaceEffects>()) return null;
@@ -73,10 +75,10 @@ public static class EntityExtensions
         return null;
     }
 
-    /// <summary>The effect whose tree is running on the place, of whatever kind it is.</summary>
+    /// <summary>The effect on a place of the board whose steps are being performed right now; null if none is.</summary>
     public static ITowerPlaceEffect? GetPerformingEffect(this Entity place) =>
         place.Has<TowerPlaceEffectsCache>() ? place.Get<TowerPlaceEffectsCache>().PerformingEffect : null;
 
-    /// <inheritdoc cref="GetTowerPlaceEffect"/>
+    /// <summary>Whether an effect of exactly this class lies on a place of the board.</summary>
     public static bool HasTowerPlaceEffect(this Entity place, Type kind) => place.GetTowerPlaceEffect(kind) is not null;
 }

@@ -2,18 +2,18 @@ using System.Numerics;
 
 namespace Corvane.Battle;
 
-/// <summary>Rotations as three angles in degrees, applied about z, then x, then y.</summary>
+/// <summary>Converts between rotations and three angles in degrees, which are applied about z, then x, then y.</summary>
 public static class EulerAngles
 {
     public static Quaternion ToRotation(this Vector3 degrees) => Quaternion.CreateFromYawPitchRoll(
         float.DegreesToRadians(degrees.Y), float.DegreesToRadians(degrees.X), float.DegreesToRadians(degrees.Z));
 
-    /// <summary>Each angle from 0 to below 360.</summary>
+    /// <summary>The rotation as three angles in degrees, each from 0 to below 360.</summary>
     public static Vector3 ToEulerAngles(this Quaternion rotation)
     {
         var (x, y, z, w) = (rotation.X, rotation.Y, rotation.Z, rotation.W);
         var sine = Math.Clamp(2 * (w * x - y * z), -1, 1);
-        // Looking straight up or down, turning and rolling are the same; call it turning.
+        // Gimbal lock: straight up or down, y and z turn about the same axis, so the whole turn goes into y.
         if (Math.Abs(sine) > 0.99999f) return new(Degrees(MathF.Asin(sine)), Degrees(2 * MathF.Atan2(y, w)), 0);
         return new(
             Degrees(MathF.Asin(sine)),

@@ -4,7 +4,7 @@ using Corvane.Engine.Frame;
 
 namespace Corvane.Battle;
 
-/// <summary>The battle's world and its turns in the frame.</summary>
+/// <summary>Holds the ECS world of the battle, and updates it in every frame.</summary>
 public sealed class ScopeWorld : IDisposable
 {
     private readonly IDisposable[] _turns;
@@ -32,8 +32,8 @@ public sealed class ScopeWorld : IDisposable
     public World World { get; } = new();
 
     /// <summary>
-    /// Nothing happens in the world after this frame, which still clears up. While the player waits, <see cref="Components.Pause"/> stops
-    /// its parts.
+    /// Whether the whole world stands still. The current frame is still completed, with its cleanup. While the player only has to wait for
+    /// something, <see cref="Components.Pause"/> stops single entities instead.
     /// </summary>
     public bool Pause { get; set; }
 

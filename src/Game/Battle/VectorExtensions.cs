@@ -4,10 +4,10 @@ namespace Corvane.Battle;
 
 public static class VectorExtensions
 {
-    /// <summary>The vector with length 1, or none when it is too short to point anywhere.</summary>
+    /// <summary>The vector with length 1; zero if it is too short to have a direction.</summary>
     public static Vector3 Direction(this Vector3 vector) => vector.Length() is > 1e-5f and var length ? vector / length : default;
 
-    /// <summary>Turns by at most an angle. On the way the length changes by at most 1.</summary>
+    /// <summary>Turns the vector towards another one by at most an angle. Its length approaches that of the other one by at most 1.</summary>
     public static Vector3 TurnTowards(this Vector3 from, Vector3 to, float radians)
     {
         var (direction, aim) = (from.Direction(), to.Direction());
@@ -17,7 +17,7 @@ public static class VectorExtensions
         var angle = MathF.Acos(Math.Clamp(Vector3.Dot(direction, aim), -1, 1));
         if (angle <= radians) return aim * length;
         var axis = Vector3.Cross(direction, aim).Direction();
-        // Straight back is as near on both sides; the turn stays in the plane of the board.
+        // Opposite vectors have no common axis. The turn then stays in the plane of the board.
         if (axis == default) axis = Vector3.UnitZ;
         return Vector3.Transform(direction, Quaternion.CreateFromAxisAngle(axis, radians)) * length;
     }

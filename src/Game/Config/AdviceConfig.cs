@@ -2,8 +2,9 @@ using Corvane.Data;
 
 namespace Corvane.Config;
 
-/// <summary>Tips while a battle is loading: some in order first, then any.</summary>
-/// <param name="Rank1Advice">For players of the first rank.</param>
+/// <summary>The tips that a player reads while a battle is loading.</summary>
+/// <param name="ShowFixedAdviceCount">How many tips come from the fixed list, in its order, before they are drawn from the floating one.</param>
+/// <param name="Rank1Advice">The only tip for players whose best rank is the first.</param>
 [Table("advice")]
 public sealed record AdviceConfig(
     int ShowFixedAdviceCount,
@@ -11,12 +12,14 @@ public sealed record AdviceConfig(
     IReadOnlyList<AdviceDictionaryPair> FixedAdviceDictionaryPairs,
     IReadOnlyList<AdviceDictionaryPair> FloatingAdvicePairs);
 
-/// <summary>A tip by its text keys.</summary>
+/// <summary>A tip. Its title and content are text keys.</summary>
 public sealed record AdviceDictionaryPair(int Id, string Title, string Content);
 
-/// <summary>A present for a short break after a battle.</summary>
-/// <param name="ShowAfterSessionCount">Not in the first sessions.</param>
-/// <param name="ShowAfterBattleInSessionCount">Not after the first battles of a session.</param>
+/// <summary>The extra reward for a battle that a player gets for a short break.</summary>
+/// <param name="ShowAfterSessionCount">The number of first sessions in which the menu doesn't offer the extra reward.</param>
+/// <param name="ShowAfterBattleInSessionCount">
+/// The number of battles against rivals in a session after which the menu offers the extra reward.
+/// </param>
 [Table("ads-battle-reward")]
 public sealed record AdsBattleRewardConfig(
     IReadOnlyList<InventoryItem> PvpRewards, IReadOnlyList<InventoryItem> CoopRewards, int ShowAfterSessionCount, int ShowAfterBattleInSessionCount);

@@ -1,6 +1,6 @@
 namespace Corvane.Config;
 
-/// <summary>The names behind them are those that players read.</summary>
+/// <summary>The ids of the towers. The comment behind each is the name that players read.</summary>
 public static class TowerIds
 {
     public const int Boy = 1; // Squirt
@@ -63,7 +63,7 @@ public static class TowerIds
     public const int Cosplayer = 61; // Copycat
 }
 
-/// <inheritdoc cref="TowerIds"/>
+/// <summary>The ids of the heroes. The comment behind each is the name that players read.</summary>
 public static class HeroIds
 {
     public const int Genius = 1; // Whizkid

@@ -1,5 +1,6 @@
 namespace Corvane.Config;
 
+/// <summary>Where players get an emoji from. The collection groups them by it.</summary>
 public enum EGroupKeyEmoji
 {
     Default = 0,
@@ -8,7 +9,7 @@ public enum EGroupKeyEmoji
     Status = 3,
 }
 
-/// <summary>The stickers that players send each other in battle.</summary>
+/// <summary>All emoji that players can send each other in battle.</summary>
 [Table("emoji", typeof(EmojiViewConfig[]))]
 public sealed class EmojisConfig(IReadOnlyList<EmojiViewConfig> configs)
 {
@@ -17,10 +18,11 @@ public sealed class EmojisConfig(IReadOnlyList<EmojiViewConfig> configs)
     public EmojiViewConfig? GetConfigById(int id) => Configs.FirstOrDefault(emoji => emoji.Id == id);
 }
 
-/// <param name="DescriptionText">Tells how to get it.</param>
-/// <param name="IsPremiumStatus">Usable only while the premium status lasts.</param>
-/// <param name="IsDefault">Everybody has it.</param>
-/// <param name="FromAvailable">The day from which every bot may send it.</param>
+/// <summary>One emoji.</summary>
+/// <param name="DescriptionText">The text key of how to get the emoji.</param>
+/// <param name="FromAvailable">The date from which every bot may send the emoji.</param>
+/// <param name="IsDefault">Whether every player has the emoji from the start.</param>
+/// <param name="IsPremiumStatus">Whether the player can use the emoji only while his premium status lasts.</param>
 public sealed record EmojiViewConfig(
     int Id,
     string PreviewSprite,

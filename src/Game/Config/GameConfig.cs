@@ -8,7 +8,7 @@ using Corvane.Engine;
 
 namespace Corvane.Config;
 
-/// <summary>All design data. Read once at the start and never changed after.</summary>
+/// <summary>All design data. It is read once at the start, and never changes after that.</summary>
 public sealed class GameConfig
 {
     public required IReadOnlyList<AttributeAsset> Attributes { get; init; }
@@ -27,15 +27,16 @@ public sealed class GameConfig
 
     public required CoopConfig CoopConfig { get; init; }
 
-    /// <summary>All tables that stand for themselves.</summary>
+    /// <summary>The tables that aren't joined with others. <see cref="Get{T}"/> returns one of them.</summary>
     public required Tables Tables { get; init; }
 
-    /// <summary>What only battles read.</summary>
+    /// <summary>The design data that only battles need.</summary>
     public required ResourcesConfig ResourcesConfig { get; init; }
 
+    /// <summary>Returns the table of type <typeparamref name="T"/>, which has to be marked with <see cref="TableAttribute"/>.</summary>
     public T Get<T>() => (T)Tables.Get(typeof(T));
 
-    /// <summary>Whether there is such an item. Saves from before an update may name others.</summary>
+    /// <summary>Whether the game knows the item's kind and sub-kind. A save from before an update may hold items that no longer exist.</summary>
     public bool Has(InventoryItem item) => item.InventoryType switch
     {
         EInventoryType.CharacterCard or EInventoryType.UnblockCharacterCard => TowersConfig.CheckTowerId(item.SubType),
@@ -51,7 +52,8 @@ public sealed class GameConfig
         _ => Enum.IsDefined(item.InventoryType),
     };
 
-    /// <param name="contentFolder">The folder with the tables, texts and pictures.</param>
+    /// <summary>Reads and joins all tables.</summary>
+    /// <param name="contentFolder">The path of the folder with the tables, texts and pictures.</param>
     public static GameConfig Load(string contentFolder, ILogger logger, ReleasedCards released) =>
         Load(new TableReader(contentFolder, logger), logger, released);
 

@@ -2,10 +2,10 @@ using Corvane.Data;
 
 namespace Corvane.Config;
 
-/// <summary>Text keys that follow from what something is.</summary>
+/// <summary>Finds the text keys of items, rarities and battle rewards.</summary>
 public static class GameConstantsWord
 {
-    /// <summary>The name of an item's kind; nothing for kinds that are always shown by their picture.</summary>
+    /// <summary>Returns the text key for the name of an item's kind. Empty for kinds that are only ever shown as a picture.</summary>
     public static string GetInventoryItemLocalizationKey(EInventoryType type, int subType) => type switch
     {
         EInventoryType.SoftCurrency => "GOLD_KEY",
@@ -52,7 +52,7 @@ public static class GameConstantsWord
         _ => "",
     };
 
-    /// <summary>What the info popup tells of a currency; nothing for items that are none.</summary>
+    /// <summary>Returns the text key of what the info popup says about a currency. Empty for items that are no currency.</summary>
     public static string GetCurrencyDescriptionKey(EInventoryType type, int subType) => type switch
     {
         EInventoryType.SoftCurrency => "GOLD_DESCRIPTION_KEY",
@@ -76,7 +76,7 @@ public static class GameConstantsWord
         _ => "",
     };
 
-    /// <summary>What brings an item; where no words tell that, what it is good for.</summary>
+    /// <summary>Returns the text key of where a player gets the item. If there is no such text, that of its description.</summary>
     public static string GetSourceKey(EInventoryType type, int subType) => type switch
     {
         EInventoryType.SoftCurrency => "Ui/GOLD_SOURCE",
@@ -89,7 +89,7 @@ public static class GameConstantsWord
 
     public static string GetRarityKey(ERarityType rarity) => $"Attrs/{rarity.ToString().ToUpperInvariant()}_KEY";
 
-    /// <summary>Why a battle paid a reward.</summary>
+    /// <summary>Returns the text key of the reason for which a battle paid a reward.</summary>
     public static string GetRewardKey(EBattleRewardType type) => type switch
     {
         EBattleRewardType.Victory => "VICTORY_KEY",

@@ -1,11 +1,14 @@
 namespace Corvane.Config;
 
-/// <summary>Looks at one side of the content. The linter finds each of them, and hands in the tables that it asks for.</summary>
+/// <summary>
+/// A check of the linter for one part of the content. The linter finds all classes that implement it; their constructors can ask for any
+/// table.
+/// </summary>
 public interface IContentCheck
 {
-    /// <returns>One line for each fault.</returns>
+    /// <summary>Returns one line of text for each fault.</summary>
     IEnumerable<string> FindFaults();
 }
 
-/// <summary>Where the tables, texts and pictures lie.</summary>
+/// <summary>The path of the folder with the tables, texts and pictures that the linter checks.</summary>
 public sealed record ContentFolder(string Path);

@@ -2,7 +2,10 @@ using Corvane.Engine;
 
 namespace Corvane.Config;
 
-/// <summary>A table that answers also for ids nobody knows (an old save may hold them), but says so in the log.</summary>
+/// <summary>
+/// A table that logs an error when it is asked for an id that it doesn't have, instead of throwing an exception. An old save may hold such
+/// ids.
+/// </summary>
 public abstract class LookupConfig
 {
     internal ILogger Logger { get; set; } = null!;

@@ -2,7 +2,7 @@ using Corvane.Engine.Chance;
 
 namespace Corvane.Config;
 
-/// <summary>Whole numbers between two bounds, both included.</summary>
+/// <summary>A range of whole numbers. It includes both bounds.</summary>
 public readonly record struct IntRange(int Min, int Max)
 {
     public bool Contains(int value) => value >= Min && value <= Max;

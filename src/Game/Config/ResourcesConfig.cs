@@ -3,7 +3,7 @@ using Corvane.Config.Waves;
 
 namespace Corvane.Config;
 
-/// <summary>The design data of battles: enemies, waves, rivals and effects.</summary>
+/// <summary>The design data that only battles need: enemies, waves, bots, effects and the board.</summary>
 public sealed class ResourcesConfig
 {
     public required UnitsConfigs UnitsConfigs { get; init; }

@@ -4,8 +4,13 @@ using Corvane.Data;
 
 namespace Corvane.Config;
 
-/// <summary>The class is filled from this file of content/tables. Whoever needs it asks for it by its type.</summary>
-/// <param name="form">How the file is written, where the class is not simply its record: its constructor takes it.</param>
+/// <summary>
+/// Marks a class that is filled from the file <c>content/tables/{name}.json</c>. Services get the table by asking for the class in their
+/// constructor.
+/// </summary>
+/// <param name="form">
+/// The type that has the form of the file, if that differs from the class. The constructor of the class then takes an object of this type.
+/// </param>
 [AttributeUsage(AttributeTargets.Class)]
 public sealed class TableAttribute(string name, Type? form = null) : Attribute
 {
@@ -14,25 +19,30 @@ public sealed class TableAttribute(string name, Type? form = null) : Attribute
     public Type? Form => form;
 }
 
-/// <summary>The tables that stand for themselves, read side by side. What must be joined with others is in <see cref="GameConfig"/>.</summary>
+/// <summary>
+/// All tables marked with <see cref="TableAttribute"/>, read in parallel. Those that are joined with each other are in
+/// <see cref="GameConfig"/>.
+/// </summary>
 public sealed class Tables
 {
     private readonly Dictionary<Type, Task<object>> _tables;
 
     internal Tables(TableReader reader) => _tables = Types.ToDictionary(static type => type, type => TableReader.Start(() => Read(type, reader)));
 
+    /// <summary>All classes that are marked with <see cref="TableAttribute"/>.</summary>
     public static IReadOnlyList<Type> Types { get; } = [.. GameTypes.MarkedBy<TableAttribute>().Select(static table => table.Type)];
 
-    /// <summary>For the linter, which visits every property of the design data.</summary>
+    /// <summary>Every table, for the linter, which checks all their properties.</summary>
     public IEnumerable<object> All => _tables.Values.Select(static table => table.GetAwaiter().GetResult());
 
-    /// <summary>Whoever damaged one of them hears of it at the start, not when a screen needs it.</summary>
+    /// <summary>Waits until all tables are read, so that a damaged one fails at the start and not when a screen needs it.</summary>
     internal void Wait()
     {
-        // One after the other: what nobody has begun yet is read here.
+        // Waiting for a task that no other thread has begun yet runs it on this one.
         foreach (var table in _tables.Values) table.GetAwaiter().GetResult();
     }
 
+    /// <summary>Returns the table that fills a class. Waits if it isn't read yet.</summary>
     public object Get(Type type) => _tables[type].GetAwaiter().GetResult();
 
     private static object Read(Type type, TableReader reader)

@@ -4,7 +4,9 @@ namespace Corvane.Config;
 
 public static class TablesExtensions
 {
-    /// <summary>Whoever needs a table asks for it by its type, wherever it came from.</summary>
+    /// <summary>
+    /// Registers every table, and every joined part of <see cref="GameConfig"/>, under its own type, so that constructors can ask for it.
+    /// </summary>
     public static void RegisterTables(this ContainerBuilder builder, Func<IComponentContext, GameConfig> config)
     {
         foreach (var type in Tables.Types) builder.Register(context => config(context).Tables.Get(type)).As(type).ExternallyOwned();

@@ -1,6 +1,6 @@
 namespace Corvane.Config;
 
-/// <summary>Effects that code starts by name. Their look and life time stand in the table of effects.</summary>
+/// <summary>The ids of the visual effects that code starts. The table of effects says what each looks like and how long it lasts.</summary>
 public static class VfxIds
 {
     public const string UnitShock = "unit_shock";

@@ -8,6 +8,7 @@ using static Corvane.Content.Language.Steps;
 
 namespace Corvane.Content;
 
+/// <summary>The trees that belong to no card or unit.</summary>
 public sealed class CommonTrees : CommonContent
 {
     public override NodeConfig BattleStartFlow => new CreateEntityANodeConfig().Then(new SetGameStateANodeConfig());

@@ -1,5 +1,6 @@
 namespace Corvane.Data;
 
+/// <summary>The reasons for which a battle pays rewards.</summary>
 public enum EBattleRewardType
 {
     Victory = 0,
@@ -13,7 +14,7 @@ public enum EBattleRewardType
     ReturnCoopTicket = 8,
 }
 
-/// <summary>What one reason brings the player after a battle.</summary>
+/// <summary>The rewards that a player gets after a battle for one reason.</summary>
 public sealed class BattleReward(EBattleRewardType battleResultType = EBattleRewardType.Victory)
 {
     public EBattleRewardType BattleResultType { get; } = battleResultType;

@@ -1,6 +1,6 @@
 namespace Corvane.Data;
 
-/// <summary>Quests test these as bits.</summary>
+/// <summary>The kinds of battle. Quests compare them by their bits, see <see cref="Records.Quests.EQuestBattleMode"/>.</summary>
 public enum EBattleMode
 {
     None = 0,
@@ -10,6 +10,7 @@ public enum EBattleMode
     TestSite = 112,
 }
 
+/// <summary>How the decks for a battle at the test site are chosen.</summary>
 public enum ETestSiteMode
 {
     DreamTeam = 0,
@@ -17,6 +18,7 @@ public enum ETestSiteMode
     CommanderSelection = 2,
 }
 
+/// <summary>How a battle ended for one side.</summary>
 public enum EBattleResultType
 {
     NONE = 0,
@@ -25,6 +27,7 @@ public enum EBattleResultType
     GIVEUP = 3,
 }
 
+/// <summary>The ticket that a player spends on a co-op battle to get more gold.</summary>
 public enum ECoopTicketKind
 {
     None = 0,
@@ -32,6 +35,7 @@ public enum ECoopTicketKind
     Golden = 2,
 }
 
+/// <summary>The scenery in which a battle takes place.</summary>
 public enum ELocationType
 {
     Default = 0,
@@ -49,6 +53,7 @@ public enum ELocationType
     TestSite = 12,
 }
 
+/// <summary>The kinds of enemies: usual ones, bosses, and special ones with an ability or an effect of their own.</summary>
 public enum EUnitType
 {
     DEFAULT = 0,

@@ -8,6 +8,7 @@ public enum ERarityType
     Legendary = 3,
 }
 
+/// <summary>What a tower is good for. Bots choose and merge their towers by it, and so do suggested decks.</summary>
 [Flags]
 public enum ETowerClassType
 {
@@ -32,7 +33,7 @@ public enum EFactionType
     Villainous = 5,
 }
 
-/// <summary>The rule that changes with the week, for towers of the week's faction.</summary>
+/// <summary>The rules that help the towers of the week's faction. Each week has one of them.</summary>
 public enum EFactionModificatorType
 {
     Mutation = 0,
@@ -45,7 +46,7 @@ public enum EFactionModificatorType
     DirtyTrick = 7,
 }
 
-/// <summary>How an entry of a stat list changes the value built up so far.</summary>
+/// <summary>How a change is applied to an attribute's value.</summary>
 public enum EAttributeModifier
 {
     Add = 0,

@@ -1,6 +1,6 @@
 namespace Corvane.Data;
 
-/// <summary>The saved state of a tower card.</summary>
+/// <summary>What the save knows of one of the player's tower cards.</summary>
 public sealed class CharacterState : ICardState
 {
     public int Id { get; set; } = 1;
@@ -15,7 +15,7 @@ public sealed class CharacterState : ICardState
 
     public bool Blocked { get; set; }
 
-    /// <summary>The highest talent section bought, −1 for none.</summary>
+    /// <summary>The index of the last row of talents that the player has bought, or −1 for none.</summary>
     public int LastOpenedTalentSectionIndex { get; set; } = -1;
 
     public CharacterState GetClone() => (CharacterState)MemberwiseClone();

@@ -1,6 +1,6 @@
 namespace Corvane.Data;
 
-/// <summary>Amounts between two bounds, in steps.</summary>
+/// <summary>A range of amounts. Only multiples of the step are drawn from it.</summary>
 public readonly record struct ValueStepRange(float Min, float Max, float Step)
 {
     public int MinInt => Round(Min);
@@ -12,7 +12,7 @@ public readonly record struct ValueStepRange(float Min, float Max, float Step)
     public static ValueStepRange operator *(ValueStepRange range, int factor) =>
         new(range.Min * factor, range.Max * factor, range.Step * factor);
 
-    /// <summary>A drawn amount is rounded down to a whole step.</summary>
+    /// <summary>Draws an amount between the bounds, and rounds it down to a multiple of the step.</summary>
     public int Draw(Random random)
     {
         var amount = random.Next(MinInt, MaxInt + 1);
@@ -22,10 +22,10 @@ public readonly record struct ValueStepRange(float Min, float Max, float Step)
     private static int Round(float value) => (int)MathF.Round(value);
 }
 
-/// <summary>The pictures of one kind of chest.</summary>
+/// <summary>The names of the pictures that show a chest, closed and opening.</summary>
 public readonly record struct ChestSpriteData(string IconPreview, string DownHalfSprite, string UpHalfCloseSprite, string UpHalfOpenSprite);
 
-/// <summary>What one chest holds.</summary>
+/// <summary>A chest whose contents were drawn for the player.</summary>
 public sealed class ChestData(int typeId, string nameKey, ChestSpriteData sprites)
 {
     public int TypeID { get; } = typeId;
@@ -34,18 +34,20 @@ public sealed class ChestData(int typeId, string nameKey, ChestSpriteData sprite
 
     public ChestSpriteData Sprites { get; } = sprites;
 
-    /// <summary>What opening it gives, in the order of drawing.</summary>
+    /// <summary>The items that the player gets when he opens the chest, in the order in which they were drawn.</summary>
     public List<InventoryItem> ActualRewards { get; } = [];
 
-    /// <summary>The most of everything that it may give, for information.</summary>
+    /// <summary>
+    /// All items that such a chest can hold, each with its greatest amount, so that the player can read it before he opens the chest.
+    /// </summary>
     public List<InventoryItem> TheoreticalRewards { get; } = [];
 
-    /// <summary>The range of each theoretical reward, at the same place.</summary>
+    /// <summary>For each of the <see cref="TheoreticalRewards"/>, the range of its amount.</summary>
     public List<ValueStepRange> TheoreticalRanges { get; } = [];
 
-    /// <summary>The chips came from the middle prize, which a season gives only twice for each type.</summary>
+    /// <summary>Whether the chips in the chest are the middle prize. In a season, each type of chest holds it only twice.</summary>
     public bool ChipsMidClaimed { get; set; }
 
-    /// <summary>The chips came from the top prize, which a season gives only once for each type.</summary>
+    /// <summary>Whether the chips in the chest are the greatest prize. In a season, each type of chest holds it only once.</summary>
     public bool ChipsMaxClaimed { get; set; }
 }

@@ -1,6 +1,6 @@
 namespace Corvane.Data;
 
-/// <summary>The pace of a bot's decisions. <see cref="Random"/> leaves it to the bot.</summary>
+/// <summary>How fast a bot makes its decisions. With <see cref="Random"/>, the bot draws its pace.</summary>
 public enum EDevBotDecisionTimeType
 {
     Random = -1,
@@ -9,7 +9,7 @@ public enum EDevBotDecisionTimeType
     Racing = 2,
 }
 
-/// <summary>What a bot may do on its board. Each name is a group of its rules.</summary>
+/// <summary>The groups of rules by which bots play. Developers can switch each of them off.</summary>
 [Flags]
 public enum EBotLogicBlock
 {
@@ -44,94 +44,117 @@ public enum EBotLogicBlock
     All = ~0,
 }
 
-/// <summary>What developers and tests set before a battle begins. Nothing of it is saved.</summary>
+/// <summary>Settings of battles and events for developers and tests. They are no part of the player's save.</summary>
 public sealed class DevSettings
 {
-    /// <summary>The developer tools are on.</summary>
+    /// <summary>Whether the developer tools are available.</summary>
     public bool IsActive { get; init; }
 
-    /// <summary>The game goes straight to a battle instead of the menu.</summary>
+    /// <summary>Whether the game opens a battle instead of the menu when it starts.</summary>
     public bool StartsInBattle { get; set; }
 
     public bool SkipOpponentSearching { get; set; }
 
-    /// <summary>Which of the waits that the table has for the day comes, from 1; 0 leaves it to chance.</summary>
+    /// <summary>Which of the possible delays of the search for a rival is used, from 1 on. If 0, it is drawn.</summary>
     public int SearchDelay { get; set; }
 
-    /// <summary>The player's side is played by a bot as well.</summary>
+    /// <summary>Whether a bot plays for the player, too.</summary>
     public bool PlayerAsBot { get; set; }
 
+    /// <summary>How fast bots make their decisions. With <see cref="EDevBotDecisionTimeType.Random"/>, they have their own pace.</summary>
     public EDevBotDecisionTimeType BotDecisionTimeType { get; set; } = EDevBotDecisionTimeType.Random;
 
-    /// <summary>Bots stand still.</summary>
+    /// <summary>Whether bots do nothing.</summary>
     public bool TurnOffBots { get; set; }
 
-    /// <summary>Bots play to the end.</summary>
+    /// <summary>Whether bots never leave a battle or give up.</summary>
     public bool TurnOffLeave { get; set; }
 
-    /// <summary>Bots tell the log what they do.</summary>
+    /// <summary>Whether bots write their decisions to the log.</summary>
     public bool BotLogs { get; set; }
 
-    /// <summary>What bots may do.</summary>
+    /// <summary>The rules that bots may use.</summary>
     public EBotLogicBlock CustomBotLogicBlocks { get; set; } = EBotLogicBlock.All;
 
+    /// <summary>Whether the towers of a bot's deck stand in random order.</summary>
     public bool ShuffleBotTowers { get; set; } = true;
 
-    /// <summary>The bot gets the player's deck, levels, hero and equipment.</summary>
+    /// <summary>Whether bots get the player's deck, card levels, hero and gear.</summary>
     public bool IsBotDeckEqualToPlayerDeck { get; set; }
 
-    /// <summary>0 leaves the choice to the bot's tables.</summary>
+    /// <summary>The id of the hero that bots get. If 0, they get their own.</summary>
     public int BotHeroId { get; set; }
 
+    /// <summary>The level of the bots' heroes. If 0, they have their own.</summary>
     public int BotHeroLevel { get; set; }
 
-    /// <summary>Five towers, or nothing. 0 leaves a slot as it is.</summary>
+    /// <summary>The ids of the five towers that bots get. Null keeps their own deck, and an id of 0 keeps their own tower in that slot.</summary>
     public int[]? BotTowerDeck { get; set; }
 
+    /// <summary>The card levels of the five towers that bots have. Null keeps their own levels, and a level of 0 keeps that of the slot.</summary>
     public int[]? BotTowerLevelDeck { get; set; }
 
+    /// <summary>
+    /// The ids of the five towers that the player gets in battle. Null keeps his own deck, and an id of 0 keeps his own tower in that slot.
+    /// </summary>
     public int[]? UserTowerDeck { get; set; }
 
+    /// <summary>
+    /// The card levels of the five towers that the player has in battle. Null keeps his own levels, and a level of 0 keeps that of the
+    /// slot.
+    /// </summary>
     public int[]? UserTowerLevelDeck { get; set; }
 
-    /// <summary>Of every tower that is put up, on both sides. 0 leaves it to the decks.</summary>
+    /// <summary>The card level of every tower that is bought, on both sides. If 0, the decks decide.</summary>
     public int TowerLevel { get; set; }
 
+    /// <summary>The upgrade level of every tower that is bought, on both sides. If 0, it is what the side has paid for.</summary>
     public int TowerUpgrade { get; set; }
 
-    /// <summary>What bots wear. Nothing leaves it to their tables.</summary>
+    /// <summary>The gear that bots wear in each slot. If empty, they wear their own.</summary>
     public Dictionary<EPieceEquipmentType, EEquipmentType> BotEquipment { get; } = [];
 
+    /// <summary>The level of the gear in <see cref="BotEquipment"/>.</summary>
     public int BotEquipmentLevel { get; set; } = 1;
 
-    /// <summary>Talents that take the place of the cards' own. None leaves those.</summary>
+    /// <summary>The ids of the talents that the player has in battle. If empty, he has those of his deck.</summary>
     public HashSet<string> UserTalents { get; } = [];
 
+    /// <summary>The ids of the talents that bots have in battle. If empty, they have their own.</summary>
     public HashSet<string> OpponentTalents { get; } = [];
 
-    /// <summary>Their findings in the laboratory don't count.</summary>
+    /// <summary>Whether the player's DNA bonuses are switched off in battle.</summary>
     public bool UserDnaBlocked { get; set; }
 
+    /// <summary>Whether the bots' DNA bonuses are switched off in battle.</summary>
     public bool OpponentDnaBlocked { get; set; }
 
-    /// <summary>Both together: the battle does not end when the hearts are gone.</summary>
+    /// <summary>
+    /// If this and <see cref="ImmortalOpponent"/> are true, the battle goes on when a side has lost all hearts. One alone does nothing.
+    /// </summary>
     public bool ImmortalUser { get; set; }
 
+    /// <summary>
+    /// If this and <see cref="ImmortalUser"/> are true, the battle goes on when a side has lost all hearts. One alone does nothing.
+    /// </summary>
     public bool ImmortalOpponent { get; set; }
 
-    /// <summary>Nothing leaves it to the calendar.</summary>
+    /// <summary>Whether the test site is open. If null, the calendar decides.</summary>
     public bool? TestSiteIsOpen { get; set; }
 
+    /// <summary>The mode of the test site. If null, the calendar decides.</summary>
     public ETestSiteMode? TestSiteMode { get; set; }
 
+    /// <summary>The favoured faction of the week. If null, the calendar decides.</summary>
     public EFactionType? Faction { get; set; }
 
+    /// <summary>The rule of the week for the favoured faction. If null, the calendar decides.</summary>
     public EFactionModificatorType? FactionModificator { get; set; }
 
-    /// <summary>The next boss, by its name id; whoever uses it clears it.</summary>
+    /// <summary>The id of the next boss. It is used once and then set to null.</summary>
     public string? BossId { get; set; }
 
-    /// <summary>Puts into a deck what the developer wants there, where it makes sense.</summary>
+    /// <summary>Replaces the values of a deck by those that the developer wants, as far as they are valid.</summary>
     public static void Replace(int[] values, int[]? wanted, Func<int, bool> isValid)
     {
         if (wanted?.Length != values.Length) return;

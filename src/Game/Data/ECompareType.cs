@@ -14,7 +14,7 @@ public enum ECompareType
 
 public static class CompareTypeExtensions
 {
-    /// <summary>Whether the first number is to the second as the name says.</summary>
+    /// <summary>Compares two numbers, as in <c>ECompareType.LessThan.Compare(1, 2)</c>, which is true.</summary>
     public static bool Compare<T>(this ECompareType type, T first, T second) where T : INumber<T> => type switch
     {
         ECompareType.Equal => first == second,

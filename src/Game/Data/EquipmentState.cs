@@ -2,7 +2,7 @@ using System.Text.Json.Serialization;
 
 namespace Corvane.Data;
 
-/// <summary>The saved state of one piece of equipment. Its rarity follows from its level.</summary>
+/// <summary>What the save knows of one piece of the player's gear. Its rarity depends on its level.</summary>
 public sealed class EquipmentState : ICardState
 {
     private Func<EPieceEquipmentType, int>? _countCardsProvider;
@@ -11,7 +11,7 @@ public sealed class EquipmentState : ICardState
 
     public int Level { get; set; }
 
-    /// <summary>The pieces in stock for this kind of equipment, shared by all of that kind.</summary>
+    /// <summary>How many pieces the player has for this kind of gear. All gear of the kind shares them.</summary>
     [JsonIgnore]
     public int Cards => _countCardsProvider?.Invoke(EquipmentHelper.GetPieceType(EquipmentType)) ?? 0;
 
@@ -23,15 +23,16 @@ public sealed class EquipmentState : ICardState
 
     public EEquipmentType EquipmentType { get; set; }
 
+    /// <summary>The faction that the gear belongs to.</summary>
     public EFactionType FactionSet { get; set; }
 
-    /// <summary>The factions its effect is for. Always holds None.</summary>
+    /// <summary>The factions that get the gear's bonus twice. <see cref="EFactionType.None"/> is always among them.</summary>
     public HashSet<EFactionType> EffectsOnFactions { get; set; } = [];
 
-    /// <summary>Links the item to the stock that <see cref="Cards"/> counts.</summary>
+    /// <summary>Sets the function from which <see cref="Cards"/> gets its number.</summary>
     public void InitializeProvider(Func<EPieceEquipmentType, int> provider) => _countCardsProvider = provider;
 
-    /// <summary>The item as it is now, with the pieces that are there now.</summary>
+    /// <summary>Returns a copy that doesn't change any more, not even its <see cref="Cards"/>.</summary>
     public EquipmentState GetClone()
     {
         var (clone, cards) = ((EquipmentState)MemberwiseClone(), Cards);

@@ -1,6 +1,6 @@
 namespace Corvane.Data;
 
-/// <summary>The tens tell the slot, see <see cref="EPieceEquipmentType"/>.</summary>
+/// <summary>The types of gear. Those with the same first digit are worn in the same slot, see <see cref="EquipmentHelper.GetPieceType"/>.</summary>
 public enum EEquipmentType
 {
     Pistol = 10,
@@ -18,10 +18,10 @@ public enum EEquipmentType
     Camouflage = 42,
 }
 
-/// <summary>A kind of pieces, and the hero's slot that takes equipment made of them.</summary>
+/// <summary>The kinds of pieces that gear is made of. Each kind has a slot of the hero, in which he wears gear made of it.</summary>
 public enum EPieceEquipmentType
 {
-    /// <summary>Only in rewards, until they are handed out.</summary>
+    /// <summary>A reward of pieces whose kind is drawn when the player gets it.</summary>
     Random = -1,
     Gadget = 0,
     Weapon = 1,

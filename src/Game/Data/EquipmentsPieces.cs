@@ -2,7 +2,7 @@ using System.Text.Json.Serialization;
 
 namespace Corvane.Data;
 
-/// <summary>The player's stock of equipment pieces.</summary>
+/// <summary>How many pieces of each kind the player has to make gear of.</summary>
 public sealed class EquipmentsPieces
 {
     [JsonInclude]
@@ -15,6 +15,7 @@ public sealed class EquipmentsPieces
         [EPieceEquipmentType.Backpack] = 0,
     };
 
+    /// <summary>Called with the kind and the new number after a change.</summary>
     [JsonIgnore]
     public Action<EPieceEquipmentType, int>? OnChangedValue { get; set; }
 

@@ -1,23 +1,24 @@
 namespace Corvane.Data;
 
-/// <summary>What may differ from one start of the game to the next.</summary>
-/// <param name="DataFolder">Where the player's data is kept.</param>
+/// <summary>Settings that can differ from one start of the game to the next, such as those of the command line.</summary>
+/// <param name="DataFolder">The path of the folder with the player's save.</param>
 public sealed record GameOptions(string DataFolder)
 {
-    /// <summary>The tables, texts, pictures and sounds lie beside the program.</summary>
+    /// <summary>The path of the folder with the tables, texts, pictures and sounds.</summary>
     public static string ContentFolder { get; } = Path.Combine(AppContext.BaseDirectory, "content");
 
-    /// <summary>Draws the same chances in every run.</summary>
+    /// <summary>If set, random numbers are the same in every run.</summary>
     public int? Seed { get; init; }
 
-    /// <summary>What the device speaks, as in "de_DE", the preferred language first.</summary>
+    /// <summary>The languages of the device, as in "de_DE", the preferred one first.</summary>
     public IReadOnlyList<string> Languages { get; init; } = [];
 
+    /// <summary>Whether the developer tools are available.</summary>
     public bool Developer { get; init; }
 
-    /// <summary>What draws the game, for developers to read. The window tells it when it is open.</summary>
+    /// <summary>The name of the graphics system that draws the game, for developers to read. Empty until the window is open.</summary>
     public string Graphics { get; set; } = "";
 
-    /// <summary>Connects this folder for the player, where he can't choose one himself.</summary>
+    /// <summary>The path of a folder that is connected as the player's cloud at the start. Null leaves the choice to the player.</summary>
     public string? CloudFolder { get; init; }
 }

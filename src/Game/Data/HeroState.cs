@@ -1,6 +1,8 @@
 namespace Corvane.Data;
 
-/// <summary>The saved state of a hero card. Level 0 is a hero who is unlocked but not opened yet.</summary>
+/// <summary>
+/// What the save knows of one of the player's hero cards. At level 0, the player can collect cards of the hero, but not play him yet.
+/// </summary>
 public sealed class HeroState : ICardState
 {
     public int Id { get; set; } = 1;

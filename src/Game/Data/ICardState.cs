@@ -1,20 +1,21 @@
 namespace Corvane.Data;
 
-/// <summary>Where one of the player's cards stands: a tower, a hero or a piece of equipment.</summary>
+/// <summary>What the save knows of a card that the player can level up: a tower, a hero or gear.</summary>
 public interface ICardState
 {
     int Id { get; }
 
     int Level { get; }
 
-    /// <summary>Cards held towards the next level.</summary>
+    /// <summary>How many copies of the card the player has for the next levels.</summary>
     int Cards { get; }
 
-    /// <summary>Not looked at yet.</summary>
+    /// <summary>Whether the player hasn't looked at the card since he got it.</summary>
     bool New { get; }
 
+    /// <summary>Whether the player owns the card.</summary>
     bool Found { get; }
 
-    /// <summary>Cannot be received yet.</summary>
+    /// <summary>Whether the player can't get the card yet, because his rank hasn't opened it.</summary>
     bool Blocked { get; }
 }

@@ -1,4 +1,4 @@
 namespace Corvane.Data;
 
-/// <summary>Anything an entry of a menu list can show.</summary>
+/// <summary>Marks the data that an entry of a list in the menu shows.</summary>
 public interface IItemModel;

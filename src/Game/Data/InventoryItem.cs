@@ -3,8 +3,8 @@ using System.Text.Json.Serialization;
 namespace Corvane.Data;
 
 /// <summary>
-/// One reward or price: a kind, a sub-kind where the kind has one, and an amount.
-/// Items of the design data are shared: build a new one instead of changing what was handed in.
+/// A kind of item and an amount of it, as a reward or a price. Items from the tables are shared, so they must never be changed: copy them
+/// instead.
 /// </summary>
 public sealed class InventoryItem : IItemModel
 {
@@ -32,6 +32,10 @@ public sealed class InventoryItem : IItemModel
     [JsonPropertyName("t")]
     public EInventoryType InventoryType { get; set; }
 
+    /// <summary>
+    /// Which item of the kind it is, such as the id of a tower. <see cref="EInventoryType"/> tells what it means for each kind. 0 for kinds
+    /// without.
+    /// </summary>
     [JsonPropertyName("st")]
     public int SubType { get; set; }
 
@@ -41,11 +45,13 @@ public sealed class InventoryItem : IItemModel
     [JsonIgnore]
     public InventoryTypeData Kind => new(InventoryType, SubType);
 
+    /// <summary>Whether the item opens a tower or hero, so that the player can get its cards.</summary>
     public static bool IsUnblockReward(InventoryItem item) =>
         item.InventoryType is EInventoryType.UnblockCharacterCard or EInventoryType.UnblockHeroCard;
 
     public static bool IsUnblockReward(IEnumerable<InventoryItem> items) => items.Any(IsUnblockReward);
 
+    /// <summary>Whether the item is cards of a certain tower or hero.</summary>
     public static bool IsCardsReward(InventoryItem item) =>
         item.InventoryType is EInventoryType.CharacterCard or EInventoryType.HeroCard;
 
@@ -55,5 +61,5 @@ public sealed class InventoryItem : IItemModel
     public override string ToString() => $"{InventoryType}/{SubType} x{Count}";
 }
 
-/// <summary>The key of whatever depends on an item's kind alone, such as its picture.</summary>
+/// <summary>An item without its amount, as a key for what doesn't depend on that, such as the item's picture.</summary>
 public readonly record struct InventoryTypeData(EInventoryType Type, int SubType = 0);

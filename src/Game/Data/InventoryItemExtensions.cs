@@ -1,8 +1,9 @@
 namespace Corvane.Data;
 
-/// <summary>Questions about an item's kind.</summary>
+/// <summary>Checks what kind an item is.</summary>
 public static class InventoryItemExtensions
 {
+    /// <summary>Whether a tap on the item opens the popup that explains currencies.</summary>
     public static bool HasInfoCurrencyScreen(this InventoryItem item) => item.InventoryType
         is EInventoryType.SoftCurrency or EInventoryType.HardCurrency or EInventoryType.BPPoint or EInventoryType.CustomCurrency
         or EInventoryType.Avatar or EInventoryType.AvatarFrame or EInventoryType.Emoji

@@ -1,6 +1,6 @@
 namespace Corvane.Data;
 
-/// <summary>What an <see cref="InventoryItem"/> is. The sub-kind it carries stands beside each value that has one.</summary>
+/// <summary>The kinds of items. The comment behind a kind says what its <see cref="InventoryItem.SubType"/> is.</summary>
 public enum EInventoryType
 {
     SoftCurrency = 0,
@@ -30,7 +30,7 @@ public enum EInventoryType
     Medal = 24,
 }
 
-/// <summary>Also the currency's place in the saved list of counts.</summary>
+/// <summary>The smaller currencies. The value is also the index in <see cref="Records.PlayerCurrencyData.CustomCurrency"/>.</summary>
 public enum ECustomCurrency
 {
     Chip = 0,

@@ -1,5 +1,6 @@
 namespace Corvane.Data;
 
+/// <summary>The groups of quests.</summary>
 public enum EQuestSectionType
 {
     Day = 0,

@@ -1,82 +1,95 @@
 namespace Corvane.Data;
 
-/// <summary>
-/// What the menu tells the battle and the battle the menu. Each set-up writes only its own fields.
-/// </summary>
+/// <summary>What the menu tells the next battle, and what a battle tells the menu afterwards.</summary>
 public sealed class SceneDataTransfer
 {
     public EBattleMode BattleMode { get; private set; } = EBattleMode.Pvp;
 
+    /// <summary>The chosen stage of co-op. Null for all other battles.</summary>
     public BattleData? BattleData { get; private set; }
 
     public EBattleResultType LastBattleResult { get; set; }
 
-    /// <summary>The ticket spent on this battle comes back at its end.</summary>
+    /// <summary>Whether the player gets the ticket that he has spent on the battle back at its end.</summary>
     public bool ReturnCoopTicket { get; set; }
 
+    /// <summary>The ticket that the player has spent on the last co-op battle.</summary>
     public ECoopTicketKind CoopTicket { get; private set; }
 
+    /// <summary>The scenery of the co-op chapter.</summary>
     public ELocationType CoopLocation { get; private set; }
 
-    /// <summary>The player has left the co-op screen for a battle, and comes back to it.</summary>
+    /// <summary>Whether the menu opens the co-op screen after the battle, because the player has come from there.</summary>
     public bool HasCoopScreenRedirection { get; set; }
 
-    /// <summary>The next reward is larger; whoever pays it clears the mark.</summary>
+    /// <summary>
+    /// Whether the next battle against a rival pays an extra reward, for which the player has taken a short break. Paying it sets this to
+    /// false.
+    /// </summary>
     public bool IsPvpRewardIncreasedByAds { get; set; }
 
+    /// <summary>
+    /// Whether the next co-op battle pays an extra reward, for which the player has taken a short break. Paying it sets this to false.
+    /// </summary>
     public bool CoopRewardIncreased { get; set; }
 
-    /// <summary>The battle at the test site that was agreed on last.</summary>
+    /// <summary>The decks and stakes of the last battle that was prepared at the test site.</summary>
     public TestSiteBattle? TestSite { get; private set; }
 
     public ETestSiteMode TestSiteMode => TestSite?.Mode ?? default;
 
-    /// <summary>The player has left the test site's screen for a battle, and comes back to it.</summary>
+    /// <summary>Whether the menu opens the test site's screen after the battle, because the player has come from there.</summary>
     public bool TestSiteScreenRequest { get; set; }
 
+    /// <summary>A random id of the battle, for analytics.</summary>
     public string BattleID { get; private set; } = "";
 
     public bool IsCoop => BattleMode == EBattleMode.Coop;
 
-    /// <summary>0 outside co-op.</summary>
+    /// <summary>The number of the co-op stage; 0 for all other battles.</summary>
     public int Stage => IsCoop ? BattleData?.CoopStage ?? 0 : 0;
 
-    /// <summary>He was there when the teams were chosen: nobody has to search for him.</summary>
+    /// <summary>Whether the player has already met his rival while both chose their decks at the test site, so that no search is shown.</summary>
     public bool IsRivalKnown => BattleMode == EBattleMode.TestSite && TestSiteMode != ETestSiteMode.ClonesWar;
 
-    /// <summary>The next battle teaches the game.</summary>
+    /// <summary>Whether the next battle is the lesson in which a new player learns the game.</summary>
     public bool IsTutorial { get; private set; }
 
-    /// <summary>The next battle is a developer's, who wants nothing in his way.</summary>
+    /// <summary>Whether the next battle is a developer's test, without extras that could disturb it.</summary>
     public bool IsTestBattle { get; private set; }
 
+    /// <summary>Prepares a battle against a rival.</summary>
     public void SetupPvpData() => (BattleMode, BattleData, IsTutorial, IsTestBattle) = (EBattleMode.Pvp, null, false, false);
 
+    /// <summary>Prepares a developer's test battle.</summary>
     public void SetupTestBattle()
     {
         SetupPvpData();
         IsTestBattle = true;
     }
 
+    /// <summary>Prepares the lesson in which a new player learns the game.</summary>
     public void SetupTutorialData()
     {
         SetupPvpData();
         IsTutorial = true;
     }
 
+    /// <summary>Prepares a battle on a co-op stage.</summary>
     public void SetupCoopData(int chapter, int stage, ECoopTicketKind ticket, ELocationType location)
     {
         (BattleMode, BattleData, IsTutorial, IsTestBattle) = (EBattleMode.Coop, new() { CoopChapter = chapter, CoopStage = stage }, false, false);
         (CoopTicket, CoopLocation, ReturnCoopTicket) = (ticket, location, false);
     }
 
+    /// <summary>Prepares a battle at the test site.</summary>
     public void SetupTestSiteData(TestSiteBattle battle) =>
         (BattleMode, BattleData, TestSite, IsTutorial, IsTestBattle) = (EBattleMode.TestSite, null, battle, false, false);
 
     public void GenerateBattleID() => BattleID = Guid.NewGuid().ToString();
 }
 
-/// <summary>What was fixed before the battle.</summary>
+/// <summary>The co-op stage on which a battle takes place.</summary>
 public sealed class BattleData
 {
     public int CoopChapter { get; init; }
@@ -84,11 +97,12 @@ public sealed class BattleData
     public int CoopStage { get; init; }
 }
 
-/// <summary>What both sides play with at the test site, and what it is about.</summary>
+/// <summary>The mode, stakes and decks of a battle at the test site.</summary>
 public sealed record TestSiteBattle(ETestSiteMode Mode, TestSiteStake Stake, TestSiteTeam User, TestSiteTeam Opponent);
 
-/// <summary>Tickets that a battle costs, and the points that it brings.</summary>
+/// <summary>The tickets that a battle at the test site costs, and the points for a win or a defeat.</summary>
 public sealed record TestSiteStake(int Tickets, int WinPoints, int LosePoints);
 
-/// <param name="Towers">Their ids.</param>
+/// <summary>The deck of one side at the test site.</summary>
+/// <param name="Towers">The ids of the towers.</param>
 public sealed record TestSiteTeam(IReadOnlyList<int> Towers, int HeroId);

@@ -1,13 +1,15 @@
 namespace Corvane.Data;
 
-/// <summary>A hash that is the same on every machine and in every run, so that saved keys can be made of it: FNV-1a.</summary>
+/// <summary>
+/// Calculates 64-bit FNV-1a hashes. Unlike those of .NET, they are the same in every run and on every computer, so that they can be saved.
+/// </summary>
 public static class StableHash64
 {
     public const ulong Start = 0xcbf29ce484222325;
 
     private const ulong Prime = 0x100000001b3;
 
-    /// <summary>Missing text counts like the number 0.</summary>
+    /// <summary>Returns the hash after a text was added to it. Null counts like the number 0.</summary>
     public static ulong Add(this ulong hash, string? text)
     {
         if (text is null) return hash.Add(0);

@@ -2,7 +2,7 @@ using Corvane.Engine;
 
 namespace Corvane.Dev;
 
-/// <summary>What a developer wants to hear of; each level includes those before it.</summary>
+/// <summary>Which messages are logged. Each level includes those before it.</summary>
 public enum ELogLevel
 {
     Error,
@@ -10,17 +10,18 @@ public enum ELogLevel
     Log,
 }
 
+/// <summary>Which lines of the stack trace are logged.</summary>
 public enum EStackTrace
 {
     None,
 
-    /// <summary>Without what belongs to the platform.</summary>
+    /// <summary>Only those of the game's own code.</summary>
     OwnCode,
 
     Full,
 }
 
-/// <summary>Lets through what the developer wants to read, and keeps it in a file if he asks for one.</summary>
+/// <summary>Logs the messages that the developer wants to read, and also writes them to a file if he asks for it.</summary>
 public sealed class DebugLogger(ILogger console, string dataFolder) : ILogger, IDisposable
 {
     private const int MostFailures = 3;
@@ -31,7 +32,7 @@ public sealed class DebugLogger(ILogger console, string dataFolder) : ILogger, I
 
     public ELogLevel LogLevel { get; set; } = ELogLevel.Log;
 
-    /// <summary>What stands below errors and warnings.</summary>
+    /// <summary>The lines of the stack trace that are added to errors and warnings.</summary>
     public EStackTrace StackTrace { get; set; }
 
     public bool WriteLogFile { get; set; }
@@ -56,7 +57,7 @@ public sealed class DebugLogger(ILogger console, string dataFolder) : ILogger, I
         if (WriteLogFile) WriteToFile($"[{DateTime.Now:yyyy-MM-dd HH:mm:ss}] {level}: {text}");
     }
 
-    /// <summary>A disk that refuses again and again is left in peace.</summary>
+    /// <summary>Adds a line to the log file. After three failures in a row, no file is written any more.</summary>
     private void WriteToFile(string line)
     {
         lock (_writing)
@@ -77,7 +78,7 @@ public sealed class DebugLogger(ILogger console, string dataFolder) : ILogger, I
         }
     }
 
-    /// <summary>What the disk has refused to take, it refuses once more; the file is closed all the same.</summary>
+    /// <summary>Closes the log file, even if the disk refuses what was still to be written.</summary>
     private void Close()
     {
         try

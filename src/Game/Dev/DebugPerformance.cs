@@ -3,7 +3,7 @@ using Corvane.Engine.Scene;
 
 namespace Corvane.Dev;
 
-/// <summary>How long the game works on its frames, on average.</summary>
+/// <summary>Measures how long the game works on its frames.</summary>
 public sealed class DebugPerformance(GameLoop loop) : Behaviour, IUpdate
 {
     public const int QueueCapacity = 100;
@@ -12,10 +12,10 @@ public sealed class DebugPerformance(GameLoop loop) : Behaviour, IUpdate
     private FrameTime _sum;
     private int _count;
 
-    /// <summary>Since the last reset.</summary>
+    /// <summary>The average of all frames since the last reset.</summary>
     public FrameTime AverageAll => _sum / Math.Max(1, _count);
 
-    /// <summary>Of the last hundred.</summary>
+    /// <summary>The average of the last hundred frames.</summary>
     public FrameTime AverageQueue => _last.Aggregate(default(FrameTime), static (sum, frame) => sum + frame) / Math.Max(1, _last.Count);
 
     void IUpdate.Update(float deltaTime)
@@ -33,8 +33,9 @@ public sealed class DebugPerformance(GameLoop loop) : Behaviour, IUpdate
     }
 }
 
-/// <param name="Step">All that happens in the game.</param>
-/// <param name="Drawing">Without the window's own work.</param>
+/// <summary>How long the game has worked on a frame.</summary>
+/// <param name="Step">The time for all that happens in the game.</param>
+/// <param name="Drawing">The time for drawing, without the window's own work.</param>
 public readonly record struct FrameTime(TimeSpan Step, TimeSpan Drawing)
 {
     public static FrameTime operator +(FrameTime one, FrameTime other) => new(one.Step + other.Step, one.Drawing + other.Drawing);

@@ -3,7 +3,7 @@ using Corvane.Data;
 
 namespace Corvane.Dev;
 
-/// <summary>Some switches of the developer stay as they are when he starts the game again, and so does his test battle.</summary>
+/// <summary>Saves some settings of the developer panel and the test battle, and restores them when the game starts again.</summary>
 public sealed class DevMemory
 {
     private readonly DevSettings _settings;

@@ -7,16 +7,18 @@ using SkiaSharp;
 
 namespace Corvane.Dev;
 
-/// <summary>Dresses the battle that is played for a film: another place, a ground to cut out, larger figures, nothing but the field.</summary>
+/// <summary>
+/// Changes what a battle looks like, to film it: another location, a ground of one colour to cut out, larger figures, or nothing but the field.
+/// </summary>
 public sealed class Footage : Behaviour, IUpdate
 {
     private GroundLook? _own;
     private bool _isDressed;
 
-    /// <summary>Nothing leaves the battle where it is.</summary>
+    /// <summary>The location that is shown. If null, that of the battle.</summary>
     public ELocationType? Location { get; set; }
 
-    /// <summary>One colour instead of the ground.</summary>
+    /// <summary>The colour in place of the ground. If null, the ground is shown.</summary>
     public SKColor? Backdrop { get; set; }
 
     public bool HidesControls { get; set; }

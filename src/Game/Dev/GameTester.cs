@@ -9,7 +9,7 @@ using Corvane.Ui;
 
 namespace Corvane.Dev;
 
-/// <summary>What comes first in a test battle.</summary>
+/// <summary>What comes first in a test battle: the usual wave, or a wave or boss of the developer's own.</summary>
 public enum EDevOpening
 {
     Usual,
@@ -17,12 +17,12 @@ public enum EDevOpening
     OwnBoss,
 }
 
-/// <summary>What a test battle begins with, apart from the decks.</summary>
-/// <param name="Board">The kept one that puts itself up; 0 is none.</param>
-/// <param name="Waves">The developer's own: the player's side, and the bot's.</param>
+/// <summary>The settings of a test battle, apart from the decks.</summary>
+/// <param name="Board">The number of the saved board that is put up at the start. 0 for none.</param>
+/// <param name="Waves">The developer's own waves: first that for the player's side, then that for the bot's.</param>
 public sealed record TestBattlePlan(int Board, EDevOpening Opening, SideWave[] Waves);
 
-/// <summary>A battle that a developer arranges to try something.</summary>
+/// <summary>The test battle, which a developer arranges to try something.</summary>
 public sealed class GameTester(SceneLoader scenes, SceneDataTransfer transfer, SavedBoards boards, TowersConfig towers, ResourcesConfig resources, Waits waits)
 {
     private static readonly SideWave Usual = new(Seconds: 20, Units: 10, Health: 100, Boss: "zombieKong", BossHealth: 1000);
@@ -33,7 +33,7 @@ public sealed class GameTester(SceneLoader scenes, SceneDataTransfer transfer, S
 
     private DebugMethodsGame Game => scenes.Services!.Resolve<DebugMethodsGame>();
 
-    /// <summary>From the menu, or in the place of the battle that is played.</summary>
+    /// <summary>Starts the test battle, from the menu or in place of the present battle.</summary>
     public async Task Begin()
     {
         transfer.SetupTestBattle();
@@ -45,11 +45,13 @@ public sealed class GameTester(SceneLoader scenes, SceneDataTransfer transfer, S
         if (Plan.Opening == EDevOpening.OwnBoss) RunBoss();
     }
 
+    /// <summary>Starts the developer's own wave in the present battle.</summary>
     public void RunWave() => Game.RunWave(BuildWaves());
 
+    /// <summary>Starts the developer's own boss in the present battle.</summary>
     public void RunBoss() => Game.RunBoss(BuildWaves());
 
-    /// <summary>Places that are taken stay as they are.</summary>
+    /// <summary>Puts up the towers of a saved board. Places that are taken stay as they are.</summary>
     public void PutBoard(int number)
     {
         foreach (var tower in boards.Load(number)) Game.FillBoard(towers.GetConfigByTowerId(tower.Tower), tower.Tier, tower.Team, (tower.X, tower.Y));

@@ -5,10 +5,10 @@ using Corvane.Dev.Methods;
 
 namespace Corvane.Dev;
 
-/// <summary>A tower that stood on a board.</summary>
+/// <summary>A tower on a saved board.</summary>
 public sealed record SavedTower(EDevTeam Team, int X, int Y, int Tower, int Tier);
 
-/// <summary>Boards of both sides that developers come back to, also in later battles. They are kept beside the save.</summary>
+/// <summary>Boards with the towers of both sides, which developers save for later battles. They are files in the folder of the save.</summary>
 public sealed class SavedBoards(DebugLogger log, TowersConfig towers, GameOptions options)
 {
     public const int Count = 4;
@@ -27,7 +27,7 @@ public sealed class SavedBoards(DebugLogger log, TowersConfig towers, GameOption
         }
     }
 
-    /// <summary>Without towers that the game no longer has.</summary>
+    /// <summary>Reads a saved board, without towers that the game no longer has. Empty if it was never saved.</summary>
     public IReadOnlyList<SavedTower> Load(int number)
     {
         try

@@ -5,12 +5,12 @@ using Corvane.Engine;
 
 namespace Corvane.Services;
 
-/// <summary>The game needs no server, so it counts as connected until a developer or a test says otherwise.</summary>
+/// <summary>Tells whether the player is online. The game needs no server, so he always is, until a developer or a test changes that.</summary>
 public sealed class InternetChecker(NetworkData network, LocalStorage storage, TimeProvider clock) : ICalendarDay
 {
     private long _offlineSince;
 
-    /// <summary>Raised with the new answer whenever it changes.</summary>
+    /// <summary>Raised when <see cref="HasInternet"/> has changed, with its new value.</summary>
     public Signal<bool> OnChecked { get; } = new();
 
     public bool HasInternet
@@ -26,7 +26,7 @@ public sealed class InternetChecker(NetworkData network, LocalStorage storage, T
         }
     } = true;
 
-    /// <summary>0 while there is a connection.</summary>
+    /// <summary>For how many seconds the player has been offline; 0 if he is online.</summary>
     public double OfflineSeconds => HasInternet ? 0 : clock.GetElapsedTime(_offlineSince).TotalSeconds;
 
     public void StartCalendarDay()

@@ -4,15 +4,15 @@ using Corvane.Engine;
 namespace Corvane.Services;
 
 /// <summary>
-/// What whoever runs the game writes into settings.json beside the save. The game itself comes with no address, so it sends
-/// nothing to anybody.
+/// Addresses on the internet that the game uses. They are read from settings.json beside the save. The game comes without that file, so it
+/// sends nothing to anybody.
 /// </summary>
 public sealed record ServiceSettings
 {
-    /// <summary>Where events go, if the player agrees.</summary>
+    /// <summary>The server to which events are sent, if the player has agreed. Null to send none.</summary>
     public Uri? AnalyticsAddress { get; init; }
 
-    /// <summary>Goes with them, and nowhere else.</summary>
+    /// <summary>A key that is sent together with the events, and nowhere else.</summary>
     public string AnalyticsKey { get; init; } = "";
 
     /// <summary>The page on which players rate the game.</summary>
@@ -24,7 +24,7 @@ public sealed record ServiceSettings
         if (!File.Exists(file)) return new();
         try
         {
-            // As a text, since some editors put a mark before it.
+            // Read as a text, since some editors begin the file with a byte order mark.
             var settings = JsonSerializer.Deserialize<ServiceSettings>(File.ReadAllText(file)) ?? new();
             return settings with { AnalyticsAddress = Check(settings.AnalyticsAddress), RateAddress = Check(settings.RateAddress) };
         }
@@ -45,6 +45,6 @@ public sealed record ServiceSettings
         }
     }
 
-    /// <summary>Without the key, which belongs in no log.</summary>
+    /// <summary>Leaves out the key, which must not get into a log.</summary>
     public override string ToString() => $"{AnalyticsAddress}";
 }

@@ -7,12 +7,12 @@ using SkiaSharp;
 namespace Corvane.Ui;
 
 /// <summary>
-/// Lets what lies behind a popup sink into a dark blur of the moment in which the popup appeared. What doesn't wait for the reader is seen going on
-/// behind a veil.
+/// What is seen behind a popup: a dark, blurred picture of the moment in which the popup appeared. If the screen below keeps moving, such as a
+/// battle, it is a dark veil instead.
 /// </summary>
 internal sealed class Backdrop : Behaviour, ICover
 {
-    /// <summary>The object's alpha with which nothing behind is left to be seen.</summary>
+    /// <summary>The alpha of the object at which the picture is opaque.</summary>
     public const float Full = 0.9f;
 
     private static readonly SKColor Dark = new(0x0B, 0x0E, 0x2E, 168);
@@ -22,8 +22,8 @@ internal sealed class Backdrop : Behaviour, ICover
     private SKImage? _behind;
     private bool _isLeaving, _isVeil;
 
-    /// <summary>Call it before the popup can be seen.</summary>
-    /// <param name="goesOn">What lies behind doesn't wait.</param>
+    /// <summary>Takes the picture of what lies behind the popup. Call it before the popup can be seen.</summary>
+    /// <param name="goesOn">Whether the screen below keeps moving. Then no picture is taken.</param>
     public async Task Remember(bool goesOn)
     {
         if (_isVeil = goesOn) return;
@@ -32,12 +32,15 @@ internal sealed class Backdrop : Behaviour, ICover
         else behind?.Dispose();
     }
 
-    /// <summary>Clears only after its popup has gone: if the next popup comes at once, there is no flash of light between them.</summary>
+    /// <summary>
+    /// Takes the backdrop out of its popup, which has gone, fades it out and destroys it. If another popup follows at once, there is no flash of
+    /// light between the two.
+    /// </summary>
     public void Leave()
     {
         if (Object.Alpha <= 0 || Object.Parent is not { Parent: { } layer } popup) return;
         _isLeaving = true;
-        // Below whatever follows.
+        // The backdrop takes the popup's place in the layer, below any popup that follows.
         var place = layer.Children.TakeWhile(child => child != popup).Count();
         Object.MoveTo(layer);
         Object.MoveToIndex(place);
@@ -57,7 +60,9 @@ internal sealed class Backdrop : Behaviour, ICover
 
     protected override void OnDestroyed() => _behind?.Dispose();
 
-    /// <summary>As if the popups that are leaving had left, and the coach who led to this one.</summary>
+    /// <summary>
+    /// Calls <paramref name="look"/> while everything that is about to go is invisible: closing popups, their backdrops, and the tutorial's guides.
+    /// </summary>
     private T Look<T>(Func<T> look)
     {
         var backdrops = Stage.Root.GetInChildren<Backdrop>().Where(static backdrop => backdrop._isLeaving).Select(static backdrop => backdrop.Object);

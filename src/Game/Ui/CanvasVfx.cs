@@ -10,7 +10,7 @@ using Corvane.Ui.Texts;
 
 namespace Corvane.Ui;
 
-/// <summary>Lets what the player has got fly to where it is counted.</summary>
+/// <summary>Lets pictures of received items fly across the canvas to their counters.</summary>
 public sealed class CanvasVfx(CanvasMenu canvas, ArrivingRewards arriving, SoundController sounds, ItemPictures pictures, LocalizationManager texts)
 {
     private const int Most = 12;
@@ -23,25 +23,25 @@ public sealed class CanvasVfx(CanvasMenu canvas, ArrivingRewards arriving, Sound
     };
     private static readonly Vector2 Middle = new(540, 860);
 
-    /// <summary>The topmost that the player sees; nothing while another screen lies over all of them.</summary>
+    /// <summary>The <see cref="ICounter.Target"/> of the frontmost counter for this kind that the player can see, or null.</summary>
     public SceneObject? FindCounter(InventoryTypeData kind) =>
         canvas.MainLayer.GetInChildren<ICounter>()
             .LastOrDefault(counter => counter.Kind == kind && counter.Target.ActiveInHierarchy && !IsHidden(counter.Target))?.Target;
 
     /// <summary>
-    /// For what was <see cref="ArrivingRewards.Hold">held</see> until the player has seen it: its counter counts it piece by piece as it lands.
-    /// Money finds a counter everywhere: where none is seen, one looks in.
+    /// Lets received items fly to their counters, which add them up as they land. <see cref="ArrivingRewards.Hold">Hold</see> the items before.
+    /// Currencies without a visible counter get one for two seconds; other items without one are counted at once.
     /// </summary>
-    /// <param name="start">On the canvas; otherwise its middle, where rewards are shown.</param>
+    /// <param name="start">Where the items start, in canvas units. If null, near the middle of the canvas, where rewards are shown.</param>
     public void EmitHome(IEnumerable<InventoryItem> received, Vector2? start = null)
     {
         InventoryItem[] items = [.. received];
         var (distance, guests) = (Math.Min(Distance, MostWidth / Math.Max(1, items.Length)), 0);
-        // Side by side, as they were shown.
+        // The items start side by side, as they were shown.
         var place = (start ?? Middle) - new Vector2(distance * (items.Length - 1) / 2, 0);
         foreach (var item in items)
         {
-            // It may have been shown in a scene that has gone.
+            // The scene in which the items were shown may have ended, and its canvas with it.
             var target = item.Count <= 0 || !canvas.TopLayer.IsAlive ? null : FindCounter(item.Kind) ?? (IsMoney(item) ? ShowCounter(item, guests++) : null);
             if (target is null) arriving.Land(item, item.Count);
             else _ = Emit(pictures.Of(item), place, target, item.Count, landed: count => arriving.Land(item, count));
@@ -52,7 +52,8 @@ public sealed class CanvasVfx(CanvasMenu canvas, ArrivingRewards arriving, Sound
     private static bool IsMoney(InventoryItem item) => item.InventoryType is EInventoryType.SoftCurrency or EInventoryType.HardCurrency or EInventoryType.Medal
         || item.IsCurrency(ECustomCurrency.Chip) || item.IsCurrency(ECustomCurrency.Loot);
 
-    /// <summary>At the very top, above the titles of all pages.</summary>
+    /// <summary>Shows a counter with the received amount for two seconds, at the upper edge of the canvas.</summary>
+    /// <param name="place">How many such counters there are already. Each new one stands further left.</param>
     private SceneObject ShowCounter(InventoryItem item, int place)
     {
         var counter = Parts.Show(Rect.At(660 - place * 256, 8, 220, 66), new CurrencyLook(pictures.Of(item), "+" + texts.Amount(item.Count)));
@@ -62,11 +63,13 @@ public sealed class CanvasVfx(CanvasMenu canvas, ArrivingRewards arriving, Sound
         return counter;
     }
 
-    /// <summary>Done when the first of them arrives.</summary>
-    /// <param name="start">On the canvas.</param>
-    /// <param name="target">Pops with each that arrives.</param>
-    /// <param name="landing">Instead of the picture's own sound.</param>
-    /// <param name="landed">Hears how much of the amount has come with each that arrives. However the flight ends, it hears of all.</param>
+    /// <summary>Lets pictures of an item fly to <paramref name="target"/>: one for each piece of <paramref name="amount"/>, but 12 at most.</summary>
+    /// <param name="start">Where the pictures start, in canvas units.</param>
+    /// <param name="target">The object that they fly to. It bounces whenever one arrives.</param>
+    /// <param name="landing">The sound of each arrival. If null, the usual one for this picture.</param>
+    /// <param name="landed">Called at each arrival with the part of the amount that it stands for. When the effect ends early, it gets all that is
+    /// left.</param>
+    /// <returns>A task that completes when the first picture arrives.</returns>
     public Task Emit(string picture, Vector2 start, SceneObject target, int amount, float size = 76, ESound? landing = null, Action<int>? landed = null)
     {
         if (amount <= 0) return Task.CompletedTask;
@@ -89,7 +92,7 @@ public sealed class CanvasVfx(CanvasMenu canvas, ArrivingRewards arriving, Sound
         }
     }
 
-    /// <summary>A page or a popup has come over it.</summary>
+    /// <summary>Whether another page or popup covers the screen to which <paramref name="target"/> belongs.</summary>
     private bool IsHidden(SceneObject target)
     {
         if (target.GetInParents<Screen>() is not { } own) return false;
@@ -99,7 +102,9 @@ public sealed class CanvasVfx(CanvasMenu canvas, ArrivingRewards arriving, Sound
     }
 }
 
-/// <summary>A handful of pictures that burst out and then fly home one after the other.</summary>
+/// <summary>
+/// The pictures of one flight: they burst out from <paramref name="start"/> and then fly to <paramref name="target"/> one after the other.
+/// </summary>
 internal sealed class OverlayVfx(string picture, Vector2 start, SceneObject target, int count, float size, Func<bool> isHidden) : Behaviour, IUpdate, IDraw
 {
     private const float BurstSeconds = 0.35f, Between = 0.05f, Speed = 1900;
@@ -111,11 +116,13 @@ internal sealed class OverlayVfx(string picture, Vector2 start, SceneObject targ
     private int _arrived;
     private Vector2 _end;
 
-    /// <summary>One of them has, and so many others are still flying.</summary>
+    /// <summary>Raised when a picture has arrived, with the number of pictures that are still flying.</summary>
     public event Action<int>? Arrived;
 
+    /// <summary>Raised when the effect is destroyed, even if pictures are still flying.</summary>
     public event Action? Ended;
 
+    /// <summary>Completes when the first picture arrives, or when the effect ends.</summary>
     public Task Arrival => _arrival.Task;
 
     public void Update(float deltaTime)

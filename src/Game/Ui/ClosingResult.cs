@@ -1,6 +1,6 @@
 namespace Corvane.Ui;
 
-/// <summary>What closed a screen. Whoever waits for the screen acts on it.</summary>
+/// <summary>How a screen was closed, for example by which button. The code that opened the screen gets it and acts on it.</summary>
 public enum ClosingResult
 {
     Close,

@@ -4,22 +4,23 @@ using Corvane.Ui.Texts;
 
 namespace Corvane.Ui;
 
-/// <summary>One of the answers to a question, and what follows from it. The dialog closes in any case.</summary>
+/// <summary>A button of a <see cref="DialogScreen"/>. When the player presses it, <paramref name="Given"/> is called and the dialog closes.</summary>
 public sealed record Answer(string Text, Tones Tones, Action? Given = null);
 
-/// <summary>Asks before something is done that can't be taken back. Closed without an answer, it does nothing.</summary>
+/// <summary>A popup that asks a question with two answers. If the player closes it without an answer, nothing happens.</summary>
 public sealed class DialogScreen() : FramedPopup(860, 470)
 {
     private readonly Label _question = new("", Lettering.Plain(42)) { Wraps = true };
     private readonly Button _first = new(new()), _second = new(new());
     private Answer? _firstAnswer, _secondAnswer;
 
-    /// <param name="onOkClick">Only then; the dialog closes in any case.</param>
-    /// <param name="isLoss">What the player confirms takes something from him.</param>
+    /// <summary>Asks the player to confirm something, with the buttons Cancel and OK.</summary>
+    /// <param name="onOkClick">Called only if the player presses OK.</param>
+    /// <param name="isLoss">Whether the player loses something by it. Then the OK button is red.</param>
     public void Initialize(string title, string question, Action? onOkClick, bool isLoss = false) =>
         Ask(title, question, new(Text("BUTTON_CANCEL"), Palette.Grey), new(Text("BUTTON_OK"), isLoss ? Palette.Red : Palette.Green, onOkClick));
 
-    /// <summary>A question that is answered with yes or no.</summary>
+    /// <summary>Asks a question with the buttons No and Yes, and gives <paramref name="onAnswer"/> true for Yes.</summary>
     public void InitializeAnswer(string title, string question, Action<bool> onAnswer) => Ask(title, question,
         new(Texts.GetLocalization("No"), Palette.Red, () => onAnswer(false)), new(Texts.GetLocalization("Yes"), Palette.Green, () => onAnswer(true)));
 

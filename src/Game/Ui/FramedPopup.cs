@@ -9,14 +9,14 @@ namespace Corvane.Ui;
 /// <summary>The usual popup: a light panel with a title on a ribbon and a close button on its corner.</summary>
 public abstract class FramedPopup(float width, float height) : PopupScreen
 {
-    /// <summary>How far the title stands above the panel.</summary>
+    /// <summary>How far the title stands out above the panel, in canvas units.</summary>
     private const float TitleOverhang = 48;
 
     private readonly Visual _ribbon = new(new RibbonLook("", Palette.Blue));
     private SceneObject[] _content = [];
     private SceneObject _body = null!;
 
-    /// <summary>The colours of the ribbon.</summary>
+    /// <summary>The colours of the title's ribbon.</summary>
     protected Tones Mood
     {
         set => _ribbon.Look = (RibbonLook)_ribbon.Look with { Tones = value };
@@ -29,10 +29,12 @@ public abstract class FramedPopup(float width, float height) : PopupScreen
 
     protected virtual float RibbonWidth => 570;
 
-    /// <summary>Of the canvas, for what stands above the title. A high popup makes room for it.</summary>
+    /// <summary>
+    /// The canvas units that stay free above the title, for what is shown there. A popup whose <see cref="Height"/> leaves less moves down.
+    /// </summary>
     protected virtual float FreeAbove => 0;
 
-    /// <summary>For a popup that is only as high as what it was opened for. Set it before it is seen.</summary>
+    /// <summary>The height of the panel in canvas units, if it depends on the content. Set it before the popup is seen.</summary>
     protected float Height
     {
         set
@@ -42,7 +44,7 @@ public abstract class FramedPopup(float width, float height) : PopupScreen
         }
     }
 
-    /// <summary>What stands on the panel, measured from its upper left corner. One after the other, the parts pop up.</summary>
+    /// <summary>Creates what stands on the panel, placed from its upper left corner. The objects pop up one after the other.</summary>
     protected abstract IEnumerable<SceneObject> ComposeContent();
 
     protected sealed override SceneObject ComposeBody()
@@ -51,7 +53,7 @@ public abstract class FramedPopup(float width, float height) : PopupScreen
         CloseButton = close;
         _content = [.. ComposeContent()];
         var beside = (width - RibbonWidth) / 2;
-        // As much on the left as the close button leaves on the right: a long title stays in the middle.
+        // On the right, the close button takes some room. The same is left free on the left, so that a long title stays in the middle.
         var room = Math.Max(0, beside - 100);
         _ribbon.Look = (RibbonLook)_ribbon.Look with { Room = (room, room) };
         return _body = new("Popup", Rect.Centre(width, height))

@@ -3,11 +3,13 @@ using Corvane.Engine.Scene;
 
 namespace Corvane.Ui;
 
-/// <summary>Shows how much the player has of something, without what is still <see cref="ArrivingRewards">on its way</see>: that flies here.</summary>
+/// <summary>
+/// A widget that shows how many items of a kind the player has. It leaves out those that are still <see cref="ArrivingRewards">flying</see> to it.
+/// </summary>
 public interface ICounter
 {
     InventoryTypeData Kind { get; }
 
-    /// <summary>Pops with whatever arrives.</summary>
+    /// <summary>The object to which received items fly. It bounces when they arrive.</summary>
     SceneObject Target { get; }
 }

@@ -5,7 +5,9 @@ using Corvane.Ui.Texts;
 
 namespace Corvane.Ui;
 
-/// <summary>Offers something for a break. Only a break that was watched to its end closes it with <see cref="ClosingResult.Ads"/>.</summary>
+/// <summary>
+/// A popup that offers something for a short break. It closes with <see cref="ClosingResult.Ads"/> only if the player has earned the offer.
+/// </summary>
 public sealed class InfoAdsScreen(RewardedBreaks breaks) : FramedPopup(860, 800)
 {
     private readonly Picture _picture = new("ui/gift") { Floats = true };
@@ -16,9 +18,9 @@ public sealed class InfoAdsScreen(RewardedBreaks breaks) : FramedPopup(860, 800)
     public void Initialize(string title, string offer, string picture, AdPlacement placement) =>
         Show(title, offer, picture, placement, "BUTTON_GET_MORE", "BUTTON_CONTINUE");
 
-    /// <summary>Another quest in place of one that the player doesn't like.</summary>
-    /// <param name="placement">None for whoever has it free with premium.</param>
-    /// <param name="ends">Then the quest goes by itself.</param>
+    /// <summary>Offers to replace a quest by another one.</summary>
+    /// <param name="placement">What the break is shown for. Null if the player gets the new quest without a break.</param>
+    /// <param name="ends">When the quest ends by itself. The popup closes then, too.</param>
     public void InitializeForQuest(AdPlacement? placement, DateTime ends)
     {
         var offer = Texts.GetLocalization(placement is null || breaks.AreFree ? "QUEST_REFRESH_FREE_TEXT_KEY" : "QUEST_REFRESH_POP_UP_TEXT_KEY");

@@ -3,7 +3,7 @@ using Corvane.Engine.Scene;
 
 namespace Corvane.Ui;
 
-/// <summary>Nothing to be seen, but nothing below can be touched.</summary>
+/// <summary>An invisible screen that keeps the player from touching anything below it.</summary>
 public sealed class LockUIScreen : Screen
 {
     public LockUIScreen() => AnalyticsName = "";

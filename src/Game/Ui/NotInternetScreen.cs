@@ -3,7 +3,7 @@ using Corvane.Ui.Kit;
 
 namespace Corvane.Ui;
 
-/// <summary>The game waits for its connection. Nothing closes this but the connection, or what a derived popup offers.</summary>
+/// <summary>A popup that tells that the connection is lost. The player can't close it, unless a derived popup has a button for that.</summary>
 public abstract class NotInternetScreen(float height) : FramedPopup(860, height)
 {
     protected Label Notice { get; } = new("", Lettering.Plain(42)) { Wraps = true };

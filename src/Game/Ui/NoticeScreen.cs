@@ -4,7 +4,7 @@ using Corvane.Ui.Texts;
 
 namespace Corvane.Ui;
 
-/// <summary>Tells or explains something that the player can only take note of.</summary>
+/// <summary>A popup with a message and an OK button.</summary>
 public sealed class NoticeScreen() : FramedPopup(860, 540)
 {
     private const float PictureSize = 240;
@@ -14,7 +14,7 @@ public sealed class NoticeScreen() : FramedPopup(860, 540)
     private readonly Picture _picture = new("") { Floats = true };
     private readonly SceneObject _pictured = new("Picture", Rect.At((860 - PictureSize) / 2, 84, PictureSize, PictureSize));
 
-    /// <param name="picture">Of what the notice is about.</param>
+    /// <param name="picture">The name of a picture to show above the message, or null.</param>
     public void Initialize(string title, string notice, string? picture = null)
     {
         (Title, _notice.Text, _pictured.Active) = (title, notice, picture is not null);
@@ -25,7 +25,7 @@ public sealed class NoticeScreen() : FramedPopup(860, 540)
         _ok.Rect!.Put(new(225, 370 + PictureSize), new(410, 124));
     }
 
-    /// <param name="notice">May become another one while it is read.</param>
+    /// <param name="notice">Returns the message. If it changes while the popup is open, the new one is shown.</param>
     public void Initialize(string title, Func<string> notice, string? picture = null)
     {
         Initialize(title, "", picture);

@@ -7,8 +7,8 @@ using Corvane.Services.Sound;
 namespace Corvane.Ui;
 
 /// <summary>
-/// A screen that drops in over the others, which it darkens. A tap beside its body closes it, once it stands. Its opener goes on as soon
-/// as it begins to go; while it falls out, the screens below can be touched already, and a popup that follows waits.
+/// A screen that drops in over the others and darkens them. A tap beside its body closes it. Its opener gets the result as soon as the popup begins
+/// to leave. While it falls out, the screens below can be touched already, but the next popup waits until it has gone.
 /// </summary>
 public abstract class PopupScreen : Screen
 {
@@ -24,18 +24,21 @@ public abstract class PopupScreen : Screen
 
     protected PopupScreen() => _tapPanel = new TapPanel(this);
 
-    /// <summary>The popup has come in.</summary>
+    /// <summary>Raised when the popup has come in.</summary>
     public event Action? OnShowed;
 
-    /// <summary>The popup begins to go.</summary>
+    /// <summary>Raised when the popup begins to leave.</summary>
     public event Action? OnClosing;
 
-    /// <summary>The close button was pressed. Whoever listens decides what follows; else the popup closes.</summary>
+    /// <summary>Raised when the close button was pressed. If there is a listener, the popup doesn't close by itself.</summary>
     public event Action? OnCloseButtonClicked;
 
-    /// <summary>A tap beside the body, likewise.</summary>
+    /// <summary>
+    /// Raised by a tap beside the body once the popup has come in, and by the Escape key. If there is a listener, the popup doesn't close by itself.
+    /// </summary>
     public event Action? OnTapClickedWithFinishedAnimation;
 
+    /// <summary>Raised when a tap has skipped the entrance of the <see cref="TaskAnimator"/>.</summary>
     public event Action? OnSkipAnimation;
 
     public required SoundController Sounds { protected get; init; }
@@ -44,21 +47,24 @@ public abstract class PopupScreen : Screen
 
     protected ESound CloseSound { get; init; } = ESound.UX_PopUp_ClosePopUp;
 
-    /// <summary>The player may be about to tap something below it: before he can have noticed it, he can only close it by its button.</summary>
+    /// <summary>
+    /// Whether the popup came by itself, without a tap of the player. Then taps reach only its close button in the first second, as he may have meant
+    /// something below.
+    /// </summary>
     public bool IsUnasked { private get; set; }
 
-    /// <summary>A part of the body.</summary>
+    /// <summary>The close button, which belongs to the body. Null if there is none.</summary>
     protected PointerArea? CloseButton { get; set; }
 
-    /// <summary>A part of the body that answers like a tap beside it.</summary>
+    /// <summary>An area of the body that reacts to a tap like the space beside the body. Null if there is none.</summary>
     protected PointerArea? BodyScreenButton { get; set; }
 
-    /// <summary>A part of the body that moves it, instead of the usual drop.</summary>
+    /// <summary>Animates how the popup comes and goes. It has to be on an object of the body. If null, the popup drops in and falls out.</summary>
     protected TaskAnimator? TaskAnimator { get; set; }
 
     public override void Open() => Forget(Come());
 
-    /// <summary>The first result counts; whatever else was pressed meanwhile is ignored.</summary>
+    /// <summary>Closes the popup. Only the first call counts, whatever else the player presses while it leaves.</summary>
     public override void Close(ClosingResult result = ClosingResult.Close)
     {
         if (!TryAnswer(result)) return;
@@ -66,7 +72,10 @@ public abstract class PopupScreen : Screen
         Forget(Disappear(result));
     }
 
-    /// <summary>What a tap beside the body does: ends the entrance, else tells its listeners, else closes the popup.</summary>
+    /// <summary>
+    /// Reacts as to a tap beside the body: skips the entrance of the <see cref="TaskAnimator"/> if it is playing, else calls the listeners, else
+    /// closes the popup.
+    /// </summary>
     public void CloseScreenIfAnimationFinished()
     {
         if (_popup is not { Active: true, Alpha: > 0 }) return;
@@ -79,16 +88,16 @@ public abstract class PopupScreen : Screen
         else Close();
     }
 
-    /// <summary>The part that moves. Beside it, the screens below are seen.</summary>
+    /// <summary>Creates the body: the part of the popup that moves in and out. Beside it, the screens below are seen.</summary>
     protected abstract SceneObject ComposeBody();
 
-    /// <summary>What stands beside the body, on the whole canvas, and doesn't move with it.</summary>
+    /// <summary>Creates what stands beside the body, anywhere on the canvas. It fades in and doesn't move with the body.</summary>
     protected virtual IEnumerable<SceneObject> ComposeBeside() => [];
 
     protected sealed override IEnumerable<SceneObject> Compose()
     {
         _popup = ComposeBody();
-        // A tap on the body is no tap beside it.
+        // Catches taps on the body, which would otherwise count as taps beside it.
         if (_popup.Get<PointerArea>() is null) _popup.Add(new PointerArea());
         _background = new("Background", Rect.Fill()) { _backdrop };
         _background.Alpha = 0;
@@ -101,10 +110,10 @@ public abstract class PopupScreen : Screen
     {
         _tapPanel.Clicked += () =>
         {
-            // Nobody has seen yet what he would close.
+            // Until the popup stands and the player can have noticed it, he can't mean to close it.
             if (_isNoticed && _entrance is not { IsPlaying: true }) CloseScreenIfAnimationFinished();
         };
-        // It answers while the popup still bounces.
+        // The close button works even while the popup still bounces.
         if (CloseButton is not null) CloseButton.Clicked += PressClose;
         base.OnStart();
     }
@@ -114,7 +123,7 @@ public abstract class PopupScreen : Screen
         if (!IsClosing) CloseScreenIfAnimationFinished();
     }
 
-    /// <summary>The body is about to be seen for the first time.</summary>
+    /// <summary>Called when the body is about to be seen for the first time.</summary>
     protected virtual void OnAppearing() { }
 
     private void PressClose()
@@ -135,11 +144,12 @@ public abstract class PopupScreen : Screen
 
     private async Task Appear()
     {
-        // A whole page comes over the one before it: between them, nothing else is seen.
+        // Waits until closed screens have gone. A popup that fills the canvas doesn't wait for another one of that kind: the page below would show
+        // between them.
         await Screens.WaitUntilSeen(isHidden: TaskAnimator is null ? null : static going => going is PopupScreen { TaskAnimator: not null });
         if (IsClosing) return;
         Sounds.PlaySound(OpenSound);
-        // Nobody sees it yet, but it is painted.
+        // With alpha 0, the popup can't be seen, but its images are painted.
         (_popup.Active, _popup.Alpha) = (true, 0);
         var painted = Stage.Painter.WaitFor(_popup);
         await _backdrop.Remember(Screens.MainScreens.LastOrDefault(static screen => screen is not PopupScreen) is { GoesOn: true });
@@ -166,7 +176,7 @@ public abstract class PopupScreen : Screen
             OnAppearing();
         }
 
-        // Until then, the tap panel lies over it.
+        // Brings the body in front of the tap panel, which has covered it until now.
         void Notice()
         {
             _isNoticed = true;
@@ -181,17 +191,17 @@ public abstract class PopupScreen : Screen
             Sounds.PlaySound(CloseSound);
             OnClosing?.Invoke();
             _blockPanel.Active = true;
-            // A hurried second press on the same button is not meant for what lies below; whatever follows is.
+            // The second press of a hurried double tap isn't meant for what lies below. Later ones are.
             Object.Play(new Sequence().Wait(SecondsOfPress).Then(() => Object.TakesInput = false));
             _entrance?.Stop();
-            // It still waited for the popup before it.
+            // The popup has never appeared: it was closed while it waited for the one before it.
             if (!_popup.Active) return;
             if (TaskAnimator is not null) await TaskAnimator.PlayExitAnimation();
             else await new ScreenDisappearanceAnimation(_popup, result is ClosingResult.Close or ClosingResult.ClosePopup ? _background : null).Animate();
         }
         finally
         {
-            // Whatever failed above, the popup must not lie over the game for ever.
+            // Even if something above has failed, the popup must not cover the game for ever.
             if (IsAlive) Stage.Errors.Guard(nameof(Backdrop), _backdrop.Leave);
             base.Close(result);
         }
@@ -201,7 +211,10 @@ public abstract class PopupScreen : Screen
     {
         ESound IClickSound.ClickSound => Wait > 0 || !popup._isNoticed ? ESound.UX_DisabledBtn : ESound.UX_CommonBtn;
 
-        /// <summary>The second tap on a button that opened the popup doesn't close it. Through news, one taps on.</summary>
+        /// <summary>
+        /// Whether the second tap of a double tap that opened the popup is ignored, so that it doesn't close the popup. Not if there is a
+        /// <see cref="TaskAnimator"/>: such popups show news, which players tap through.
+        /// </summary>
         public override bool NeedsRest => popup.TaskAnimator is null;
 
         public override bool IsTappedThrough => popup.TaskAnimator is not null;

@@ -6,14 +6,14 @@ using Corvane.Ui.Texts;
 
 namespace Corvane.Ui;
 
-/// <summary>A longer text to scroll through. Its paragraphs stand on lines of their own; one that begins with # is a heading.</summary>
+/// <summary>A popup with a long text to scroll through. Each line of the text is a paragraph, and a line that begins with # is a heading.</summary>
 public sealed class ReadingScreen() : FramedPopup(940, 1320)
 {
     private const float TextWidth = 780;
 
     private readonly SceneObject _text = new("Text", Rect.Top(0)) { new Column { Spacing = 22, FitsContent = true, Padding = new(0, 10, 0, 30), Align = 0 } };
 
-    /// <param name="name">Of a text of the game's own rules.</param>
+    /// <param name="name">The name of a text in the group Legal, without <c>_TITLE</c> and <c>_TEXT</c>.</param>
     public void Initialize(string name)
     {
         Title = Texts.GetLocalization($"Legal/{name}_TITLE");

@@ -6,8 +6,8 @@ using Corvane.Ui.Texts;
 
 namespace Corvane.Ui;
 
-/// <summary>Says why a button that is not lit does nothing.</summary>
-/// <param name="group">Of the texts that say it.</param>
+/// <summary>A short message on a disabled button that tells why it does nothing. It fades out by itself.</summary>
+/// <param name="group">The group of the texts that <see cref="Show"/> finds by their keys.</param>
 public sealed class Refusal(LocalizationManager texts, string group) : Behaviour
 {
     private SceneObject? _shown;

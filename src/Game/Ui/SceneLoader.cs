@@ -3,48 +3,52 @@ using Corvane.Engine.Scene;
 
 namespace Corvane.Ui;
 
+/// <summary>The scenes of the game: the menu, and a battle (<see cref="Game"/>).</summary>
 public enum EScene
 {
     Menu,
     Game,
 }
 
-/// <summary>A scene: the services that live as long as it does, and how it begins.</summary>
+/// <summary>A scene of the game, such as the menu. It registers the services that live as long as it does, and starts itself.</summary>
 public interface IScene
 {
-    /// <summary>Adds what only this one scene knows. Everything else is registered once for all of them.</summary>
+    /// <summary>Registers services that only this scene has. All others are registered once for all scenes.</summary>
     void Install(ContainerBuilder builder) { }
 
+    /// <summary>Starts the scene. The old scene stays until the task has ended.</summary>
     Task Begin(ILifetimeScope services);
 }
 
-/// <summary>Replaces the menu by a battle and the battle by the menu. What a scene made goes with it.</summary>
+/// <summary>Switches between the menu and battles. The services of the old scene are disposed of.</summary>
 public sealed class SceneLoader(ILifetimeScope root, Stage stage) : IDisposable
 {
-    /// <summary>The new scene is shown by then: what it still lacks, its first frame waits for.</summary>
+    /// <summary>
+    /// The longest time, in seconds, to wait until the new scene is painted. Then it is shown, and its first frame takes as long as it needs.
+    /// </summary>
     private const float MostSeconds = 2;
 
     private Task _running = Task.CompletedTask;
 
-    /// <summary>The new scene has begun.</summary>
+    /// <summary>Raised when the new scene is shown.</summary>
     public event Action<EScene>? OnChanged;
 
     public EScene? Current { get; private set; }
 
-    /// <summary>Those of the current scene.</summary>
+    /// <summary>The services of the current scene. Null before the first one.</summary>
     public ILifetimeScope? Services { get; private set; }
 
     public Task GoToMenuScene() => GoTo(EScene.Menu);
 
-    /// <param name="curtain">Of the menu: stays over both scenes until it goes by itself.</param>
+    /// <param name="curtain">An object of the menu that covers the switch. It outlives the menu and has to destroy itself.</param>
     public Task GoToBattleScene(SceneObject? curtain = null) => GoTo(EScene.Game, curtain);
 
-    /// <summary>The present scene once more, from its beginning.</summary>
+    /// <summary>Starts the current scene anew. If a switch is under way, returns that one.</summary>
     public Task BeginAnew() => _running.IsCompleted && Current is { } scene ? _running = Switch(scene, null) : _running;
 
     public void Dispose() => Services?.Dispose();
 
-    /// <summary>A second tap on the same button gets the switch that is under way.</summary>
+    /// <summary>Switches to another scene. If a switch is under way, for example after a double tap, returns that one.</summary>
     private Task GoTo(EScene scene, SceneObject? curtain = null) => _running.IsCompleted && Current != scene ? _running = Switch(scene, curtain) : _running;
 
     private async Task Switch(EScene next, SceneObject? curtain)
@@ -60,13 +64,13 @@ public sealed class SceneLoader(ILifetimeScope root, Stage stage) : IDisposable
         curtain?.MoveTo(top.MainLayer);
         try
         {
-            // To find all services takes a frame of its own.
+            // To create the services takes long enough for one frame. The scene begins in the next one.
             await stage.Waits.NextFrame();
             if (scene is not null) await scene.Begin(services);
         }
         catch
         {
-            // The old scene stays: better than nothing on the screen.
+            // The old scene stays: that is better than an empty window.
             End(services);
             throw;
         }
@@ -78,7 +82,9 @@ public sealed class SceneLoader(ILifetimeScope root, Stage stage) : IDisposable
         OnChanged?.Invoke(next);
     }
 
-    /// <summary>Whatever fails on its way out, its pages don't stay before the player's eyes.</summary>
+    /// <summary>
+    /// Removes a scene and disposes of its services. Its canvas goes first, so that the player doesn't see it any more even if a service fails.
+    /// </summary>
     private void End(ILifetimeScope services)
     {
         services.Resolve<CanvasMenu>().Object.Destroy();

@@ -10,12 +10,15 @@ using Corvane.Ui.Texts;
 namespace Corvane.Ui;
 
 /// <summary>
-/// A page of the interface. <see cref="Screens"/> creates it, its opener initialises it, then it prepares itself and
-/// opens. However it ends, whoever waits for it gets exactly one result, before he can touch anything else.
+/// A page or popup of the interface. <see cref="Screens"/> creates it, its opener initialises it, then it loads what it needs and opens. However it
+/// ends, its opener gets exactly one result, before the player can touch anything else.
 /// </summary>
 public abstract class Screen : Behaviour
 {
-    /// <summary>Before he can have noticed a screen that came by itself, the player may be about to tap what it covers. He can only close it.</summary>
+    /// <summary>
+    /// The seconds in which the player can do nothing but close a screen that came by itself. He may not have noticed it yet, and be about to tap
+    /// what it covers.
+    /// </summary>
     protected const float SecondsToNotice = 1;
 
     private readonly TaskCompletionSource<ClosingResult> _closed = new(TaskCreationOptions.RunContinuationsAsynchronously);
@@ -35,22 +38,25 @@ public abstract class Screen : Behaviour
 
     protected Screen() => AnalyticsName = NameOf(GetType());
 
-    /// <summary>The window's name in the analytics: "champions_battle_pass", if it has no other. Without one, its opening is not taken down.</summary>
+    /// <summary>
+    /// The screen's name in the analytics. By default it comes from the name of the class, such as "champions_battle_pass". If empty, it isn't logged
+    /// that the screen opens.
+    /// </summary>
     public string AnalyticsName { get; set; }
 
-    /// <summary>Opens as soon as it is prepared. Otherwise its owner calls <see cref="Open"/>.</summary>
+    /// <summary>Whether the screen opens as soon as it is prepared. If false, its owner has to call <see cref="Open"/>.</summary>
     public bool AutoOpen { get; init; } = true;
 
-    /// <summary>It has its result, though it may still be seen going.</summary>
+    /// <summary>Whether the screen has its result. It may still be seen leaving.</summary>
     public bool IsClosing => !IsAlive || _closed.Task.IsCompleted;
 
-    /// <summary>What it shows doesn't wait for whoever reads a popup above it, and he should see that.</summary>
+    /// <summary>Whether the screen keeps moving while a popup lies over it, as a battle does. Then the player sees it through a veil.</summary>
     public virtual bool GoesOn => false;
 
-    /// <summary>It was ready, and came. Otherwise nobody has seen it.</summary>
+    /// <summary>Whether the screen has been prepared, so that it could open. Before that, the player has seen nothing of it.</summary>
     public bool HasOpened { get; private set; }
 
-    /// <summary>With this it was initialised. It can be opened again in the same way.</summary>
+    /// <summary>The callback with which the opener initialised the screen. It can be used to open the same screen again.</summary>
     public Action<Screen>? Initializer { get; internal set; }
 
     public virtual void Open()
@@ -58,14 +64,15 @@ public abstract class Screen : Behaviour
         if (AnalyticsName.Length > 0) Analytics.LogWindow(AnalyticsName);
     }
 
+    /// <summary>Waits for the screen's result, which comes as soon as the screen begins to leave.</summary>
     public Task<ClosingResult> WaitForClose() => _closed.Task;
 
-    /// <summary>It is off its layer: what lies below is seen again.</summary>
+    /// <summary>Waits until the screen has left its layer, so that what lies below is seen again.</summary>
     public Task WaitUntilGone() => _gone.Task;
 
     public virtual void Close(ClosingResult result = ClosingResult.Close) => End(result);
 
-    /// <summary>Shows a screen that closes together with this one.</summary>
+    /// <summary>Opens a screen that closes together with this one, and waits for its result.</summary>
     public Task<ClosingResult> OpenSubScreen<T>(Action<T>? onCreated = null) where T : Screen =>
         OpenSubScreen(typeof(T), onCreated is null ? null : screen => onCreated((T)screen));
 
@@ -88,7 +95,7 @@ public abstract class Screen : Behaviour
         }
     }
 
-    /// <summary>The same for whoever doesn't wait until the player has closed it.</summary>
+    /// <summary>Opens a screen that closes together with this one, and doesn't wait for its result.</summary>
     public void OpenAbove<T>(Action<T>? onCreated = null) where T : Screen => Forget(OpenSubScreen(onCreated));
 
     /// <summary>Closes the sub-screens, newest first.</summary>
@@ -101,31 +108,38 @@ public abstract class Screen : Behaviour
         }
     }
 
-    /// <summary>What the screen shows, back to front.</summary>
+    /// <summary>Creates what the screen shows, from back to front.</summary>
     protected abstract IEnumerable<SceneObject> Compose();
 
+    /// <summary>The player's translation of a text in the group Ui.</summary>
     protected string Text(string key) => Texts.GetLocalization(key, "Ui");
 
-    /// <summary>The player pressed the key that leads back, and no other screen lies on this one.</summary>
+    /// <summary>Called when the player presses Escape and this is the topmost screen.</summary>
     protected virtual void OnEscape() { }
 
-    /// <summary>For what lies over other screens without being in their way: the key is meant for them.</summary>
+    /// <summary>
+    /// Whether the Escape key ignores this screen and goes to the one below. For screens that lie over others without being in their way.
+    /// </summary>
     protected virtual bool LeavesEscapeToOthers => false;
 
-    /// <summary>What the page shows or offers has ended. Then it closes by itself, but never under the player's finger, or below what he reads.</summary>
+    /// <summary>
+    /// Whether what the screen shows or offers has ended. Then it closes by itself, as soon as no finger is down and no other screen lies over it.
+    /// </summary>
     protected virtual bool IsOver => Time.Now >= Ends;
 
-    /// <summary>When it does, if it ever does.</summary>
+    /// <summary>When the screen closes by itself, as what it shows or offers ends. Null if it never does.</summary>
     protected DateTime? Ends { get; set; }
 
-    /// <summary>What must be there before the screen opens.</summary>
+    /// <summary>Loads what must be there before the screen opens.</summary>
     protected virtual Task OnOpeningAsync() => Task.CompletedTask;
 
-    /// <summary>Tells whoever waits for the screen, which may still take its time to go. Only the first result counts.</summary>
+    /// <summary>
+    /// Gives the opener its result, while the screen may still take some time to leave. Returns false if the screen had a result before.
+    /// </summary>
     protected bool TryAnswer(ClosingResult result) => IsAlive && _closed.TrySetResult(result);
 
-    /// <summary>How a page comes that covers everything.</summary>
-    /// <returns>Until it is painted, and begins to be seen.</returns>
+    /// <summary>Fades in a page that covers the whole canvas, as soon as it is painted.</summary>
+    /// <returns>A task that ends when the page begins to appear.</returns>
     protected async Task FadeIn()
     {
         Object.Alpha = 0;
@@ -145,7 +159,9 @@ public abstract class Screen : Behaviour
         Forget(OpenWhenReady());
     }
 
-    /// <summary>What can't open must not lie over the others. Once it opens, the player can leave it.</summary>
+    /// <summary>
+    /// Removes a screen that failed before it could open, so that it doesn't lie over the others. Later the player can close it himself.
+    /// </summary>
     protected override void OnFailed()
     {
         if (!_isOpening) End(ClosingResult.Close);
@@ -157,7 +173,10 @@ public abstract class Screen : Behaviour
         _gone.TrySetResult();
     }
 
-    /// <summary>A screen that can't come must not lie unseen over the others. One that is seen stays, whatever fails then: the player can leave it.</summary>
+    /// <summary>
+    /// Calls <paramref name="come"/>, which makes the screen appear. If it fails, the screen is removed, so that it doesn't lie unseen over the
+    /// others.
+    /// </summary>
     protected async Task OrEnd(Func<Task> come)
     {
         try
@@ -176,7 +195,9 @@ public abstract class Screen : Behaviour
         if (key == Key.Escape && FindTopmost(Stage.Root) == this) OnEscape();
     }
 
-    /// <summary>A screen that is going still counts, so that one press never closes two.</summary>
+    /// <summary>
+    /// The topmost screen in a part of the scene tree, or null. One that is leaving still counts, so that one press never closes two.
+    /// </summary>
     private static Screen? FindTopmost(SceneObject item)
     {
         if (!item.ActiveInHierarchy) return null;

@@ -4,7 +4,7 @@ using Corvane.Engine.Scene;
 
 namespace Corvane.Ui;
 
-/// <summary>A popup drops in from above and bounces, while the background behind it darkens.</summary>
+/// <summary>The entrance of a popup: it drops in from above and bounces, while the background behind it darkens.</summary>
 public sealed class ScreenAppearanceAnimation(SceneObject popup, SceneObject background)
 {
     private readonly Vector2 _rest = popup.Rect!.Position;
@@ -12,7 +12,7 @@ public sealed class ScreenAppearanceAnimation(SceneObject popup, SceneObject bac
 
     public bool IsPlaying => _drop is { IsPlaying: true };
 
-    /// <summary>The popup stands where it belongs at once.</summary>
+    /// <summary>Stops the entrance and puts the popup in its final place at once.</summary>
     public void Stop()
     {
         if (!IsPlaying) return;
@@ -20,7 +20,8 @@ public sealed class ScreenAppearanceAnimation(SceneObject popup, SceneObject bac
         popup.Rect!.Position = _rest;
     }
 
-    /// <summary>Ends with the drop; the fade may still be under way.</summary>
+    /// <summary>Plays the entrance. The task ends when the popup stands; the background may still be getting darker.</summary>
+    /// <param name="onStarted">Called when the popup is above the canvas and begins to drop.</param>
     public async Task Animate(Action? onStarted = null)
     {
         var drop = new Sequence()

@@ -4,7 +4,7 @@ using Corvane.Engine.Scene;
 
 namespace Corvane.Ui;
 
-/// <summary>A popup falls out downwards, and the background behind it, if given, clears.</summary>
+/// <summary>The exit of a popup: it falls out downwards, and the background behind it clears, if given.</summary>
 public sealed class ScreenDisappearanceAnimation(SceneObject popup, SceneObject? background)
 {
     public async Task Animate()

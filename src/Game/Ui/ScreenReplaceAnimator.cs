@@ -7,8 +7,7 @@ using SkiaSharp;
 namespace Corvane.Ui;
 
 /// <summary>
-/// Slides a new screen in and the old one out. The old one is closed by then: only its picture slides, which is taken
-/// before.
+/// Slides a new screen in and the old one out, as between the menu's tabs. The old one is closed by then, so that only a picture of it slides.
 /// </summary>
 public sealed class ScreenReplaceAnimator(Stage stage) : IDisposable
 {
@@ -18,23 +17,25 @@ public sealed class ScreenReplaceAnimator(Stage stage) : IDisposable
     private SceneObject? _oldScreen, _newScreen;
     private Tween? _slide;
 
-    /// <summary>What stands still at the borders, like the menu's bars.</summary>
+    /// <summary>The widths of the borders that don't slide, such as the menu's bars.</summary>
     public Edges Frame { get; set; }
 
+    /// <summary>Whether a slide is running.</summary>
     public bool IsProcessAnimation => _slide is { IsPlaying: true };
 
-    /// <summary>Remembers what is seen now, before the old screen closes.</summary>
+    /// <summary>Takes the picture of the old screen. Call it before that closes.</summary>
     public void MakeTexture()
     {
         _texture?.Dispose();
-        // While the last one slides, nobody will see it, and it would keep all images of the old screen.
+        // While another slide is running, the next one is skipped. Its picture would only keep all images of the old screen in memory.
         _texture = IsProcessAnimation ? null : stage.Painter.TakePicture();
     }
 
-    /// <param name="isLeft">The new screen comes from the left.</param>
+    /// <summary>Begins to slide. If another slide is still running, the new screen is shown at once instead.</summary>
+    /// <param name="isLeft">Whether the new screen comes from the left.</param>
     public void StartReplaceAnimation(Screen screen, bool isLeft)
     {
-        // Whoever taps that fast wants to be there, not to watch.
+        // A player who changes pages so fast wants to be there, not to watch.
         if (IsProcessAnimation)
         {
             Reset();
@@ -43,7 +44,7 @@ public sealed class ScreenReplaceAnimator(Stage stage) : IDisposable
         if (_texture is null || screen.Object.Parent is not { } layer) return;
 
         var width = isLeft ? -Stage.CanvasSize.X : Stage.CanvasSize.X;
-        // He didn't wait for the last one.
+        // The last slide may still be waiting until its screen is painted.
         _oldScreen?.Destroy();
         _oldScreen = new("Old screen", Rect.Fill(Frame.Left, Frame.Top, Frame.Right, Frame.Bottom)) { new Snapshot(_texture, Frame) };
         _texture = null;
@@ -52,7 +53,7 @@ public sealed class ScreenReplaceAnimator(Stage stage) : IDisposable
         stage.Errors.Forget(nameof(ScreenReplaceAnimator), Slide(screen.Object, _oldScreen, width));
     }
 
-    /// <summary>Puts the new screen in its place at once, even while it is still being painted.</summary>
+    /// <summary>Ends the slide and shows the new screen in its place at once, even if it isn't painted yet.</summary>
     public void Reset()
     {
         _slide?.Finish();
@@ -62,7 +63,7 @@ public sealed class ScreenReplaceAnimator(Stage stage) : IDisposable
 
     public void Dispose() => _texture?.Dispose();
 
-    /// <summary>The old screen's picture stays until the new screen is painted.</summary>
+    /// <summary>Waits until the new screen is painted, then slides both. Until then, the picture of the old one stays.</summary>
     private async Task Slide(SceneObject screen, SceneObject old, float width)
     {
         _newScreen = screen;
@@ -82,7 +83,7 @@ public sealed class ScreenReplaceAnimator(Stage stage) : IDisposable
         {
             var canvas = painter.Stroke(new(0, 0, Rect.Width, Rect.Height), picture);
             canvas.ClipRect(new(0, 0, Rect.Width, Rect.Height));
-            // From pixel to pixel, software is much faster.
+            // At whole pixels, drawing in software is much faster.
             var corner = canvas.TotalMatrix.MapPoint(-frame.Left, -frame.Top);
             canvas.SetMatrix(SKMatrix.CreateTranslation(MathF.Round(corner.X), MathF.Round(corner.Y)));
             canvas.DrawPicture(picture);

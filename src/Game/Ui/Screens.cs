@@ -3,29 +3,30 @@ using Corvane.Engine.Scene;
 
 namespace Corvane.Ui;
 
-/// <summary>Shows screens by their type and answers, when a screen is closed, with what closed it.</summary>
+/// <summary>Opens screens by their type and returns how they were closed. Also finds and closes open ones.</summary>
 public sealed class Screens(Func<Type, Screen?> createScreen, CanvasMenu canvasMenu, ILogger logger)
 {
-    /// <summary>A screen was created and its opener has initialised it.</summary>
+    /// <summary>Raised when a screen was created and initialised, with its type.</summary>
     public Signal<Type> OnOpenedScreen { get; } = new();
 
-    /// <summary>A screen is off its layer. Its opener has gone on before.</summary>
+    /// <summary>Raised when a screen has left its layer, with its type. Its opener got the result earlier.</summary>
     public Signal<Type> OnClosedScreen { get; } = new();
 
-    /// <summary>All screens of the main layer that are not about to go, the one on top last.</summary>
+    /// <summary>All open screens on the main layer, the topmost last. Those that are leaving don't count.</summary>
     public IEnumerable<Screen> MainScreens => OpenOn(canvasMenu.MainLayer);
 
+    /// <summary>All open screens on the top layer, the topmost last. Those that are leaving don't count.</summary>
     public IEnumerable<Screen> TopScreens => OpenOn(canvasMenu.TopLayer);
 
-    /// <param name="onCreated">Initialises the screen before it opens.</param>
+    /// <param name="onCreated">Called with the new screen before it opens, to initialise it.</param>
     public Task<ClosingResult> ShowScreenOnMainLayer<T>(Action<T>? onCreated = null) where T : Screen =>
         Show(typeof(T), canvasMenu.MainLayer, onCreated is null ? null : screen => onCreated((T)screen));
 
-    /// <summary>For whoever doesn't wait until the player has closed it.</summary>
+    /// <summary>Opens a screen on the main layer and doesn't wait for its result.</summary>
     public void Open<T>(Action<T>? onCreated = null) where T : Screen =>
         canvasMenu.Stage.Errors.Forget(typeof(T).Name, ShowScreenOnMainLayer(onCreated));
 
-    /// <summary>Unless the player is there already.</summary>
+    /// <summary>Opens a screen on the main layer, unless one of its type is open there already.</summary>
     public Task ShowOnce<T>(Action<T>? onCreated = null) where T : Screen => Screen<T>() is null ? ShowScreenOnMainLayer(onCreated) : Task.CompletedTask;
 
     public Task<ClosingResult> ShowScreenOnMainLayer(Type type, Action<Screen>? onCreated = null) =>
@@ -34,20 +35,20 @@ public sealed class Screens(Func<Type, Screen?> createScreen, CanvasMenu canvasM
     public Task<ClosingResult> ShowScreenOnTopLayer<T>(Action<T>? onCreated = null) where T : Screen =>
         Show(typeof(T), canvasMenu.TopLayer, onCreated is null ? null : screen => onCreated((T)screen));
 
-    /// <summary>For a scene's lasting screen, whose end nobody waits for.</summary>
+    /// <summary>Opens a screen that stays as long as the scene, and returns it. Null if it can't be created.</summary>
     public T? ShowScreenOnMainLayerImmediate<T>() where T : Screen => (T?)ShowScreen(typeof(T), canvasMenu.MainLayer);
 
-    /// <summary>The first screen of exactly this type.</summary>
+    /// <summary>The lowest open screen of exactly this type on the main layer, or null.</summary>
     public T? Screen<T>() where T : Screen => (T?)Screen(typeof(T));
 
     public Screen? Screen(Type type) => MainScreens.FirstOrDefault(screen => screen.GetType() == type);
 
-    /// <summary>Something of that name on an open screen.</summary>
+    /// <summary>The object with this name on the open screen of type <typeparamref name="T"/>, or null.</summary>
     public SceneObject? Find<T>(string name) where T : Screen => Screen<T>()?.Object.Find(name);
 
     public T? TopScreen<T>() where T : Screen => (T?)TopScreens.FirstOrDefault(static screen => screen.GetType() == typeof(T));
 
-    /// <summary>Takes everything off the main layer at once. Whoever waits for one of its screens goes on with <see cref="ClosingResult.Close"/>.</summary>
+    /// <summary>Removes all screens from the main layer at once. Their openers get <see cref="ClosingResult.Close"/>.</summary>
     public void CloseScreensOnMainLayer() => canvasMenu.MainLayer.Clear();
 
     public void CloseScreensOnMainLayerExceptType(params IEnumerable<Type> types)
@@ -61,8 +62,8 @@ public sealed class Screens(Func<Type, Screen?> createScreen, CanvasMenu canvasM
         }
     }
 
-    /// <summary>Until all that was closed has gone, on any layer: what moves then is seen.</summary>
-    /// <param name="isHidden">For a screen that need not go before, because nobody will see it.</param>
+    /// <summary>Waits until all closed screens have left their layers, so that the player sees what moves next.</summary>
+    /// <param name="isHidden">Returns true for a screen that needn't be waited for, as something else will cover it.</param>
     public async Task WaitUntilSeen(Func<Screen, bool>? isHidden = null)
     {
         while (canvasMenu.Stage.Root.GetInChildren<Screen>().FirstOrDefault(screen => screen.IsClosing && isHidden?.Invoke(screen) != true) is { } going)
@@ -71,7 +72,7 @@ public sealed class Screens(Func<Type, Screen?> createScreen, CanvasMenu canvasM
 
     private async Task<ClosingResult> Show(Type type, SceneObject layer, Action<Screen>? onCreated)
     {
-        // Whoever waited for a screen of the last scene goes on when that has gone.
+        // The scene may have ended while its code waited for another screen.
         if (!layer.IsAlive || ShowScreen(type, layer) is not { } screen) return ClosingResult.Close;
         try
         {
@@ -81,7 +82,7 @@ public sealed class Screens(Func<Type, Screen?> createScreen, CanvasMenu canvasM
         }
         catch
         {
-            // Half initialised, it would lie over everything and never answer.
+            // A screen that is only half initialised would lie over everything and never close.
             screen.Object.Destroy();
             throw;
         }

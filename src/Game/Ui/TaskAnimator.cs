@@ -3,14 +3,14 @@ using Corvane.Engine.Scene;
 
 namespace Corvane.Ui;
 
-/// <summary>Lets a popup come and go by two states of an animator, instead of the usual drop.</summary>
+/// <summary>Lets a popup come and go with two states of an animator, instead of the usual drop.</summary>
 public sealed class TaskAnimator(Animator animator) : Behaviour
 {
     public string EnterState { get; init; } = "Enter";
 
     public string ExitState { get; init; } = "Exit";
 
-    /// <summary>Set after a skipped entrance, for what only its end would have put right.</summary>
+    /// <summary>The trigger that is set after a skipped entrance. It makes the changes that otherwise come at the entrance's end.</summary>
     public string ResetTrigger { get; init; } = "Reset";
 
     public bool StillPlayingEnterAnimation => animator.IsPlaying(EnterState);
@@ -20,7 +20,7 @@ public sealed class TaskAnimator(Animator animator) : Behaviour
         if (animator.Play(EnterState)) await Stage.Waits.Until(() => !StillPlayingEnterAnimation, this);
     }
 
-    /// <summary>Shows the entrance's last frame at once.</summary>
+    /// <summary>Shows the last frame of the entrance at once.</summary>
     public void SkipEnterAnimation()
     {
         animator.Play(EnterState, 1);

@@ -5,7 +5,7 @@ using Corvane.Ui.Widgets;
 
 namespace Corvane.Ui;
 
-/// <summary>The interface of one scene: each scope has its own canvas and screens.</summary>
+/// <summary>Registers the services of the interface. Each scene has a canvas and screens of its own.</summary>
 public sealed class UiModule : Module
 {
     protected override void Load(ContainerBuilder builder)
@@ -20,7 +20,7 @@ public sealed class UiModule : Module
             var scope = context.Resolve<ILifetimeScope>();
             return type => scope.ResolveOptional(type) as Screen;
         }).InstancePerLifetimeScope();
-        // Screens and whatever they are made of can ask for any service of their scene.
+        // Creates screens and the behaviours on them without a registration. They can ask for any service of their scene.
         builder.RegisterSource(new AnyConcreteTypeNotAlreadyRegisteredSource(static type => type.IsAssignableTo<Behaviour>())
             .WithRegistrationsAs(static behaviour => behaviour.ExternallyOwned()));
     }

@@ -5,9 +5,9 @@ using Corvane.Services.Sound;
 
 namespace Corvane.Ui;
 
-/// <summary>Takes the touches of a button while it is not lit.</summary>
-/// <param name="tapped">Says why nothing happens.</param>
-/// <param name="held">Explains the button, whether it is lit or not.</param>
+/// <summary>Reacts to the pointer in place of a button while that is disabled.</summary>
+/// <param name="tapped">Called when the disabled button is tapped, to tell why nothing happens.</param>
+/// <param name="held">Called when the button is held, whether it is disabled or not, to explain it.</param>
 public sealed class UnlitArea(PointerArea button, Action tapped, Action? held = null) : Behaviour
 {
     protected override void OnAwake()
@@ -24,7 +24,9 @@ public sealed class UnlitArea(PointerArea button, Action tapped, Action? held = 
     {
         ESound IClickSound.ClickSound => ESound.UX_DisabledBtn;
 
-        /// <summary>Also while a finger is down, the button can be lit: then there is nothing to explain.</summary>
+        /// <summary>
+        /// Whether the position is on the button and the button is disabled. If it becomes enabled during a press, there is nothing left to explain.
+        /// </summary>
         public override bool Covers(Vector2 position) => !button.Interactable && button.Covers(position);
     }
 }

@@ -16,7 +16,7 @@ public sealed class BotBattleTests
         battle.User.Get<PlayerHealthValue>().Value = 99;
         battle.Step(230);
 
-        // Bosses may have taken some.
+        // Bosses may have removed some of the player's towers.
         Assert.Subset(towers.ToHashSet(), battle.Towers().ToHashSet());
         Assert.Equal(4, battle.User.Get<Team>().BoughtTowers);
         var rival = battle.Opponent;

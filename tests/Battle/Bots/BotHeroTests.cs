@@ -8,7 +8,7 @@ namespace Corvane.Tests.Battle.Bots;
 
 public sealed class BotHeroTests
 {
-    /// <param name="units">On the bot's road, with how far they have come.</param>
+    /// <param name="units">The enemies on the bot's road, each with the share of the road that it has walked.</param>
     [Theory]
     [InlineData(HeroIds.Genius, 1, 1, 5, "", true)]
     [InlineData(HeroIds.Genius, 10, 3, 5, "walker:0.52 walker:0.4", true)]
@@ -61,7 +61,7 @@ public sealed class BotHeroTests
         var skill = battle.Opponent.Get<HeroSkillLink>().HeroSkillEntity;
         var seconds = battle.StepUntil(() =>
         {
-            // They would be a reason, too.
+            // Enemies would be another reason for the bot to use the skill.
             foreach (var unit in battle.All<Unit>()) unit.Set<ClearEntity>();
             return skill.Has<BotPerformDelay>();
         });

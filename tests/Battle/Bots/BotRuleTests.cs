@@ -5,30 +5,30 @@ using Xunit;
 
 namespace Corvane.Tests.Battle.Bots;
 
-/// <summary>What a bot does first on a board. Towers are written as kind:tier@column,row.</summary>
+/// <summary>Tests what a bot decides to do on a given board. Each tower is written as <c>kind:tier@column,row</c>.</summary>
 public sealed class BotRuleTests
 {
     private const string Start = "21 3 5 6 1", Aura = "21 10 18 46 28";
 
-    /// <summary>No two of a kind and tier.</summary>
+    /// <summary>A full board without two equal towers, so that none can be merged.</summary>
     private const string Full = "21:1@0,0 21:2@0,1 21:3@0,2 3:1@1,0 3:2@1,1 3:3@1,2 5:1@2,0 5:2@2,1 5:3@2,2 6:1@3,0 6:2@3,1 6:3@3,2 1:1@4,0 1:2@4,1 1:3@4,2";
 
-    /// <summary>The same, but for two Singers who sleep while a third is awake.</summary>
+    /// <summary>A full board on which only two Singers can be merged. Both sleep, while a third one is awake.</summary>
     private const string FullWithSingers =
         "21:1@0,0 21:2@0,1 21:3@0,2 44:4@1,0 44:1@1,1 5:1@1,2 5:2@2,0 44:1@2,1 5:3@2,2 6:1@3,0 6:2@3,1 6:3@3,2 1:1@4,0 1:2@4,1 1:3@4,2";
 
     [Theory]
-    // Buying and saving. The next tower costs 20; a Mutant wants as much left over as the battle has seconds.
+    // Buying and saving. The next tower costs 20. For a Mutant, the bot keeps as much mana as the battle has lasted seconds.
     [InlineData(Start, "", 19, 0, "")]
     [InlineData(Start, "", 20, 0, "BuyTower1")]
     [InlineData("13 3 5 6 1", "", 79, 0, "")]
     [InlineData("13 3 5 6 1", "", 81, 0, "BuyTower1")]
-    // Upgrades, when enemies come near: the first for 100, and only before a tower that costs as much.
+    // Upgrades, when enemies come near. The first one costs 100.
     [InlineData(Start, Full, 200, 0.1f, "")]
     [InlineData(Start, Full, 200, 0.2f, "Upgrade_3")]
     [InlineData("46 3 5 6 1", "3:1@0,0", 200, 0.4f, "Upgrade_1")]
     [InlineData("21 3 5 6 1", "3:1@0,0", 200, 0.4f, "BuyTower1")]
-    // Plain merges: others first while there is room, the last of the deck first when there is none.
+    // Plain merges. The main tower, which is the first of the deck, is merged last.
     [InlineData(Start, "21:1@0,0 21:1@1,0 3:1@2,0 3:1@3,0", 0, 0, "Merge_1 3@2,0 3@3,0")]
     [InlineData(Start, "21:1@0,0 21:1@1,0 3:2@2,0 3:2@3,0", 0, 0, "")]
     [InlineData(Aura, "10:1@0,0 18:1@1,0", 0, 0, "Merge_Auragenetator with spy 18@1,0 10@0,0")]
@@ -43,8 +43,8 @@ public sealed class BotRuleTests
     [InlineData("21 39 5 6 1", "21:3@0,0 39:2@1,0 39:1@2,0 39:1@3,0", 0, 0, "MergeCoachWithPlace1 with coach 39@2,0 39@3,0")]
     [InlineData("21 39 5 6 1", "21:3@0,0 39:2@1,0 39:1@2,0", 0, 0, "")]
     [InlineData("59 3 5 6 1", "59:3@0,0 59:1@1,0 59:1@2,0", 0, 0, "EmergencyMerge5Ninja 59@1,0 59@2,0")]
-    // What is worth more together stays: sleeping Singers as long as another is awake, a whole column of Priests.
-    // Only when there is nothing else to do with the mana, the weakest go.
+    // Towers that are worth more together aren't merged: sleeping Singers while another one is awake, and a whole column of Priests.
+    // Only if the board is full and there is mana for another tower, the weakest of them are merged.
     [InlineData("21 44 5 6 1", "44:1@1,1 44:1@2,1 44:1@0,0", 0, 0, "")]
     [InlineData("21 44 5 6 1", "44:1@1,1 44:1@2,1", 0, 0, "Merge_1 44@1,1 44@2,1")]
     [InlineData("21 44 5 6 1", FullWithSingers, 19, 0, "")]

@@ -96,7 +96,7 @@ public sealed class SimulatedOnlineTests
         using var battle = new HeadlessBattle();
         var moods = Enumerable.Range(0, 2800).Select(_ => game.Get<FakeOnlineController>().Decide(battle.Setup).Mood)
             .Where(static mood => mood != EFakeOnlineType.None).ToArray();
-        // Ten draws on average, and four quiet battles between.
+        // Each disturbed battle takes ten draws on average, and the next four battles are always quiet: that makes 200 of 2800.
         Assert.InRange(moods.Length, 150, 250);
         Assert.All(moods.CountBy(static mood => mood), mood => Assert.InRange(mood.Value, moods.Length / 5, moods.Length / 2));
     }

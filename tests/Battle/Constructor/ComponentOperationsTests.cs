@@ -108,6 +108,6 @@ public sealed class ComponentOperationsTests : IDisposable
         Assert.Throws<ArgumentException>(() => new FilterNodeSettings { Without = [typeof(Closed)] }.GetFilter(_battle.World));
     }
 
-    /// <summary>Its declaration lists nothing that trees may do with it.</summary>
+    /// <summary>A component that trees must not use, since it has no <see cref="OpsAttribute"/>.</summary>
     private struct Closed : IComponent;
 }

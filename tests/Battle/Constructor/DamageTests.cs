@@ -11,7 +11,7 @@ using static Corvane.Content.Language.Values;
 
 namespace Corvane.Tests.Battle.Constructor;
 
-/// <summary>Real hits on a real target: what arrives, and what everybody is told.</summary>
+/// <summary>Tests hits on a target from beginning to end: how much health it loses, and which events are raised.</summary>
 public sealed class DamageTests : IDisposable
 {
     private readonly TreeWorld _world = new();
@@ -29,7 +29,7 @@ public sealed class DamageTests : IDisposable
     private static UnitConfigLink UnitOf(EUnitType type) =>
         new() { Config = Content.Config.ResourcesConfig.UnitsConfigs.UnitConfigs.First(unit => unit.UnitType == type) };
 
-    /// <summary>The damage that arrives when the steps stand between the start of a hit and its end.</summary>
+    /// <summary>Performs a hit, with the given steps between its beginning and its end. Returns how much health the target loses.</summary>
     private float Hit(params NodeConfig[] steps)
     {
         var hit = _world.Entity(new TargetEntity { Target = _target }, new InTeam { TeamEntity = _team }, new NsSourceDamageLink { Source = _ability });
@@ -38,6 +38,7 @@ public sealed class DamageTests : IDisposable
         return before - _target.Get<HealthValue>().Value;
     }
 
+    /// <summary>The last event that tells of a change of health.</summary>
     private HealthChangeEvent LastChange()
     {
         _world.World.Commit();

@@ -23,7 +23,7 @@ public sealed class DelayTests : IDisposable
 
     private Step Run(string name) => new(_ => { _runs += name; });
 
-    /// <summary>One letter for each run, a point for each frame of half a second.</summary>
+    /// <summary>Runs frames of half a second. Returns a letter for each step that ran and a dot for each frame, in their order.</summary>
     private string Frames(int count)
     {
         _runs = "";

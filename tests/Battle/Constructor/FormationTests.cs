@@ -7,7 +7,10 @@ using Xunit;
 
 namespace Corvane.Tests.Battle.Constructor;
 
-/// <summary>Boards are drawn as they stand: rows one under the other, a letter or digit for each place.</summary>
+/// <summary>
+/// Tests towers that depend on where others of their kind stand. A board is written row by row, with a letter or digit for each tower and a dot
+/// for each free place.
+/// </summary>
 public sealed class FormationTests : IDisposable
 {
     private readonly TreeWorld _world = new();
@@ -25,6 +28,7 @@ public sealed class FormationTests : IDisposable
 
     public void Dispose() => _world.Dispose();
 
+    /// <summary>Puts a tower with the given ability on each place that has a letter.</summary>
     private void Build(string board, IComponent ability)
     {
         var rows = board.Split('/');
@@ -45,6 +49,7 @@ public sealed class FormationTests : IDisposable
         place.Set(new TowerEntityLink { TowerEntity = tower });
     }
 
+    /// <summary>Writes the board, with the digit that <paramref name="read"/> returns for each tower.</summary>
     private string Board(Func<Entity, int> read) => string.Join('/', Enumerable.Range(0, 3).Select(y => string.Concat(Enumerable.Range(0, 5).Select(x =>
         _places[x, y].Has<TowerEntityLink>() ? $"{read(_places[x, y].Get<TowerEntityLink>().TowerEntity)}" : "."))));
 

@@ -49,7 +49,7 @@ public sealed class MovementNodeTests : IDisposable
     [Fact]
     public void A_tower_turns_the_shorter_way_until_it_sees_its_target()
     {
-        // Just right of straight down, 20 degrees past the point where a turn begins anew.
+        // Near straight down, 20 degrees past the point at which the angle begins again at 0.
         var target = _world.Entity(new PositionComponent { Position = new(-MathF.Sin(MathF.PI / 9), -MathF.Cos(MathF.PI / 9), 0) });
         _tower.Set(new LookAtAnimatorSpeedRotate { SpeedRotate = 1 });
         var animator = _tower.Get<TowerAnimatorLink>().Animator;

@@ -8,7 +8,7 @@ using Xunit;
 
 namespace Corvane.Tests.Battle.Constructor;
 
-/// <summary>What trees ask: values, entities, selections and conditions.</summary>
+/// <summary>Tests the sources from which the steps of abilities get values, entities, selections and conditions.</summary>
 public sealed class ProviderTests : IDisposable
 {
     private readonly TreeWorld _world = new();

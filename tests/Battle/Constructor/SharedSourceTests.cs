@@ -10,8 +10,8 @@ public sealed class SharedSourceTests
     private const BindingFlags All = BindingFlags.Static | BindingFlags.Instance | BindingFlags.Public | BindingFlags.NonPublic | BindingFlags.DeclaredOnly;
 
     /// <summary>
-    /// What a source fetches when its tree is built belongs to one world. A static one would give it to all battles, and a second
-    /// game plays on a thread of its own.
+    /// When a tree is built, some of its sources fetch objects of the battle's world and keep them. If such a source was in a static field, all
+    /// battles would share these objects, even on different threads.
     /// </summary>
     [Fact]
     public void No_static_source_keeps_anything_of_one_world()
@@ -29,11 +29,13 @@ public sealed class SharedSourceTests
         Faults.MustBeNone(wrong);
     }
 
+    /// <summary>Whether sources of this type fetch something when their tree is built.</summary>
     private static bool Fetches(Type type) =>
         type.IsAssignableTo(typeof(ISource))
             ? type.GetInterfaceMap(typeof(ISource)).TargetMethods[0].DeclaringType != typeof(ISource)
             : type.GetMethod(nameof(ISource.OnBuild), BindingFlags.Instance | BindingFlags.NonPublic) is { } method && method != method.GetBaseDefinition();
 
+    /// <summary>Returns a value and all objects of the game that can be reached from it.</summary>
     private static IEnumerable<object> Reach(object? value, HashSet<object> seen)
     {
         if (value is null or string or Type || value.GetType().IsPrimitive || !seen.Add(value)) return [];

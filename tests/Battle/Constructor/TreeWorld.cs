@@ -5,7 +5,7 @@ using Corvane.Engine;
 
 namespace Corvane.Tests.Battle.Constructor;
 
-/// <summary>A world in which trees can be built and performed without a battle around them.</summary>
+/// <summary>A world in which the trees of abilities can be built and performed without a battle.</summary>
 internal sealed class TreeWorld : IDisposable
 {
     public TreeWorld()
@@ -36,11 +36,13 @@ internal sealed class TreeWorld : IDisposable
         return entity;
     }
 
+    /// <summary>Builds a tree and performs it on an entity. Returns what the first step has returned: null if it has skipped its children.</summary>
     public Entity? Perform(NodeConfig tree, Entity? entity) => tree.Build(Context).Perform(entity);
 
     public void Dispose() => World.Dispose();
 }
 
+/// <summary>A log that keeps only warnings and errors.</summary>
 internal sealed class TextLog : ILogger
 {
     public List<string> Errors { get; } = [];
@@ -54,7 +56,10 @@ internal sealed class TextLog : ILogger
     public void PrintError(string text) => Errors.Add(text);
 }
 
-/// <summary>A step that lets a test see, or decide, what happens at its place.</summary>
+/// <summary>
+/// A step that calls a function of the test. The function gets the entity on which the step runs, and returns the one on which the children of
+/// the step run. If it returns null, they are skipped.
+/// </summary>
 internal sealed class Step(Func<Entity?, Entity?> step) : NodeConfig
 {
     public Step(Action<Entity?> look) : this(entity =>
@@ -73,7 +78,7 @@ internal sealed class Step(Func<Entity?, Entity?> step) : NodeConfig
     }
 }
 
-/// <summary>A value or a condition made up by a test.</summary>
+/// <summary>A condition whose answer comes from a function of the test.</summary>
 internal sealed class Ask(Func<Entity, Entity?, bool> condition) : IPredictorEntity
 {
     public Ask(Func<bool> condition) : this((_, _) => condition())
@@ -83,12 +88,14 @@ internal sealed class Ask(Func<Entity, Entity?, bool> condition) : IPredictorEnt
     public bool Apply(Entity entity, Entity? otherEntity) => condition(entity, otherEntity);
 }
 
+/// <summary>A number that comes from a function of the test.</summary>
 internal sealed class Number(Func<int> value) : IIntValueProvider, IFloatValueProvider
 {
     int IIntValueProvider.GetValue(Entity entity) => value();
     float IFloatValueProvider.GetValue(Entity entity) => value();
 }
 
+/// <summary>A selector that always selects the given entities.</summary>
 internal sealed class Found(params Entity?[] entities) : IManySelector, ISelector
 {
     public Selection Select(Entity entity) => new(entities);

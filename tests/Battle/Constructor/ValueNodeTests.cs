@@ -52,7 +52,7 @@ public sealed class ValueNodeTests : IDisposable
             new ValidateTargetsEntityANodeConfig { PredictorEntity = new Ask((_, target) => target == targets[1] || target == targets[2]) }, _entity);
         Assert.Equal([targets[0], targets[3]], _entity.Get<NcTargetsEntity>().Targets!);
 
-        // Its own list, emptied first, has nothing left to give.
+        // The new targets come from the list that is replaced. It is emptied first, so there are none.
         _world.Perform(new SetTargetsEntitiesANodeConfig { TargetsSelector = new TargetsEntitiesManySelector() }, _entity);
         Assert.Empty(_entity.Get<NcTargetsEntity>().Targets!);
     }

@@ -14,8 +14,8 @@ using Xunit;
 namespace Corvane.Tests.Battle.Constructor;
 
 /// <summary>
-/// Most words of the ability language are spoken by some card. Here the others are, too: each is built with the simplest
-/// settings that it takes and runs in a battle, on a tower that has whatever the word asks for.
+/// Runs every word of the language in which abilities are written, that is every step and every source, including those that no card uses.
+/// Each gets the simplest settings that it accepts, and runs in a battle on a tower that has all components it needs.
 /// </summary>
 public sealed partial class WordsTests
 {
@@ -24,7 +24,7 @@ public sealed partial class WordsTests
         .. typeof(NodeConfig).Assembly.GetTypes().Where(static type => type is { IsAbstract: false, IsGenericTypeDefinition: false }),
     ];
 
-    /// <summary>They need towers side by side or a whole road; the tests of their cards play them.</summary>
+    /// <summary>Words that are left out, since they need towers side by side or a whole road. The tests of their cards run them.</summary>
     private static readonly Type[] NeedBoard =
     [
         typeof(UpdatePriestStateANodeConfig), typeof(UpdateWiresANodeConfig), typeof(UpdateSingerTowerStateANodeConfig),
@@ -32,6 +32,7 @@ public sealed partial class WordsTests
         typeof(SetRandomPositionOnPathANodeConfig),
     ];
 
+    /// <summary>The types of all words.</summary>
     private static readonly Type[] Language =
     [
         .. Types.Where(static type => type.IsPublic
@@ -65,6 +66,7 @@ public sealed partial class WordsTests
         Faults.MustBeNone(faults);
     }
 
+    /// <summary>Runs a word. If it fails because a component is missing, adds that and tries again.</summary>
     private void Speak(Type word, IBuildContext context, Entity tower)
     {
         var last = "";
@@ -79,7 +81,7 @@ public sealed partial class WordsTests
             {
                 last = missing.Value;
                 var component = Types.First(type => type.Name == missing.Groups[1].Value && type.IsAssignableTo(typeof(IComponent)));
-                // It may be another one that lacks it: whoever a link leads to.
+                // The word may also have followed a link, so the component can be missing on the enemy.
                 foreach (var one in new[] { tower, _enemy })
                     if (!one.Has(component)) one.Set((IComponent)Make(component)!);
             }
@@ -111,7 +113,8 @@ public sealed partial class WordsTests
         }
     }
 
-    /// <summary>The simplest object of a type: only what it requires is filled.</summary>
+    /// <summary>Creates the simplest object of a type: only its required properties are set, and the fields of a component.</summary>
+    /// <param name="name">The name of the property or field for which it is. Some need a certain text.</param>
     private object? Make(Type type, string name = "")
     {
         type = Nullable.GetUnderlyingType(type) ?? type;
@@ -146,7 +149,7 @@ public sealed partial class WordsTests
         foreach (var property in type.GetProperties().Where(static property => property.IsDefined(typeof(RequiredMemberAttribute))))
             property.SetValue(made, Make(property.PropertyType, property.Name));
         if (made is Behaviour behaviour) _ = new SceneObject("anything") { behaviour };
-        // Its links lead somewhere, but nobody watches.
+        // The links of a component need a target, except for those to what is seen: nothing is shown here.
         if (type.IsAssignableTo(typeof(IComponent)))
             foreach (var field in type.GetFields().Where(field => field.GetValue(made) is null
                 && !field.FieldType.IsAssignableTo(typeof(Node))
@@ -155,6 +158,7 @@ public sealed partial class WordsTests
         return made;
     }
 
+    /// <summary>Whether only behaviours of scene objects implement the interface.</summary>
     private static bool IsView(Type type) =>
         type is { IsInterface: true, IsGenericType: false } && Types.All(one => !one.IsAssignableTo(type) || one.IsSubclassOf(typeof(Behaviour)));
 

@@ -6,7 +6,9 @@ using Xunit;
 
 namespace Corvane.Tests.Battle.Effects;
 
-/// <summary>Who hears of an event, and on whom the tree is performed. Blue raises each event; blue and red listen.</summary>
+/// <summary>
+/// Tests which sides react to an event, and on which entity their tree is performed. The blue side raises each event; blue and red listen to it.
+/// </summary>
 public sealed class HookTests : IDisposable
 {
     private readonly World _world = new();
@@ -31,6 +33,9 @@ public sealed class HookTests : IDisposable
         return entity;
     }
 
+    /// <summary>Raises an event for which both sides have a hook. Returns the names of the entities on which their trees were performed.</summary>
+    /// <param name="system">The system that performs the trees of the hook.</param>
+    /// <param name="happened">The components of the event.</param>
     private string Heard(EcsSystem system, IEffect hook, params IComponent[] happened)
     {
         _world.Systems.Add(system);

@@ -24,7 +24,11 @@ public sealed class LastFrameTests
         Assert.True(old.IsDisposed);
     }
 
-    /// <summary>Who lets the weaker enemy through has lost. Partners lose together.</summary>
+    /// <summary>
+    /// If both rivals lose their last heart in the same frame, the one who let the weaker enemy through has lost. Partners lose together.
+    /// </summary>
+    /// <param name="own">The health of the enemy that has come through to the player.</param>
+    /// <param name="others">The health of the enemy that has come through to the rival or partner.</param>
     [Theory]
     [InlineData(false, 10, 50, EBattleResultType.LOSE)]
     [InlineData(false, 50, 10, EBattleResultType.WON)]

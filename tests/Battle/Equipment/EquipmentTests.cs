@@ -55,7 +55,7 @@ public sealed class EquipmentTests : IDisposable
         Assert.Equal(values.Distinct().Order(), values);
     }
 
-    /// <summary>The one's skill is a system, the other's a tree that runs later in the frame.</summary>
+    /// <summary>The skill of the first hero is a system. That of the second one is a tree, which runs later in the frame.</summary>
     [Theory]
     [InlineData(HeroIds.Genius)]
     [InlineData(HeroIds.Hail)]

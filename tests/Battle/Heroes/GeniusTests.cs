@@ -27,7 +27,7 @@ public sealed class GeniusTests
         Assert.InRange(Way(second), behind, stopped);
         Assert.True(Way(other) > free + 0.5f);
         Assert.True(attack.HasBuff<GeniusSpeedAttackBuff>());
-        // Who is stopped beats it every half second.
+        // An enemy that is stopped by the robot hits it every half second.
         Assert.InRange(skill.Get<GeniusRobotEffect>().FromTakeDamageTime, 0, 0.5f);
 
         battle.StepUntil(() => !skill.Has<IsHeroSkillActive>(), most: 3);
@@ -53,7 +53,9 @@ public sealed class GeniusTests
         Assert.Empty(battle.All<GeniusMine>());
     }
 
-    /// <param name="takesTime">The only one that may lie goes off like any other.</param>
+    /// <param name="takesTime">
+    /// Whether the oldest mine takes its usual time to explode. That is so at levels that allow only one mine; otherwise it explodes at once.
+    /// </param>
     [Theory]
     [InlineData(20, false)]
     [InlineData(5, true)]
@@ -66,7 +68,7 @@ public sealed class GeniusTests
         {
             var skill = battle.UseHero();
             battle.StepUntil(() => skill.Has<GeniusRobotEffect>());
-            // All of it before the first enemy comes.
+            // The robot's time ends before the first enemy comes.
             skill.Get<GeniusRobotEffect>().TimeLeft = 0.1f;
             battle.StepUntil(() => !skill.Has<IsHeroSkillActive>());
             mines.Add(battle.All<GeniusMine>().Last());

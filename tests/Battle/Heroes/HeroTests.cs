@@ -246,7 +246,7 @@ public sealed class HeroTests
             return isShoved;
         }, most: 6);
         Assert.Equal(before - 0.6f, Way(unit), 0.1f);
-        // Else it would jump.
+        // If these two differed, the unit would be seen to jump.
         Assert.Equal(unit.Get<PositionComponent>().Position, unit.Get<TransformComponent>().Transform.Position);
         battle.Step(4);
         Assert.Equal(1 - Share(HeroIds.Franklinstone, "MonsterDamage", 1), unit.Get<HealthValue>().Value / 1e6f, 0.001f);

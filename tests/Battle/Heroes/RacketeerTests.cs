@@ -65,7 +65,7 @@ public sealed class RacketeerTests
         Assert.Equal(1, unit.Get<ManaRewardMultiplier>().Value, 0.001f);
     }
 
-    /// <summary>His first puddles only slow: nothing else in them counts time.</summary>
+    /// <summary>At this level, the puddles only slow enemies down, so no other effect in them counts their time.</summary>
     [Fact]
     public void A_puddle_does_not_dry_up_during_a_pause()
     {
@@ -85,7 +85,7 @@ public sealed class RacketeerTests
         var skill = battle.User.Get<HeroSkillLink>().HeroSkillEntity;
         battle.User.Get<Mana>().Value = 10_000;
         for (var i = 0; i < 10; i++) battle.Buy();
-        // 550 for the towers, of which some came back; 410 let a bag fly.
+        // The towers have cost 550 mana, of which some came back. After 410, a bag has flown, so the other 140 count for the next one.
         Assert.Equal(140, skill.Get<RacketeerSpending>().CurrentManaSpend);
         Assert.True(battle.User.Get<Mana>().Value > 10_000 - 550);
         Assert.Contains(battle.All<Projectile>(), static shot => shot.Get<TowerTypeId>().Id == 0);

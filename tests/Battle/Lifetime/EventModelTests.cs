@@ -6,8 +6,8 @@ using Xunit;
 namespace Corvane.Tests.Battle.Lifetime;
 
 /// <summary>
-/// Who sees a short-lived entity in which frames. It is made in frame 1; the consumers stand before and after its producer,
-/// and either exclude entities that wait a frame or don't.
+/// Tests in which frames a system sees an event, which is an entity that lives only for a short time. One system creates the event in frame 1.
+/// Others look for it, before and after that system in each frame. Some of them leave out events with <see cref="WaitFrame"/>.
 /// </summary>
 public sealed class EventModelTests : IDisposable
 {
@@ -69,7 +69,8 @@ public sealed class EventModelTests : IDisposable
         Assert.Single(keeping.Get<HitList>().HitsList);
     }
 
-    /// <param name="middle">Stand where the rules of the game do, between the opening of events and the clearing.</param>
+    /// <summary>Adds the systems that manage the lifetime of events, in the order of a battle.</summary>
+    /// <param name="middle">The systems of the test, which run where the rules of the game do.</param>
     private void AddSchedule(params ReadOnlySpan<IInitializer> middle)
     {
         _world.Systems.Add(new ClearWaitFrameEventSystem());
@@ -85,6 +86,11 @@ public sealed class EventModelTests : IDisposable
         _world.Cleanup();
     }
 
+    /// <summary>The frames in which an event is seen: "23" stands for the frames 2 and 3.</summary>
+    /// <param name="Before">By a system that runs before the one that creates the event.</param>
+    /// <param name="After">By a system that runs after it.</param>
+    /// <param name="BeforeAny">The same as <paramref name="Before"/>, by a system that doesn't leave out events with <see cref="WaitFrame"/>.</param>
+    /// <param name="AfterAny">The same as <paramref name="After"/>, by such a system.</param>
     public sealed record Seen(string Before, string After, string BeforeAny, string AfterAny);
 
     private struct Happened : IComponent;

@@ -25,7 +25,7 @@ public sealed class FlightTests : IDisposable
         return shot;
     }
 
-    /// <summary>Where the entity is after each frame of a quarter of a second, until it has arrived.</summary>
+    /// <summary>Lets an entity fly until it has arrived. Returns where it was after each frame of a quarter of a second.</summary>
     private List<Vector3> Fly(Entity entity, int mostFrames = 20)
     {
         var places = new List<Vector3>();

@@ -12,7 +12,7 @@ namespace Corvane.Tests.Battle.Movement;
 
 public sealed class RoadTests
 {
-    /// <summary>With towers that stop units, slow them, send them back and blow them back.</summary>
+    /// <summary>The towers of this battle stop units, slow them down, and send or push them back.</summary>
     [Theory]
     [InlineData(1 / 60f)]
     [InlineData(1 / 30f)]
@@ -58,7 +58,7 @@ public sealed class RoadTests
         Assert.Equal(0, Vector3.Distance(path.GetPointByDistance(passed, out _), unit.Get<PositionComponent>().Position), 0.06);
     }
 
-    /// <summary>Whatever is seen belongs to one entity, or waits for its next one.</summary>
+    /// <summary>Checks that no scene object from the pool has two owners, and that the pool holds none that has an owner.</summary>
     private static void CheckOwners(HeadlessBattle battle)
     {
         var pool = battle.World.Single<ObjectPool>().Pool;

@@ -10,7 +10,7 @@ using Xunit;
 
 namespace Corvane.Tests.Battle.Powerups;
 
-/// <summary>Each surprise does what its card says, and nothing more once the round is over.</summary>
+/// <summary>Tests the surprises of co-op battles: each does what its card says, and ends with the round.</summary>
 public sealed class PowerupTests : IDisposable
 {
     private readonly HeadlessBattle _battle = Begin();
@@ -117,7 +117,7 @@ public sealed class PowerupTests : IDisposable
     public void Towers_hit_harder_or_softer(PowerupKind kind, int enemies, float factor)
     {
         var ability = _battle.Place(21, 2, 1).Get<AbilityList>().AbilitiesEntities[0];
-        // Only crits show a dull blade.
+        // Weakness only changes the damage of critical hits.
         var isCritical = kind == PowerupKind.Weakness;
         for (var i = 0; i < enemies; i++) _battle.Send("ghostling").Get<HealthValue>().Value = 1e7f;
         var usual = Hit();
@@ -231,7 +231,7 @@ public sealed class PowerupTests : IDisposable
         _battle.World.CreatePowerup(PowerupKind.MoreExpensive);
         Assert.Equal((1, 1, 0), (Count(100), Count(100), Count(0)));
 
-        // Of each side.
+        // Returns how many bombs have come to each side.
         int Count(int lastUnitTime)
         {
             ref var wave = ref _battle.World.Single<CommonWavesData>();
@@ -244,7 +244,7 @@ public sealed class PowerupTests : IDisposable
         }
     }
 
-    /// <summary>A battle whose first round brings neither surprises nor enemies.</summary>
+    /// <summary>Starts a co-op battle whose first round brings neither surprises nor enemies.</summary>
     private static HeadlessBattle Begin()
     {
         var battle = new HeadlessBattle(stage: new() { CoopChapter = 1, CoopStage = 1 });
@@ -253,6 +253,7 @@ public sealed class PowerupTests : IDisposable
         return battle;
     }
 
+    /// <summary>Ends all surprises, as at the end of a round.</summary>
     private void End()
     {
         _battle.World.CreateEntity().Set<ClearPowerupsRequest>();
@@ -260,6 +261,7 @@ public sealed class PowerupTests : IDisposable
         Assert.Empty(_battle.All<Powerup>());
     }
 
+    /// <summary>Ends the surprises of the last round and draws those of the next one.</summary>
     private static void StartRound(HeadlessBattle battle)
     {
         battle.World.CreateEntity().Set<ClearPowerupsRequest>();

@@ -6,7 +6,7 @@ using Xunit;
 
 namespace Corvane.Tests.Battle.Projectiles;
 
-/// <summary>Shots of towers, whose tower or target goes while they fly.</summary>
+/// <summary>Tests shots whose tower or target disappears while they fly.</summary>
 public sealed class ShotTests : TowerTests
 {
     private Entity WaitForShotAt(Entity target)
@@ -56,7 +56,7 @@ public sealed class ShotTests : TowerTests
         Assert.Equal(0, Lost(unit));
     }
 
-    /// <returns>How far along the road the shot has come.</returns>
+    /// <summary>Waits until a shot has ended. Returns how far along the road it was then.</summary>
     private float WatchEnd(Entity shot)
     {
         var last = 0f;

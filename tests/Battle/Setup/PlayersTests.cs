@@ -44,7 +44,7 @@ public sealed class PlayersTests
         Assert.Equal(("13_1_1", 2), (Assert.Single(user.Talents), user.Dna[1]));
     }
 
-    /// <summary>The same towers and the same enemy on both sides, but one of the players has more.</summary>
+    /// <summary>Both sides have the same towers and the same enemy, but the player has more of one of the parameters.</summary>
     [Theory]
     [InlineData(10, 178, 1, 0)]
     [InlineData(1, 7000, 1, 0)]
@@ -98,7 +98,9 @@ public sealed class PlayersTests
         Assert.Equal(count, rival.Equipments.Select(static item => EquipmentHelper.GetPieceType(item.EquipmentType)).Distinct().Count());
     }
 
-    /// <summary>A beginner's rival is drawn below the first rank.</summary>
+    /// <summary>
+    /// The player has the fewest points of each rank, so some of his rivals belong to the rank below. For a beginner, there is no such rank.
+    /// </summary>
     [Fact]
     public void Every_rival_has_five_towers_that_are_open_at_his_rank()
     {

@@ -8,7 +8,7 @@ namespace Corvane.Tests.Battle.Sounds;
 
 public sealed class HitVoiceTests
 {
-    /// <summary>Notes down all that is asked for.</summary>
+    /// <summary>Records which sounds the battle asks for.</summary>
     private sealed class Ear : EntitySystem
     {
         public HashSet<ESound> Heard { get; } = [];

@@ -21,7 +21,7 @@ public sealed class AttackSpeedTests : TowerTests
     [Theory]
     [InlineData(0, 1, 5)]
     [InlineData(1, 1, 9)]
-    // One in each frame, and no more.
+    // No tower attacks more than once in a frame.
     [InlineData(1000, 1, 49)]
     public void Speed_means_more_attacks_in_the_same_time(float additive, float multiplicative, int hits) =>
         Assert.Equal(hits, CountHits(additive, multiplicative, seconds: 2.5f), 1.0);

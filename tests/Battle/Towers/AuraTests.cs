@@ -8,7 +8,7 @@ using static Corvane.Tests.Battle.Towers.TowerTests;
 
 namespace Corvane.Tests.Battle.Towers;
 
-/// <summary>Towers that strengthen those beside them, on a real board.</summary>
+/// <summary>Tests towers that strengthen their neighbours on the board.</summary>
 public sealed class AuraTests
 {
     [Theory]
@@ -30,7 +30,7 @@ public sealed class AuraTests
         battle.DragTower(merged[0], new(place.X, place.Y));
         Check();
 
-        // All are pushed, and two trade places.
+        // A boss pushes all towers by one place, and then two towers trade places.
         battle.Send("sumo").Set(new SumoShiftTowerTrigger { Direction = new(0, 1) });
         battle.Step(0.1f);
         Check();

@@ -4,7 +4,7 @@ using Xunit;
 
 namespace Corvane.Tests.Battle.Towers;
 
-/// <summary>Curses that units carry on.</summary>
+/// <summary>Tests curses that units pass on to others.</summary>
 public sealed class CurseTests : TowerTests
 {
     [Fact]

@@ -5,7 +5,7 @@ using Xunit;
 
 namespace Corvane.Tests.Battle.Towers;
 
-/// <summary>What a side has researched in its laboratory.</summary>
+/// <summary>Tests what the DNA that a player has researched in the lab does in a battle.</summary>
 public sealed class DnaInBattleTests
 {
     [Fact]

@@ -6,7 +6,7 @@ using Xunit;
 
 namespace Corvane.Tests.Battle.Towers;
 
-/// <summary>What may happen to a tower between the moments when it is touched and when it lands.</summary>
+/// <summary>Tests what can happen to a tower from the moment at which the player touches it until he has dropped it.</summary>
 public sealed class DraggingTests
 {
     private const float Frame = 1 / 60f;
@@ -30,7 +30,7 @@ public sealed class DraggingTests
         var (tower, rival) = (battle.Place(1, 2, 1), battle.Place(1, 2, 1, team: battle.Opponent));
         Assert.False(CanHold(rival));
         Assert.True(CanHold(tower));
-        // The ice is on its way.
+        // A boss has thrown ice at the tower, which hasn't arrived yet.
         tower.Set(new FreezeTowerDelay { LastTime = 1, Parent = battle.Send("sumo") });
         Assert.False(CanHold(tower));
         tower.Remove<FreezeTowerDelay>();
@@ -72,7 +72,7 @@ public sealed class DraggingTests
         foreach (var place in places) battle.Place(1, place.Get<TowerPlace>().IndexPosition.X, place.Get<TowerPlace>().IndexPosition.Y);
 
         Drop(places[0, 0].TowerOnPlace()!, places[1, 0]);
-        // Somebody else is pushed to where the outcome should stand.
+        // Another tower is pushed to the place where the merged one should appear.
         battle.StepUntil(() => !places[1, 0].Has<BusyPlace>());
         places[1, 0].Set<BusyPlace>();
         battle.Step(0.2f);
@@ -80,7 +80,7 @@ public sealed class DraggingTests
 
         Drop(places[2, 0].TowerOnPlace()!, places[3, 0]);
         battle.Step(Frame);
-        // There is room for one of two purchases, and none of them takes the outcome's place.
+        // Two towers are bought while there is room for one. Neither of them may take the place of the merged tower.
         battle.RequestTower();
         battle.RequestTower();
         battle.Step(0.2f);

@@ -9,7 +9,7 @@ using static Corvane.Tests.Battle.Towers.TowerTests;
 
 namespace Corvane.Tests.Battle.Towers;
 
-/// <summary>Towers that bring mana, in a battle without other income.</summary>
+/// <summary>Tests towers that bring mana.</summary>
 public sealed class EarningTowersTests
 {
     private static float Mana(Entity team) => team.Get<Mana>().Value;
@@ -77,7 +77,7 @@ public sealed class EarningTowersTests
         var before = Mana(battle.User);
         battle.Step(0.7f);
         Assert.Equal(has - stolen, Mana(battle.Opponent));
-        // Kills pay tens.
+        // Kills, which pay multiples of 10, don't count.
         Assert.Equal(stolen, (Mana(battle.User) - before) % 10);
     }
 

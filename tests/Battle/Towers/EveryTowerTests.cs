@@ -9,12 +9,13 @@ using Xunit;
 
 namespace Corvane.Tests.Battle.Towers;
 
-/// <summary>Every tower that fights does so from every place of both boards, whatever has happened to it before.</summary>
+/// <summary>Checks that every tower that fights does so from every place of both boards, also after a pause, an upgrade and a merge.</summary>
 public sealed class EveryTowerTests
 {
-    /// <summary>He is slow, and nobody ends him at once.</summary>
+    /// <summary>The boss that the towers fight. It walks slowly, and no tower can kill it with a single hit.</summary>
     private const string Enemy = "tutorialBoss";
 
+    /// <summary>The towers that never attack an enemy.</summary>
     private static readonly int[] Peaceful =
         [TowerIds.Lab, TowerIds.PowerStone, TowerIds.ArtificialIntelligence, TowerIds.TeslaCoil, TowerIds.Predictor, TowerIds.Infected];
 
@@ -58,13 +59,13 @@ public sealed class EveryTowerTests
         Assert.Empty(battle.Towers());
         Assert.True(!battle.All<Projectile>().Any(), $"Shots of tower {id} hang in the air when it is gone");
         foreach (var unit in battle.All<Unit>()) unit.Set<ClearEntity>();
-        // It comes from the pool, and must look as if it were new.
+        // The new towers reuse the scene objects of the old ones, and must not look different.
         for (var place = 0; place < 5; place++) Assert.Equal(parts, Describe(battle.Place(id, place, place % 2 * 2)));
 
         void Watch(string when)
         {
             hits.Clear();
-            // Now and then a shot is lost, for its target has come to the end of the road.
+            // Now and then a shot is lost, since its target has reached the end of the road.
             var seconds = Math.Max(5, 6 * GetInterval(battle.Towers()[0]));
             March(battle, seconds);
             var idle = battle.Towers().Concat(battle.Towers(battle.Opponent))
@@ -74,7 +75,7 @@ public sealed class EveryTowerTests
         }
     }
 
-    /// <summary>What is seen of a tower: its parts, and which of them.</summary>
+    /// <summary>Lists the parts of which the picture of a tower consists, and whether each of them is shown.</summary>
     private static string Describe(Entity tower)
     {
         return string.Join(", ", tower.Get<TransformComponent>().Transform.Object.Children.Select(Describe));
@@ -84,24 +85,24 @@ public sealed class EveryTowerTests
 
     private static float GetInterval(Entity tower) => tower.Get<AbilityList>().AbilitiesEntities[0].Get<AttackInterval>().BaseInterval;
 
-    /// <summary>Rock Stars far from the road.</summary>
+    /// <summary>Whether a tower is a Singer who sleeps, as they do far from the road.</summary>
     private static bool IsAsleep(Entity tower) => tower.Get<TowerTypeId>().Id == TowerIds.Singer && tower.Get<TowerPhase>().Phase == 3;
 
-    /// <summary>Lets time pass while one enemy after the other comes to each board.</summary>
+    /// <summary>Lets time pass, and sends an enemy to each side every few seconds.</summary>
     private static void March(HeadlessBattle battle, float seconds)
     {
-        // Out of step with the towers: else one of them might always aim at somebody who is about to leave the road.
+        // Out of step with the attacks of the towers. Otherwise, one of them might always aim at an enemy that is about to leave the road.
         const float gap = 3.1f;
         for (var time = 0f; time < seconds; time += gap)
         {
-            // The wave's own boss must not come: he would meddle with the towers.
+            // The boss of the wave must not come, since he would change the towers.
             battle.World.First<GameState>()!.Get<CommonWavesData>().TimeSinceStartWave = 0;
             foreach (var team in new[] { battle.User, battle.Opponent }) battle.Call(Enemy, team);
             battle.Step(Math.Min(gap, seconds - time));
         }
     }
 
-    /// <summary>Keeps the test's enemies alive for the next tower, and all others away.</summary>
+    /// <summary>Heals the enemies of the test in each frame, and removes all others.</summary>
     private sealed class Elixir : EntitySystem
     {
         protected override FilterBuilder Match(FilterBuilder filter) => filter.With<Unit>().With<HealthValue>();
@@ -113,6 +114,7 @@ public sealed class EveryTowerTests
         }
     }
 
+    /// <summary>Counts the hits of each ability.</summary>
     private sealed class HitCounter : EntitySystem
     {
         private readonly Dictionary<Entity, int> _hits = [];

@@ -5,7 +5,7 @@ using Xunit;
 
 namespace Corvane.Tests.Battle.Towers;
 
-/// <summary>Each tower does what its card says, with the strength of its table.</summary>
+/// <summary>Tests that towers do what their cards say, with the numbers of the tables.</summary>
 public sealed class FirstTowersTests : TowerTests
 {
     [Theory]

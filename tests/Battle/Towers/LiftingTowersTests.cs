@@ -6,11 +6,10 @@ using Xunit;
 
 namespace Corvane.Tests.Battle.Towers;
 
-/// <summary>Towers that are dropped on others to make them stronger.</summary>
+/// <summary>Tests towers that the player drops on other kinds to make these stronger.</summary>
 public sealed class LiftingTowersTests
 {
-    /// <summary>Drops a tower of one kind on one of another.</summary>
-    /// <returns>The ability of what comes out.</returns>
+    /// <summary>Buys towers until there is one of each kind, and drops the first on the second. Returns the ability of the merged tower.</summary>
     private static Entity Lift(HeadlessBattle battle, int lifter, int lifted)
     {
         battle.User.Get<Mana>().Value = 1e6f;

@@ -8,7 +8,7 @@ using Xunit;
 
 namespace Corvane.Tests.Battle.Towers;
 
-/// <summary>Towers that work on other towers from afar.</summary>
+/// <summary>Tests towers that do something to other towers from a distance.</summary>
 public sealed class MeddlingTowersTests
 {
     private static readonly int[] BoysOnly = [TowerIds.Boy, TowerIds.Boy, TowerIds.Boy, TowerIds.Boy, TowerIds.Boy];
@@ -40,7 +40,7 @@ public sealed class MeddlingTowersTests
         battle.Step(4);
         Assert.Equal((1, 2, 4), (Tier(low), Tier(middle), Tier(high)));
 
-        // One that has been merged when the next cough arrives is too high for him.
+        // A tower that is merged while the next shot flies has too high a tier when it arrives.
         battle.StepUntil(() => battle.All<Projectile>().Any(static shot => shot.Get<TowerTypeId>().Id == TowerIds.Infected));
         middle.Get<TowerTier>().Tier = 4;
         battle.Step(4);
@@ -56,7 +56,7 @@ public sealed class MeddlingTowersTests
         Place(battle, battle.User, 1);
         battle.Step(3);
         Assert.Equal((0, false), (Curses(), victim.Has<AbilityProtectionAvailableTag>()));
-        // Now several cards are on their way to him at once.
+        // Now several shots fly to the tower at once.
         for (var others = 0; others < 5; others++) Place(battle, battle.User, 1);
         battle.Step(20);
         Assert.Equal(1, Curses());
@@ -155,7 +155,7 @@ public sealed class MeddlingTowersTests
         foreach (var tower in new[] { friend, newcomer })
             Assert.Equal(0.06f, tower.Get<AbilityList>().AbilitiesEntities[0].GetBuff<ShamanTalent_4_1_WisdomOfSpiritsBuff>()!.Value.Value, 0.001);
 
-        // Bosses would take the Shaman.
+        // Living bosses would remove or change the Shaman.
         bool IsListening()
         {
             foreach (var boss in bosses) boss.Get<HealthValue>().Value = 0;

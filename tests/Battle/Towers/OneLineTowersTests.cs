@@ -4,7 +4,7 @@ using Xunit;
 
 namespace Corvane.Tests.Battle.Towers;
 
-/// <summary>Towers whose hits have one thing of their own.</summary>
+/// <summary>Tests towers whose hits have a single special effect.</summary>
 public sealed class OneLineTowersTests : TowerTests
 {
     [Fact]

@@ -8,7 +8,7 @@ using Xunit;
 
 namespace Corvane.Tests.Battle.Towers;
 
-/// <summary>Towers that count their kind.</summary>
+/// <summary>Tests towers that depend on others of their kind.</summary>
 public sealed class PackTests : TowerTests
 {
     [Fact]

@@ -5,7 +5,7 @@ using Xunit;
 
 namespace Corvane.Tests.Battle.Towers;
 
-/// <summary>Towers that reach the whole road or a part of it.</summary>
+/// <summary>Tests towers that hit all enemies on the road or on a part of it.</summary>
 public sealed class RoadTowersTests : TowerTests
 {
     [Fact]

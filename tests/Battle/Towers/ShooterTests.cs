@@ -6,7 +6,7 @@ using Xunit;
 
 namespace Corvane.Tests.Battle.Towers;
 
-/// <summary>Shooters whose hits depend on luck, time, mana or mood.</summary>
+/// <summary>Tests shooters whose damage depends on chance, time or mana.</summary>
 public sealed class ShooterTests : TowerTests
 {
     [Fact]

@@ -9,7 +9,7 @@ using Xunit;
 
 namespace Corvane.Tests.Battle.Towers;
 
-/// <summary>Towers with a way of their own, each by what its card says.</summary>
+/// <summary>Tests towers whose abilities are like those of no other.</summary>
 public sealed class SpecialTowersTests : TowerTests
 {
     [Theory]
@@ -61,7 +61,7 @@ public sealed class SpecialTowersTests : TowerTests
         Board.Tower(TowerIds.Beekeeper);
         var (damage, weakness) = (Stat(TowerIds.Beekeeper, "BeeElementalDamageValue"), -Stat(TowerIds.Beekeeper, "BeeElementalBuff"));
         Attack(TowerIds.Beekeeper, times: 1, "BeeKeeperInterval");
-        // Each sting counts from the next one on.
+        // Each sting strengthens those after it.
         Assert.Equal(damage * (3 + 3 * weakness), Lost(unit), 0.01);
         Board.Play(100);
         Assert.Equal(-0.6f, unit.GetBuff<NcBeeBuff>()!.Value.Value, 0.001);
@@ -177,7 +177,7 @@ public sealed class SpecialTowersTests : TowerTests
                 && Ability(copycat).HasBuff<NcCosplayerImitationBuffFlag>()
                 && Ability(copycat).HasBuff<CosplayerTalent_1_1_SpeedAttackBuff>());
         });
-        // Whoever has the kind himself makes his copies strong.
+        // The copies have the upgrades of the player's own towers of the kind. If it isn't in his deck, they have those of the rival's.
         battle.User.Get<Mana>().Value = 10_000;
         battle.Upgrade(TowerIds.Iceman, own == TowerIds.Iceman ? battle.User : battle.Opponent);
         Assert.Equal(2, copycats[0].Get<TowerUpgradeLevel>().Level);

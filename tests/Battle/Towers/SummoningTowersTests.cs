@@ -8,7 +8,7 @@ using Xunit;
 
 namespace Corvane.Tests.Battle.Towers;
 
-/// <summary>Towers that send units of their own.</summary>
+/// <summary>Tests towers that send units of their own against the enemies.</summary>
 public sealed class SummoningTowersTests
 {
     private static Entity[] Tanks(HeadlessBattle battle) =>

@@ -9,7 +9,7 @@ using static Corvane.Tests.Battle.Towers.TowerTests;
 
 namespace Corvane.Tests.Battle.Towers;
 
-/// <summary>Talents that need a whole side of a battle.</summary>
+/// <summary>Tests talents that can only be tested in a whole battle.</summary>
 public sealed class TalentInBattleTests
 {
     [Fact]
@@ -77,7 +77,7 @@ public sealed class TalentInBattleTests
 
     private static IEnumerable<Entity> OfKind(HeadlessBattle battle, int id) => battle.Towers().Where(tower => tower.Get<TowerTypeId>().Id == id);
 
-    /// <summary>Buys towers until there are so many of a kind.</summary>
+    /// <summary>Buys towers until the player has <paramref name="count"/> of a kind.</summary>
     private static void Buy(HeadlessBattle battle, int id, int count)
     {
         battle.User.Get<Mana>().Value = 10_000;
@@ -88,7 +88,7 @@ public sealed class TalentInBattleTests
         }
     }
 
-    /// <summary>Lets the enemies come as far as the test needs them.</summary>
+    /// <summary>Stops the towers from attacking, so that the enemies come as far as the test needs them.</summary>
     private static void Disarm(HeadlessBattle battle)
     {
         foreach (var ability in battle.All<AttackTimer>()) ability.Remove<AttackTimer>();

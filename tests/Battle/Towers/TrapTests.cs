@@ -6,15 +6,15 @@ using Xunit;
 
 namespace Corvane.Tests.Battle.Towers;
 
-/// <summary>Towers that leave something on the road for whoever comes.</summary>
+/// <summary>Tests towers that throw traps on the road, which wait there for enemies.</summary>
 public sealed class TrapTests : TowerTests
 {
     private readonly Entity _first;
 
     public TrapTests() => _first = Board.Unit(3, health: 1e5f);
 
-    /// <summary>Lets a tower throw once.</summary>
-    /// <returns>What lies on the road now.</returns>
+    /// <summary>Places a tower and lets it throw one trap. Returns the trap, which now lies on the road.</summary>
+    /// <param name="prepare">Changes the tower's ability before the throw.</param>
     private Entity Throw(int tower, Action<Entity>? prepare = null)
     {
         var ability = Ability(Board.Tower(tower));

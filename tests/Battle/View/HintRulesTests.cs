@@ -20,7 +20,7 @@ public sealed class HintRulesTests
         battle.User.Get<Mana>().Value = 0;
         Assert.Equal(EHint.SaveMana, rules.Choose().Kind);
 
-        // Two could still become more; of four, two are spare.
+        // Two equal towers are kept, since they could still be needed. Of four, two are spare.
         for (var i = 0; i < 4; i++) battle.Place(1, i, 0);
         var hint = rules.Choose();
         Assert.Equal(EHint.MergeSpare, hint.Kind);

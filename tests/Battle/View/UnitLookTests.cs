@@ -25,7 +25,7 @@ public sealed class UnitLookTests : IDisposable
 
     public void Dispose() => _world.Dispose();
 
-    /// <summary>The states of the unit's animator after two frames, in which changed buffs have been seen by all.</summary>
+    /// <summary>Runs two frames, so that all systems notice changed buffs. Returns the states of the unit's animator that are on.</summary>
     private string Look()
     {
         _world.Update(0.1f);

@@ -6,7 +6,7 @@ using Xunit;
 
 namespace Corvane.Tests.Battle.Weapons;
 
-/// <summary>Two abilities of one tower that attack together.</summary>
+/// <summary>Tests two abilities of one tower that attack together.</summary>
 public sealed class SiblingTests : IDisposable
 {
     private readonly TestBoard _board = new();

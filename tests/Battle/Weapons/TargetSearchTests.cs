@@ -8,7 +8,7 @@ using Xunit;
 
 namespace Corvane.Tests.Battle.Weapons;
 
-/// <summary>Whom abilities without a tree attack, by the kind of target they have.</summary>
+/// <summary>Tests how abilities without a tree choose whom they attack.</summary>
 public sealed class TargetSearchTests : IDisposable
 {
     private readonly TestBoard _board = new();

@@ -13,7 +13,7 @@ using Xunit;
 
 namespace Corvane.Tests.Battle.Weapons;
 
-/// <summary>Abilities that attack by their components, without a tree.</summary>
+/// <summary>Tests abilities that attack by their components alone, without a tree.</summary>
 public sealed class WeaponTests : IDisposable
 {
     private readonly TestBoard _board = new();

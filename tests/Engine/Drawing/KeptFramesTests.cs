@@ -7,11 +7,12 @@ namespace Corvane.Tests.Engine.Drawing;
 
 public sealed class KeptFramesTests
 {
+    // The size of the window in pixels, and how many of them may differ.
     private const int Width = 270, Height = 480, Few = 25;
 
     /// <summary>
-    /// A frame is drawn only at the places that changed, with what others have painted. Another painter, who takes his time
-    /// for all of it, must come to the same picture.
+    /// The game draws only those places of a frame that have changed, with images that other threads have painted. During a whole
+    /// <see cref="Tour"/>, that has to look like a frame that a second painter draws completely and without help.
     /// </summary>
     [Fact]
     [Trait("takes", "long")]

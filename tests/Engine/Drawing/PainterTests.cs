@@ -41,7 +41,7 @@ public sealed class PainterTests : IDisposable
         var batch = new SpriteBatch(atlas);
         var (red, last) = (atlas.Get(new Dot([], SKColors.Red)), (Sprite?)null);
         Draw();
-        // More than the first image has room for.
+        // More dots than the first image of the atlas has room for.
         for (var i = 0; i < 3000; i++) atlas.Get(new Dot([], new SKColor((uint)(0xFF0000FF + i * 256))));
         last = atlas.Get(new Dot([], SKColors.Yellow));
         Draw();
@@ -101,7 +101,7 @@ public sealed class PainterTests : IDisposable
         Frames(20);
         Assert.False(field.IsPlaying(endless));
 
-        // What is left of an old effect must not touch the one that took its place.
+        // Stopping an effect that has already ended must not stop the one that took its place.
         var next = field.Play(effect, 0, 0);
         field.Stop(endless);
         Assert.True(field.IsPlaying(next));

@@ -29,7 +29,7 @@ public sealed class PictureMapTests
         Assert.InRange(pieces.Parts.Sum(static part => part.Place.Width * part.Place.Height), 1, Width * Height * 0.8);
     }
 
-    /// <summary>A run of colours with a field of noise on it, and air above.</summary>
+    /// <summary>Paints a panel with a colour gradient and a rectangle of noise on it. Above the panel, the picture stays transparent.</summary>
     private static void PaintPanel(SKCanvas canvas)
     {
         using var run = SKShader.CreateLinearGradient(new(0, 100), new(300, Height), [new(0xFF3060C0), new(0xFF1A2E80)], SKShaderTileMode.Clamp);

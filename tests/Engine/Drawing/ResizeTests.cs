@@ -39,13 +39,13 @@ public sealed class ResizeTests
                 (width, height) = next;
                 loop.Resize(width, height);
                 using var canvas = new Canvas(width, height);
-                // The first frame already lacks nothing.
+                // The first frame after the change already has to be complete.
                 loop.Draw(canvas.Surface);
                 using var fresh = new StagePainter(loop.Stage);
                 using var expected = new Canvas(width, height);
                 fresh.Resize(width, height);
                 fresh.Draw(expected.Surface);
-                // A few pixels of edges may differ: large grounds are painted in strips, and what sways has other neighbours on its image.
+                // A few pixels at edges may differ: large backgrounds are painted in strips, and moving things share an image with others.
                 var others = canvas.Pixels.Zip(expected.Pixels).Count(static pair => Distance(pair.First, pair.Second) > 24);
                 Assert.True(others < width * height / 1000, $"{what} at {width} x {height}: {others} pixels differ");
             }

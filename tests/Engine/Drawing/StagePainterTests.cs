@@ -57,7 +57,7 @@ public sealed class StagePainterTests : IDisposable
     public async Task Who_waits_for_something_has_it_painted_though_nobody_sees_it_yet()
     {
         Draw();
-        // On a busy machine, others may begin late.
+        // On a busy machine, the helping threads may begin late.
         var waiting = Stage.Painter.WaitFor(Stage.Root, mostSeconds: 1000);
         while (!waiting.IsCompleted)
         {
@@ -117,7 +117,7 @@ public sealed class StagePainterTests : IDisposable
         Assert.All(_canvas.Pixels, static pixel => Assert.Equal(SKColors.Red, pixel));
     }
 
-    /// <summary>Texts, pictures, glyphs and everything else of the kit, by many threads at a time.</summary>
+    /// <summary>Shows a page with all kinds of widgets. It is painted by many threads at a time, and then again by one.</summary>
     [Theory]
     [InlineData(EKitPage.Widgets)]
     [InlineData(EKitPage.Figures)]
@@ -127,7 +127,7 @@ public sealed class StagePainterTests : IDisposable
         _player.Resize(540, 960);
         _player.Loop.Do(() => _ = _player.Get<Screens>().ShowScreenOnTopLayer<KitScreen>(kit => kit.Select(page)));
         _player.Wait(1);
-        // They open all files, too.
+        // The other threads come first, so that they also have to open the files.
         var pixels = DrawAll();
         Stage.Painter.Dispose();
         Stage.Painter.HasHelpers = false;
@@ -152,6 +152,8 @@ public sealed class StagePainterTests : IDisposable
         public void Draw(Painter painter) => painter.Canvas.DrawColor(SKColors.Blue);
     }
 
+    /// <summary>Draws ten red stripes, each of which takes long to paint.</summary>
+    /// <param name="painted">Called whenever a stripe is painted, by any thread.</param>
     private sealed class Stripes(Action painted) : Behaviour, IDraw
     {
         public const int Count = 10;

@@ -67,7 +67,7 @@ public sealed class ActivityTests
         {
             foreach (var letter in game.Get<MailBoxData>().MailRecords.OfType<MailRecordExtended>().Where(static letter => !letter.ClaimedRewards).ToArray())
             {
-                // Each table pays medals once; two letters of one kind have become one.
+                // Each tournament and race pays medals once. If two letters came from the same sender, they have become one.
                 paid += letter.Rewards.Where(static item => item.InventoryType == EInventoryType.Medal).Sum(static _ => 1);
                 mail.Claim(letter);
             }
@@ -117,7 +117,9 @@ public sealed class ActivityTests
         }
     }
 
-    /// <summary>It is corrected by a moment, an hour less at the end of summer, or it was days ahead.</summary>
+    /// <summary>
+    /// The clock is set back by a second, as in a small correction; by nearly an hour, as at the end of summer time; or by days, since it was ahead.
+    /// </summary>
     [Theory]
     [InlineData(1, true)]
     [InlineData(50 * 60, true)]
@@ -226,7 +228,7 @@ public sealed class ActivityTests
         Assert.All(race.Places.Where(static place => !place.IsUser), rival => Assert.True(player.Sees(rival.Nickname)));
     }
 
-    /// <summary>He plays one battle a day, always at the same time, and looks at nothing else.</summary>
+    /// <summary>The player plays one battle a day, always at the same hour, and never looks at the events himself.</summary>
     [Theory]
     [InlineData(7)]
     [InlineData(12)]

@@ -34,7 +34,7 @@ public sealed class ChallengeTests
         player.Tap("ACCEPT");
         Assert.True(challenge.IsParticipates);
         player.Wait(1);
-        // The first time he is told that he has only a day.
+        // At the first challenge, the player is told that he has only a day.
         player.Tap("Tap");
         player.Wait(1);
         challenge.Quest.Add(challenge.Quest.Target);

@@ -10,10 +10,13 @@ using Xunit;
 
 namespace Corvane.Tests.Meta.Activities;
 
-/// <summary>A thousand players of each kind meet rivals who are worth the race: beatable, and not beaten by everybody.</summary>
+/// <summary>
+/// Plays thousands of tournaments and races, and checks that their invented rivals are a fair match: a player can beat them, but not everybody does.
+/// </summary>
 public sealed class RivalsTests : IDisposable
 {
     private const int Players = 1000;
+    // The share of battles that an average and a strong player win.
     private const double Average = 0.5, Strong = 0.7;
 
     private readonly string _folder = TestFolder.Create();
@@ -50,6 +53,8 @@ public sealed class RivalsTests : IDisposable
         static double Share(int[] places, int place) => places.Count(one => one == place) / (double)Players;
     }
 
+    /// <summary>Plays six battles in a tournament. Returns the player's place, counted from 0.</summary>
+    /// <param name="share">The player's chance to win a battle.</param>
     private int PlayTournament(string id, double share)
     {
         var (table, events) = (_game.Get<TournamentTable>(), _game.Get<GameEventsController>());
@@ -59,7 +64,7 @@ public sealed class RivalsTests : IDisposable
             _clock.Now += TimeSpan.FromMinutes(6.5 + 3 * _random.NextDouble());
             table.BringUpToDate();
             var isWon = _random.NextDouble() < share;
-            // As bots fight at full speed: eight of ten wins cost no heart, and end in waves 7 to 10.
+            // As in real battles between bots: eight of ten victories cost no heart, and the battles end in waves 7 to 10.
             var hearts = !isWon ? 0 : _random.Next(10) switch { 0 => 1, 1 => 2, _ => 3 };
             events.OnEndBattle.Raise(new(isWon ? EBattleResultType.WON : EBattleResultType.LOSE, EBattleMode.Pvp, [], 1, _random.Next(7, 11), hearts));
         }
@@ -68,7 +73,8 @@ public sealed class RivalsTests : IDisposable
         return table.History.Now!.Value;
     }
 
-    /// <summary>Ten battles a day and three of four quests.</summary>
+    /// <summary>Plays a whole race, with ten battles a day and three of four quests. Returns the player's place, counted from 0.</summary>
+    /// <param name="share">The player's chance to win a battle.</param>
     private int PlayRace(double share)
     {
         var (race, events) = (_game.Get<RaceOfChampionsController>(), _game.Get<GameEventsController>());

@@ -53,7 +53,7 @@ public sealed class OfferScreenTests : IDisposable
         _player.Get<InventoryItemsService>().ApplyReward([new(EInventoryType.RatingPoints, 100)], "test");
         _player.Get<BattleResultsData>().CompletedBattlesInSession.Value = 1;
         ComeBack();
-        // Whatever else is new comes first.
+        // Other news of the menu come before the offer.
         _player.WaitUntil(() =>
         {
             var shown = _player.Open.LastOrDefault();

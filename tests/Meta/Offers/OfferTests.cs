@@ -52,7 +52,7 @@ public sealed class OfferTests
         Assert.NotNull(next.Get<OffersService>().GetNext());
     }
 
-    /// <summary>Players of all ranks with half-finished collections come back every five hours.</summary>
+    /// <summary>Players of several ranks, who own a part of all cards, come back every five hours.</summary>
     [Fact]
     public void In_sixty_days_each_offer_comes_to_somebody_who_can_use_it()
     {
@@ -72,7 +72,7 @@ public sealed class OfferTests
                 {
                     var offer = offers.Begin(next);
                     seen[rank].Add(offer.Id);
-                    // Gold for levels that cost little comes with them.
+                    // This offer also brings the gold for a card's next level. So it is only made for common towers, whose levels cost little.
                     if (offer.Context is RemainingOneCardContext { Items: var items })
                         Assert.All(items, item => Assert.Equal(
                             ERarityType.Common, game.Get<TowersConfig>().GetConfigByTowerId(item.InventoryItem.SubType).RarityType));
@@ -88,7 +88,7 @@ public sealed class OfferTests
         Assert.DoesNotContain("LegendaryChoiceV1", seen[5]);
     }
 
-    /// <summary>One of each kind that is paid in another way.</summary>
+    /// <summary>Tests one offer for each way in which offers are paid and received.</summary>
     [Theory]
     [InlineData("PackUltraBenefit", 0)]
     [InlineData("Labyrinth", 0)]
@@ -217,7 +217,7 @@ public sealed class OfferTests
     public void Victories_fill_the_box_up_to_twice_its_start_and_whoever_forgets_it_gets_a_letter(int days)
     {
         using var game = Start(rank: 3);
-        // It ends together with others, and whoever hears of one asks again what is over.
+        // Other offers end at the same time. At the end of each, the game checks again what is over, but must send only one letter.
         foreach (var other in new[] { "Labyrinth", "PremiumOfferV1" }) Begin(game, other);
         game.Get<OffersService>().Changed.Listen(game.Get<GameCalendar>().BringUpToDate);
         var offer = Begin(game, "CrystalsMoneyBox");
@@ -309,7 +309,9 @@ public sealed class OfferTests
     private static void Take(StartedGame game, string id) =>
         Assert.True(game.Get<PurchaseService>().Buy(game.Get<OffersService>().GetDeals(Begin(game, id))[0]).IsDone);
 
-    /// <summary>What a player of the rank has by now: towers of all levels, three of them one card short, and a hero of each rarity.</summary>
+    /// <summary>
+    /// Gives the player what he usually has at a rank: towers of all levels, three of which need just one more card, and a hero of each rarity.
+    /// </summary>
     private static void Collect(StartedGame game, int rank)
     {
         var towers = game.Get<TowersConfig>();

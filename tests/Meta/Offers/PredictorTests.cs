@@ -40,8 +40,8 @@ public sealed class PredictorTests
         Assert.Contains(expected, Assert.Throws<FormatException>(() => PredictorFactory.Create(token)).Message);
 
     /// <summary>
-    /// A player at the first rank. He has tower 1 (common, level 3, 5 cards); hero 1 (common, level 2) and hero 5 (epic, level 3), and
-    /// collects cards of hero 6 (epic), whom he was offered and didn't take.
+    /// The player is at the first rank. He has tower 1 (common, level 3, 5 cards), hero 1 (common, level 2) and hero 5 (epic, level 3). He also
+    /// collects cards of hero 6 (epic), who was offered to him and whom he didn't take.
     /// </summary>
     [Theory]
     [InlineData("Rank_1_0 & Rank_8_4 & !Rank_1_3", true)]

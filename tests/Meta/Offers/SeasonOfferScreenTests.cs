@@ -71,7 +71,7 @@ public sealed class SeasonOfferScreenTests : IDisposable
     [Fact]
     public void On_the_battle_tab_they_take_turns_and_a_tap_opens_one()
     {
-        // Coming to the menu with the rank brings them.
+        // The offers appear when the player comes to the battle tab with this rank.
         _player.Get<PlayerRatingData>().MaxRatingPoints.Value = 900;
         _player.Get<GameCalendar>().BringUpToDate();
         _player.Tap("CardsScreen");
@@ -96,7 +96,8 @@ public sealed class SeasonOfferScreenTests : IDisposable
         _player.Wait(1);
     }
 
-    /// <summary>The only offer of the season that runs.</summary>
+    /// <summary>Begins a season offer, as the only one that runs, and opens it. The task ends when the player closes it.</summary>
+    /// <param name="daysAgo">How long the offer has already been running.</param>
     private Task<ClosingResult> Open(string id, int daysAgo = 0)
     {
         var (offers, data) = (_player.Get<SeasonOffersController>(), _player.Get<SeasonOffersData>());

@@ -143,7 +143,7 @@ public sealed class SeasonOffersTests
         Assert.Equal(SeasonOffersController.OfferCount, next.Get<SeasonOffersData>().TimeAt.Count);
     }
 
-    /// <summary>The gems and the first offer of whoever starts again with what is on the disk now.</summary>
+    /// <summary>Starts another game with what is on the disk now, as after a crash. Returns its gems and the id of its first offer.</summary>
     private (int Gems, string? Offer) Look()
     {
         var copy = TestFolder.Create();

@@ -59,7 +59,10 @@ public sealed class PurchaseTests
         Assert.True(receipt.Received.Where(item => item.InventoryType == CharacterCard).Sum(item => item.Count) > 3);
     }
 
-    /// <summary>Gems of the first three packs: for the day, for the week, and once more with the discount.</summary>
+    /// <summary>
+    /// Buys a product, and days later the same or another one. GemPack1 can be bought once a day, GemPack2 once a week, and an offer once in each of
+    /// its appearances.
+    /// </summary>
     [Theory]
     [InlineData("GemPack1", null, "GemPack1X2", null, 0, false)]
     [InlineData("GemPack1", null, "GemPack1", null, 1, true)]

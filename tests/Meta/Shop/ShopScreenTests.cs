@@ -173,7 +173,7 @@ public sealed class ShopScreenTests : IDisposable
         Assert.True(_player.Sees("YOU RECEIVED"));
     }
 
-    /// <summary>Who took the offer against breaks has none that would take his second click.</summary>
+    /// <summary>The player has bought the offer without short breaks. So no break covers the button, which would catch the second click.</summary>
     [Fact]
     public void A_double_click_calls_the_trader_once()
     {
@@ -209,7 +209,7 @@ public sealed class ShopScreenTests : IDisposable
             var goods = tile.Object.GetInChildren<Visual>().Select(static shown => shown.Look).OfType<GoodsLook>().Single();
             var (price, before) = (tile.Object.Find("Buy")!.Get<Button>()!.Look.Price ?? "0", Wealth.Of(_player));
             _player.Loop.Do(tile.Clicked.Raise);
-            // A price that comes under his hand has to be read.
+            // A price that appears where the player has just tapped can't be pressed at once.
             _player.Wait(2.5f);
             if (_player.Sees("BUY")) _player.Tap("BUY");
             _player.Wait(0.1f);

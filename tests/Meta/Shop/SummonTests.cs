@@ -37,7 +37,7 @@ public sealed class SummonTests
         }
         Assert.Equal(EPurchase.TooDear, summon.Summon(tab, 1).Receipt.Result);
 
-        // 200 times the best card: within four deviations of the share that the player is told.
+        // Of the 200 best cards, the share of each kind is within four standard deviations of what the player is told.
         if (tab == ESummonTabCode.Common)
             Assert.InRange(drawn.Count(card => towers.GetConfigByTowerId(card.SubType).RarityType == ERarityType.Legendary), 0, 8);
         else Assert.InRange(drawn.Count(card => card.SubType == featured), 92, 148);
@@ -103,7 +103,7 @@ public sealed class SummonTests
         }
     }
 
-    /// <summary>At rank 4, where the summon opens.</summary>
+    /// <summary>Gives the player rank 4, which opens the summon, and unlocks some cards.</summary>
     private static void Open(StartedGame game)
     {
         game.Get<InventoryItemsService>().ApplyReward([new(EInventoryType.RatingPoints, game.Get<RatingConfig>().RatingData[3].LowRatingPoints)], "test");

@@ -18,7 +18,7 @@ using Xunit;
 
 namespace Corvane.Tests.Meta.Shop;
 
-/// <summary>What is sold to somebody who has everything.</summary>
+/// <summary>Tests what the game sells to a player who has all cards at their last level.</summary>
 public sealed class UselessGoodsTests
 {
     private readonly TestClock _clock = new(new(2026, 3, 4, 12, 0, 0));
@@ -48,7 +48,9 @@ public sealed class UselessGoodsTests
         Assert.Empty(some.Except(seen));
     }
 
-    /// <summary>The trader, the shelf of the heroes and the test site may sell cards for which there is no level left. They say so.</summary>
+    /// <summary>
+    /// The trader, the shelf of heroes and the test site may sell cards for which there is no level left. Then the popup before the purchase says so.
+    /// </summary>
     [Fact]
     public void Cards_for_the_last_level_are_sold_under_that_name()
     {
@@ -83,7 +85,7 @@ public sealed class UselessGoodsTests
         ];
     }
 
-    /// <summary>Whatever is bought without the look at the goods that tells of the last level.</summary>
+    /// <summary>Returns all that is sold without an <see cref="ApproveBuyScreen"/>, which would tell that there is no level left.</summary>
     private static IEnumerable<Deal> GetGoods(StartedGame game)
     {
         var (offers, season, site) = (game.Get<OffersService>(), game.Get<SeasonOffersController>(), game.Get<TestSiteShop>());

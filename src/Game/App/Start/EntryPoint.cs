@@ -12,8 +12,8 @@ using Corvane.Ui.Texts;
 namespace Corvane.App.Start;
 
 /// <summary>
-/// The start of the game, step by step: first what everybody needs, then each feature's own. A step that fails is logged,
-/// and the others go on without it.
+/// Runs the steps of the game's start: first general ones, such as loading the save, then those of all features. If a step fails, that is
+/// logged, and the others still run.
 /// </summary>
 public sealed class EntryPoint(
     ILifetimeScope services,
@@ -25,23 +25,28 @@ public sealed class EntryPoint(
     ILogger logger,
     Waits waits)
 {
+    /// <summary>The names of finished steps. Those from before analytics was available are logged later.</summary>
     private readonly List<string> _finished = [];
     private long _frameBegan = Stopwatch.GetTimestamp();
     private AnalyticsHelper? _analytics;
 
-    /// <summary>So long, small steps share a frame. At first each has its own, and all starts are alike.</summary>
+    /// <summary>
+    /// How long steps can run before the next frame begins. By default 0: then each step has a frame of its own, so that all starts are the
+    /// same.
+    /// </summary>
     public TimeSpan MostInFrame { get; set; }
 
-    /// <summary>How far the start has come, from 0 to 1.</summary>
+    /// <summary>The share of the start that is done, from 0 to 1.</summary>
     public float Progress { get; private set; }
 
-    /// <exception cref="StartFailedException">The game cannot be played, and nothing was saved.</exception>
+    /// <summary>Runs all steps of the start, one after another.</summary>
+    /// <exception cref="StartFailedException">A step has failed without which the game can't be played. Nothing was saved.</exception>
     public async Task ActivatePoints()
     {
         await Run("configuration", 0.2f, static start => start.Resolve<GameConfig>(), isVital: true);
         await Run("languages", 0.3f, static start => start.Resolve<LocalizationManager>());
         await Run("profile", 0.4f, static start => start.Resolve<ProfilePoint>().Run(), isVital: true);
-        // Only now it is known who plays.
+        // Events contain the player's data, which is only loaded now.
         _analytics = services.Resolve<AnalyticsHelper>();
         _finished.ForEach(_analytics.LogLoadingApplication);
 
@@ -52,7 +57,7 @@ public sealed class EntryPoint(
         saving.Initialize();
     }
 
-    /// <summary>A service that cannot even be made costs only itself.</summary>
+    /// <summary>Creates the service of a step. Null if that fails, which is logged.</summary>
     private IStartStep? Make(Lazy<IStartStep> step)
     {
         try
@@ -81,7 +86,7 @@ public sealed class EntryPoint(
         }
         Progress = progress;
         if (Stopwatch.GetElapsedTime(_frameBegan) < MostInFrame) return;
-        // The loading screen moves on.
+        // Draws the loading screen with the new progress.
         await waits.NextFrame();
         _frameBegan = Stopwatch.GetTimestamp();
     }

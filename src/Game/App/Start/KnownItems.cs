@@ -7,10 +7,11 @@ using Corvane.Data.Records.Shop;
 
 namespace Corvane.App.Start;
 
-/// <summary>Forgets what an update has taken away: no offer is about it, and no letter brings it.</summary>
+/// <summary>Removes items from the save that don't exist in this version of the game any more: from offers, letters, chests and gifts.</summary>
 public sealed class KnownItems(
     OffersStorageIndexData offers, SeasonOffersData season, MailBoxData mail, ShopStateData shop, ChampionsBattlePassData champions, GameConfig config)
 {
+    /// <summary>Removes everything from the save that contains an item which doesn't exist any more.</summary>
     public void KeepOnly()
     {
         offers.IdleOffers.RemoveAll(offer => !IsKnown(offer.Context));

@@ -10,12 +10,12 @@ using SkiaSharp;
 
 namespace Corvane.App.Start;
 
-/// <summary>The five who hold out, until the game is ready.</summary>
+/// <summary>The screen that is shown while the game starts: five towers behind a barricade, and a progress bar.</summary>
 public sealed class LoadingScreen(EntryPoint start, PlayerAccountData account) : Screen, IUpdate
 {
     private const float BarricadeY = 1230;
 
-    /// <summary>From the back to the front: name, middle and size.</summary>
+    /// <summary>The pictures of the towers, from the back to the front: name, horizontal centre and size.</summary>
     private static readonly (string Picture, float X, float Size)[] Five =
     [
         ("towers/05-green-snake", 170, 380),
@@ -25,7 +25,9 @@ public sealed class LoadingScreen(EntryPoint start, PlayerAccountData account) :
         ("towers/21-electrician", 540, 560),
     ];
 
-    /// <summary>The game loads between two frames: a bar that glides would stand still beside a higher number.</summary>
+    /// <summary>
+    /// The bar jumps to its new value. If it moved smoothly, it would lag behind the number on it, as the game loads between the frames.
+    /// </summary>
     private readonly Bar _bar = new(Palette.Yellow) { FillSeconds = 0 };
     private readonly Label _message = new("", Lettering.Loud(44));
     private readonly Label _account = new("", Lettering.Plain(28, Palette.SoftText)) { Align = TextAlign.Right };
@@ -37,7 +39,7 @@ public sealed class LoadingScreen(EntryPoint start, PlayerAccountData account) :
         _account.Text = account.ShortAccountId;
     }
 
-    /// <summary>The game cannot be played. All that is left is to say so and to close it.</summary>
+    /// <summary>Tells the player that the game can't be started and why, with a button that closes it.</summary>
     public void ShowFailure(string reason)
     {
         _message.Text = Texts.GetLocalization("START_FAILED", LocalizationManager.Start);

@@ -7,7 +7,7 @@ using Corvane.Meta.Ranks;
 
 namespace Corvane.App.Start;
 
-/// <summary>What everybody has from the beginning.</summary>
+/// <summary>Gives a new player his first cards, and completes the save of any player.</summary>
 public sealed class NewProfile(
     PlayerProfileData profile,
     CharactersStateData characters,
@@ -21,10 +21,12 @@ public sealed class NewProfile(
     RatingGifts gifts,
     LocalStorage storage)
 {
-    /// <summary>Hands out the first cards once. Whatever else is missing, also in an older profile, is added at each start.</summary>
+    /// <summary>
+    /// Gives the first cards once. Adds whatever else is missing in the save, which may be that of an older version. Called at each start.
+    /// </summary>
     public void Complete()
     {
-        // A number that was written by hand may be no level.
+        // The save may have been edited by hand, with levels that don't exist.
         foreach (var tower in characters.CharacterStates) tower.Level = Math.Clamp(tower.Level, 1, GameConstants.MaxCharacterLevel);
         foreach (var hero in heroes.States) hero.Level = hero.Found ? Math.Clamp(hero.Level, 1, GameConstants.MaxHeroUpgradeLevel) : 0;
         foreach (var item in equipment.States) item.Level = Math.Clamp(item.Level, 1, GameConstants.AbsoluteMaxEquipmentLevel);
@@ -38,7 +40,7 @@ public sealed class NewProfile(
             heroes.AddHero(hero);
         }
         decks.Repair(config.TowersConfig.CheckTowerId, id => config.HeroesConfig.Find(id) is not null);
-        // Only a chapter that knows all its stages can tell when it is completed.
+        // A chapter only knows that it is completed if the save has a record of each of its stages.
         foreach (var stage in config.CoopConfig.RewardData) coop.GetOrAddStage(stage.Chapter, stage.Stage);
     }
 

@@ -5,7 +5,9 @@ using Corvane.Ui.Texts;
 
 namespace Corvane.App.Start;
 
-/// <summary>What becomes of a player's data, said before he begins. He can read all of it, and goes on once he has agreed.</summary>
+/// <summary>
+/// A popup at the first start that tells the player what happens to his data. He can open the full texts, and has to agree to go on.
+/// </summary>
 public sealed class PrivacyNoticeScreen() : FramedPopup(860, 690)
 {
     protected override IEnumerable<SceneObject> ComposeContent()

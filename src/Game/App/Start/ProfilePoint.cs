@@ -8,7 +8,7 @@ using Corvane.Services.Analytics;
 
 namespace Corvane.App.Start;
 
-/// <summary>Brings the player's data into memory and makes it whole before anything else looks at it.</summary>
+/// <summary>Loads the player's save when the game starts, and completes it before anything else uses it.</summary>
 public sealed class ProfilePoint(
     DataSaver saver,
     LocalDataMigrator migrator,
@@ -61,7 +61,7 @@ public sealed class ProfilePoint(
         analytics.LogSessionStart();
         saver.SaveAllData();
         loop.Paused.Listen(OnPause);
-        // Whoever leaves the window open may go on with another device, too.
+        // A player who has only left the window open may go on playing on another device, too.
         loop.LeftAlone.Listen(OnPause);
         loop.Closing.Listen(() => OnPause(true));
     }

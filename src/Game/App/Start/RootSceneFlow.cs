@@ -10,7 +10,7 @@ using Corvane.Ui;
 
 namespace Corvane.App.Start;
 
-/// <summary>From the first frame to the menu.</summary>
+/// <summary>Shows the loading screen, starts the game, and then opens the menu, or the first battle for a new player.</summary>
 public sealed class RootSceneFlow(
     Screens screens,
     EntryPoint entryPoint,
@@ -41,7 +41,7 @@ public sealed class RootSceneFlow(
         }
         catch (Exception exception)
         {
-            // Nobody waits for ever at the end of a bar.
+            // Otherwise, the player would look at a full progress bar for ever.
             if (loading.IsAlive) loading.ShowFailure(exception.GetBaseException().Message);
             throw;
         }
@@ -63,10 +63,10 @@ public sealed class RootSceneFlow(
         }
         catch (Exception exception) when (!errors.ThrowOn)
         {
-            // He can play all the same, and is asked again at the next start.
+            // The player can play without it, and is asked again at the next start.
             errors.Report($"{nameof(RootSceneFlow)} -> Start", exception);
         }
-        // Whoever is new learns the game first, and sees the menu afterwards.
+        // A new player learns the game in a battle first, and sees the menu afterwards.
         if (isNew)
         {
             tutorial.CheckStep();
@@ -81,7 +81,7 @@ public sealed class RootSceneFlow(
         logger.Print($"menu open after {(DateTime.Now - Process.GetCurrentProcess().StartTime).TotalSeconds:0.0} s");
     }
 
-    /// <summary>What he has to read and to decide before he plays.</summary>
+    /// <summary>Shows what the player has to read and decide before he plays: the privacy notice and the consent to analytics.</summary>
     private async Task Greet()
     {
         if (!legal.ShowedPrivacyNotice)

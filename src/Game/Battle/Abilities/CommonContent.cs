@@ -2,18 +2,18 @@ using Corvane.Battle.Constructor;
 
 namespace Corvane.Battle.Abilities;
 
-/// <summary>Trees that belong to no card, but to rules of the battle and to skills that are systems of their own.</summary>
+/// <summary>Trees that belong to no card or unit, but to rules of the battle and to heroes with systems of their own.</summary>
 public abstract class CommonContent
 {
-    /// <summary>Makes the entity that stands for the battle. It is performed once, on nobody.</summary>
+    /// <summary>A tree that creates the entity of the battle. It runs once, at the start, without an entity.</summary>
     public abstract NodeConfig BattleStartFlow { get; }
 
-    /// <summary>For a stunned unit that is cured.</summary>
+    /// <summary>A tree for a unit that is cured. It ends the unit's stun.</summary>
     public abstract NodeConfig DisposeUnitStun { get; }
 
-    /// <summary>For a unit that is cured. It answers the unit if there was any poison.</summary>
+    /// <summary>A tree for a unit that is cured. It ends all poison of the unit, and returns the unit if there was any, otherwise null.</summary>
     public abstract NodeConfig DispelUnitPoison { get; }
 
-    /// <summary>For the Genius's mine: everybody around it.</summary>
+    /// <summary>A tree for a mine of the Genius. It hits all units around the mine.</summary>
     public abstract NodeConfig GeniusMineDamage { get; }
 }

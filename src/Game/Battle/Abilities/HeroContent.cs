@@ -2,11 +2,12 @@ using Corvane.Config.Cards;
 
 namespace Corvane.Battle.Abilities;
 
-/// <summary>What one hero's skill does. One class a hero; a hero without a class is not released.</summary>
+/// <summary>Says what the skill of a hero does. Each hero has a class of his own. A hero without one isn't released.</summary>
 public abstract class HeroContent
 {
     public abstract int HeroId { get; }
 
-    /// <param name="hero">The hero's row, for the values that no attribute fills.</param>
+    /// <summary>Builds the trees of the skill.</summary>
+    /// <param name="hero">The table row of the hero, whose values the trees use.</param>
     public abstract AbilityTrees Build(HeroConfig hero);
 }

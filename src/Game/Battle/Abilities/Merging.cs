@@ -12,21 +12,24 @@ using Corvane.Services.Sound;
 namespace Corvane.Battle.Abilities;
 
 /// <summary>
-/// What a tower does when it is dropped: on one of its kind and tier, both become one of the next tier, of any kind in
-/// the deck. Anywhere else it goes back to its place. The steps behind it go on with the request for the new tower.
+/// What happens when a tower is dropped. On a tower of its kind and tier, both become one tower of the next tier, whose kind is drawn from the
+/// deck. Anywhere else, the tower goes back to its place. After a merge, the next steps run on the request to place the new tower.
 /// </summary>
 public class Merging : ActionNodeConfig
 {
-    /// <summary>Half of a place, and a little more: nobody hits its rim.</summary>
+    /// <summary>
+    /// How far from the middle of a place a tower can be dropped, in board units. It is a little more than half a
+    /// place, since nobody aims exactly.
+    /// </summary>
     private static readonly Vector2 Reach = new(0.52f, 0.47f);
 
-    /// <summary>Merges with every kind of its tier, and the outcome is of that kind.</summary>
+    /// <summary>Whether the tower merges with all kinds of its tier. The outcome has the kind of the other tower.</summary>
     public bool IsJoker { get; init; }
 
-    /// <summary>Two of its own kind make another of the kind.</summary>
+    /// <summary>Whether two towers of this kind merge into one of the same kind, instead of a random one.</summary>
     public bool KeepsKind { get; init; }
 
-    /// <summary>Whether the dropped tower and the other one have something to do with each other.</summary>
+    /// <summary>Whether it has an effect to drop the tower on <paramref name="target"/>.</summary>
     public virtual bool CanDrop(Entity tower, Entity target) =>
         AreEqual(tower, target) && !target.Has<FrozenTowerState>() && tower.Get<TowerTier>().Tier <= GameConstants.MaxTierTowerForMerge
         && (IsJoker || IsSameKind(tower, target));
@@ -41,7 +44,7 @@ public class Merging : ActionNodeConfig
         return null;
     }
 
-    /// <returns>The entity on which the next steps go on, if there are any.</returns>
+    /// <summary>Carries out the drop, which is a merge by default. <see cref="CanDrop"/> was asked before.</summary>
     protected virtual Entity? Drop(Entity tower, Entity target)
     {
         var world = tower.World!;
@@ -67,12 +70,12 @@ public class Merging : ActionNodeConfig
 
     protected static bool IsSameKind(Entity tower, Entity target) => tower.Get<TowerTypeId>().Id == target.Get<TowerTypeId>().Id;
 
-    /// <summary>Two towers of one side and tier that both stay.</summary>
+    /// <summary>Whether these are two different towers of one side and tier, and neither is about to leave the board.</summary>
     protected static bool AreEqual(Entity tower, Entity target) =>
         tower != target && tower.InSameTeam(target) && !tower.Has<ClearEntity>() && !target.Has<ClearEntity>()
         && tower.Get<TowerTier>().Tier == target.Get<TowerTier>().Tier;
 
-    /// <summary>Whether the tower would fall on the place. A bot's tower has never left its own.</summary>
+    /// <summary>Whether the tower is close enough to the place to be dropped there. For bots, whose towers are never dragged, it always is.</summary>
     public static bool IsOver(Entity tower, Entity place)
     {
         var way = Vector3.Abs(tower.Get<TransformComponent>().Position - place.Get<PositionComponent>().Position);

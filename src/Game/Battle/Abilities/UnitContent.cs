@@ -2,11 +2,12 @@ using Corvane.Config.Waves;
 
 namespace Corvane.Battle.Abilities;
 
-/// <summary>What one kind of enemy does beyond walking. A unit without a class only walks.</summary>
+/// <summary>Says what a kind of unit does besides walking. Units without such a class only walk.</summary>
 public abstract class UnitContent
 {
     public abstract string NameId { get; }
 
-    /// <param name="unit">The unit's row, for its timing and other values.</param>
+    /// <summary>Builds the trees of the unit.</summary>
+    /// <param name="unit">The table row of the unit, whose values the trees use.</param>
     public abstract AbilityTrees Build(UnitConfig unit);
 }

@@ -3,6 +3,7 @@ using Corvane.Ecs;
 
 namespace Corvane.Battle.Bosses;
 
+/// <summary>Starts the cast of a boss's or unit's ability whenever its cooldown is over.</summary>
 public sealed class AbilityCooldownSystem : EntitySystem
 {
     protected override FilterBuilder Match(FilterBuilder filter) => filter.With<BossAbilityCooldown>()
@@ -20,6 +21,7 @@ public sealed class AbilityCooldownSystem : EntitySystem
     }
 }
 
+/// <summary>Starts a single cast of a boss's or unit's ability after a delay.</summary>
 public sealed class TimeFromStartAbilitySystem : EntitySystem
 {
     protected override FilterBuilder Match(FilterBuilder filter) =>
@@ -35,7 +37,7 @@ public sealed class TimeFromStartAbilitySystem : EntitySystem
     }
 }
 
-/// <summary>Without delays the cast is over as soon as it has begun.</summary>
+/// <summary>Triggers abilities whose cast takes no time, in the frame in which the cast starts.</summary>
 public sealed class ProcessBossAbilitySystem : EntitySystem
 {
     protected override FilterBuilder Match(FilterBuilder filter) =>
@@ -48,6 +50,7 @@ public sealed class ProcessBossAbilitySystem : EntitySystem
     }
 }
 
+/// <summary>Runs the casts that take time: triggers the ability after the first delay, and ends the cast after the second.</summary>
 public sealed class ProcessBossAbilityWithDelayCastingSystem : EntitySystem
 {
     protected override FilterBuilder Match(FilterBuilder filter) =>
@@ -72,7 +75,7 @@ public sealed class ProcessBossAbilityWithDelayCastingSystem : EntitySystem
     }
 }
 
-/// <summary>After each cast comes the next ability, and its own wait.</summary>
+/// <summary>Makes a boss with several abilities use them in turn. After each one it waits for a time of its own.</summary>
 public sealed class AbilitySwitcherSystem : EntitySystem
 {
     protected override FilterBuilder Match(FilterBuilder filter) => filter.With<AbilitySwitcher>().With<AbilitySwitchTrigger>();

@@ -11,7 +11,7 @@ using Corvane.Services.Sound;
 
 namespace Corvane.Battle.Bosses;
 
-/// <summary>Marks half of the towers, once in the boss's life.</summary>
+/// <summary>Marks half of the towers, at random. They lose a tier when the boss's cast succeeds. Each boss marks towers only once.</summary>
 public sealed class CurseDowngradeTierTowerAbilitySystem(Random random) : EntitySystem
 {
     protected override FilterBuilder Match(FilterBuilder filter) => filter.With<DowngradeTierTowersAbility>().With<ProcessAbility>().With<InTeam>();
@@ -27,6 +27,7 @@ public sealed class CurseDowngradeTierTowerAbilitySystem(Random random) : Entity
     }
 }
 
+/// <summary>Plays the boss's casting animation, and an effect on each tower that is marked to lose a tier.</summary>
 public sealed class DowngradeTierTowersVfxSystem : EntitySystem
 {
     protected override FilterBuilder Match(FilterBuilder filter) => filter.With<DowngradeTierTowersAbility>().With<ProcessAbility>().With<InTeam>();
@@ -43,7 +44,7 @@ public sealed class DowngradeTierTowersVfxSystem : EntitySystem
     }
 }
 
-/// <summary>The marked towers lose a tier. Those that have only one are lost.</summary>
+/// <summary>Takes a tier from each marked tower that isn't protected. Towers that only have one tier are removed.</summary>
 public sealed class ApplyDowngradeTierTowersAbilitySystem(Random random) : EntitySystem
 {
     protected override FilterBuilder Match(FilterBuilder filter) =>
@@ -72,7 +73,7 @@ public sealed class ApplyDowngradeTierTowersAbilitySystem(Random random) : Entit
     }
 }
 
-/// <summary>Every tower becomes some kind of its side's deck.</summary>
+/// <summary>Replaces each tower that isn't protected by a random one of its side's deck, with the same tier.</summary>
 public sealed class ChangeAllTowerTypeAbilitySystem(Random random) : EntitySystem
 {
     protected override FilterBuilder Match(FilterBuilder filter) =>

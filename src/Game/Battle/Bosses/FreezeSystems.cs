@@ -11,7 +11,7 @@ using Corvane.Services.Sound;
 
 namespace Corvane.Battle.Bosses;
 
-/// <summary>Throws ice at two towers.</summary>
+/// <summary>Throws ice at two random towers that aren't frozen yet.</summary>
 public sealed class FreezeTowersAbilitySystem(Random random) : EntitySystem
 {
     private const int Towers = 2;
@@ -32,6 +32,7 @@ public sealed class FreezeTowersAbilitySystem(Random random) : EntitySystem
     }
 }
 
+/// <summary>Freezes a tower when the ice that a boss has thrown at it arrives, unless the boss has died or the tower is protected.</summary>
 public sealed class FreezeTowerDelaySystem(Random random) : EntitySystem
 {
     protected override FilterBuilder Match(FilterBuilder filter) =>
@@ -69,7 +70,7 @@ public sealed class UnfreezeTowerByRequestSystem : EntitySystem
     }
 }
 
-/// <summary>Some are held only for a time: the tower, and each of its abilities.</summary>
+/// <summary>Thaws towers that are frozen only for a time. The tower and each of its abilities have their own timer.</summary>
 public sealed class UnfreezeWithTimeSystem : EntitySystem
 {
     private const float BotDelay = 0.5f;
@@ -91,7 +92,7 @@ public sealed class UnfreezeWithTimeSystem : EntitySystem
     }
 }
 
-/// <summary>All ice melts with the one who threw it.</summary>
+/// <summary>Thaws the towers when the boss that has frozen them dies, and stops ice that is still in the air.</summary>
 public sealed class ZombieKongDieSystem : EntitySystem
 {
     protected override FilterBuilder Match(FilterBuilder filter) =>

@@ -12,7 +12,7 @@ using Corvane.Services.Sound;
 
 namespace Corvane.Battle.Bosses;
 
-/// <summary>Aims at a tower. What is left of the place afterwards depends on the tower's protection.</summary>
+/// <summary>Lets a meteor fall on the place of a random tower, which is destroyed if it isn't protected.</summary>
 public sealed class DestroyTowerAbilitySystem(Random random) : EntitySystem
 {
     protected override FilterBuilder Match(FilterBuilder filter) =>
@@ -38,6 +38,7 @@ public sealed class DestroyTowerAbilitySystem(Random random) : EntitySystem
     }
 }
 
+/// <summary>Ends the warning that marks a place as the target of a meteor.</summary>
 public sealed class ChosenTowerPlaceForDestroySystem : EntitySystem
 {
     protected override FilterBuilder Match(FilterBuilder filter) => filter.With<ChosenTowerPlaceForDestroy>();
@@ -48,6 +49,7 @@ public sealed class ChosenTowerPlaceForDestroySystem : EntitySystem
     }
 }
 
+/// <summary>Counts down to the impact of a meteor on a place, and shows it.</summary>
 public sealed class MeteorRequestSystem : EntitySystem
 {
     protected override FilterBuilder Match(FilterBuilder filter) => filter.With<CreateMeteorRequest>().With<PositionComponent>();
@@ -63,7 +65,7 @@ public sealed class MeteorRequestSystem : EntitySystem
     }
 }
 
-/// <summary>Removes the tower of a place after a while, whoever asked for it. It spares those who come later.</summary>
+/// <summary>Removes the tower that stands on a place when the delay of a <see cref="RemoveTowerRequest"/> is over.</summary>
 public sealed class RemoveTowerRequestSystem : EntitySystem
 {
     protected override FilterBuilder Match(FilterBuilder filter) => filter.With<RemoveTowerRequest>();
@@ -85,6 +87,7 @@ public sealed class RemoveTowerRequestSystem : EntitySystem
     }
 }
 
+/// <summary>Frees a boss from all debuffs, as one of its abilities.</summary>
 public sealed class RemoveDebuffsAbilitySystem : EntitySystem
 {
     protected override FilterBuilder Match(FilterBuilder filter) =>
@@ -100,6 +103,7 @@ public sealed class RemoveDebuffsAbilitySystem : EntitySystem
     }
 }
 
+/// <summary>Heals a boss by a share of its starting health, as one of its abilities.</summary>
 public sealed class HealAbilitySystem : EntitySystem
 {
     protected override FilterBuilder Match(FilterBuilder filter) =>

@@ -7,6 +7,7 @@ using Corvane.Services.Sound;
 
 namespace Corvane.Battle.Bosses;
 
+/// <summary>Starts the summoning of units when the boss's ability is triggered.</summary>
 public sealed class SummonAbilityInitializerSystem : EntitySystem
 {
     protected override FilterBuilder Match(FilterBuilder filter) => filter.With<SummonAbility>().With<PerformAbilityTrigger>().With<InTeam>();
@@ -20,7 +21,7 @@ public sealed class SummonAbilityInitializerSystem : EntitySystem
     }
 }
 
-/// <summary>Calls units to the boss's road, each at its own moment.</summary>
+/// <summary>Lets the units that a boss summons enter its road, each after its own delay.</summary>
 public sealed class SummonAbilitySystem(GameConfig config) : EntitySystem
 {
     protected override FilterBuilder Match(FilterBuilder filter) => filter.With<SummonAbility>().With<SummonProcess>().With<InTeam>().Without<Pause>();

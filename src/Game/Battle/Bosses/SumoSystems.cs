@@ -10,7 +10,7 @@ using Corvane.Services.Sound;
 
 namespace Corvane.Battle.Bosses;
 
-/// <summary>The direction of the push is drawn a moment before, so that it can be shown.</summary>
+/// <summary>Chooses at random in which direction a boss will push the towers, some time before the push, so that an arrow can announce it.</summary>
 public sealed class SelectDirectionShiftTowerSystem(Random random) : EntitySystem
 {
     protected override FilterBuilder Match(FilterBuilder filter) =>
@@ -28,7 +28,7 @@ public sealed class SelectDirectionShiftTowerSystem(Random random) : EntitySyste
     }
 }
 
-/// <summary>Shows the player what is coming.</summary>
+/// <summary>Shows the arrow that announces in which direction a boss will push the towers.</summary>
 public sealed class ArrowDirectionSystem(BattleTemplates templates) : EntitySystem
 {
     protected override FilterBuilder Match(FilterBuilder filter) => filter.With<SelectedArrowDirection>().With<TriggerShowArrowUI>().With<InTeam>();
@@ -47,7 +47,7 @@ public sealed class ArrowDirectionSystem(BattleTemplates templates) : EntitySyst
     }
 }
 
-/// <summary>The first blow pushes the towers, the second costs upgrades.</summary>
+/// <summary>Performs the two parts of the Sumo's ability: first all towers are pushed, and after a moment they lose upgrades.</summary>
 public sealed class SumoAbilitySystem(Random random) : EntitySystem
 {
     protected override FilterBuilder Match(FilterBuilder filter) => filter.With<SumoAbility>().With<InTeam>().Without<Pause>();
@@ -75,7 +75,10 @@ public sealed class SumoAbilitySystem(Random random) : EntitySystem
     }
 }
 
-/// <summary>All towers move by one place, and whatever stands beside them. Who falls off the board comes back on its other side.</summary>
+/// <summary>
+/// Moves all towers of a side by one place, with everything else that stands on the places. What is pushed off the board comes back at
+/// its opposite edge.
+/// </summary>
 public sealed class ShiftTowerSystem : EntitySystem
 {
     private Filter _others = null!;
@@ -130,6 +133,7 @@ public sealed class ShiftTowerSystem : EntitySystem
     }
 }
 
+/// <summary>Takes one upgrade from every tower type in the deck of the side that the boss attacks.</summary>
 public sealed class SumoDowngradeTowersSystem : EntitySystem
 {
     protected override FilterBuilder Match(FilterBuilder filter) => filter.With<SumoDowngradeTrigger>().With<InTeam>();
@@ -142,6 +146,7 @@ public sealed class SumoDowngradeTowersSystem : EntitySystem
     }
 }
 
+/// <summary>Plays the Sumo's casting animation, once in each cast.</summary>
 public sealed class SumoAnimationProcessSystem : EntitySystem
 {
     protected override FilterBuilder Match(FilterBuilder filter) => filter.With<SumoAbility>().With<ProcessAbility>().Without<SumoAnimationCompleted>();
@@ -155,6 +160,7 @@ public sealed class SumoAnimationProcessSystem : EntitySystem
     }
 }
 
+/// <summary>Allows the Sumo's casting animation again after a cast.</summary>
 public sealed class ClearSumoAnimationProcessSystem : EntitySystem
 {
     protected override FilterBuilder Match(FilterBuilder filter) => filter.With<SumoAbility>().With<SumoAnimationCompleted>().Without<ProcessAbility>();

@@ -8,27 +8,30 @@ using Corvane.Ecs;
 
 namespace Corvane.Battle.Bots;
 
-/// <summary>What a tower must be like for the bot's purpose.</summary>
+/// <summary>Conditions for a tower that a bot is looking for.</summary>
 [Flags]
 public enum EBotTowerTest
 {
     Any = 0,
 
-    /// <summary>Not stunned.</summary>
+    /// <summary>The tower can be merged now: it is neither frozen nor too new.</summary>
     Ready = 1,
 
-    /// <summary>No tower that the bot wants to keep.</summary>
+    /// <summary>The tower isn't one that the bot wants to keep as it is.</summary>
     NotBanned = 2,
     Free = Ready | NotBanned,
 }
 
-/// <summary>A team's towers at the moment of a decision, those of the lowest tier first. What looks for one takes the first that fits.</summary>
+/// <summary>
+/// The towers of a team as a bot sees them while it decides, from the lowest tier to the highest. A search returns the first tower that fits.
+/// </summary>
 public sealed class BotBoard
 {
     private readonly List<BotTowerData> _towers = new(GameConstants.TowerPlacesTotal), _spare = [];
 
     public ReadOnlySpan<BotTowerData> Towers => CollectionsMarshal.AsSpan(_towers);
 
+    /// <summary>Reads the towers of a team as they are now.</summary>
     public void Fill(Entity team)
     {
         _spare.AddRange(_towers);
@@ -46,7 +49,8 @@ public sealed class BotBoard
         }
     }
 
-    /// <param name="tier">0 for all.</param>
+    /// <summary>Counts the towers of a kind.</summary>
+    /// <param name="tier">The tier of the towers that count. 0 for all tiers.</param>
     public int Count(int towerId, int tier = 0)
     {
         var count = 0;
@@ -55,7 +59,9 @@ public sealed class BotBoard
         return count;
     }
 
-    /// <param name="partner">The tower that it is to be merged with.</param>
+    /// <summary>Finds a tower of a kind and tier. Null if none fits.</summary>
+    /// <param name="partner">The tower with which the found one will be merged.</param>
+    /// <param name="condition">A further condition. If null, there is none.</param>
     public BotTowerData? Find(
         int towerId, int tier, EBotTowerTest test = EBotTowerTest.Free, BotTowerData? partner = null, Predicate<BotTowerData>? condition = null)
     {

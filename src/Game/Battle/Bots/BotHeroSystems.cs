@@ -7,7 +7,7 @@ using Corvane.Engine;
 
 namespace Corvane.Battle.Bots;
 
-/// <summary>Notices when a bot's hero is worth calling. Like a player, the bot needs a moment to press the button.</summary>
+/// <summary>Decides when a bot uses its hero's skill. Like a player, the bot then needs a moment to press the button.</summary>
 public sealed class BaseHeroLogicSystem(Random random, DevSettings settings, BattleSetup setup, ILogger logger) : EntitySystem
 {
     private readonly HeroSituation _situation = new();
@@ -31,6 +31,7 @@ public sealed class BaseHeroLogicSystem(Random random, DevSettings settings, Bat
     }
 }
 
+/// <summary>Uses the skill of a bot's hero when its <see cref="BotPerformDelay"/> is over.</summary>
 public sealed class BotHeroSkillTimeDelaySystem : EntitySystem
 {
     protected override FilterBuilder Match(FilterBuilder filter) =>

@@ -2,18 +2,19 @@ using Corvane.Config;
 
 namespace Corvane.Battle.Bots;
 
-/// <summary>The ways in which the rules merge. Each answers whether there was something to merge.</summary>
+/// <summary>Ways to merge towers, for the rules of the bots. Each method returns whether it has merged two towers.</summary>
 internal static class BotMerges
 {
-    /// <summary>Those whom the Lady changes: she is kept for them.</summary>
+    /// <summary>The kinds of tower for which a bot saves its Ladies.</summary>
     public static readonly int[] ForLady =
     [
         TowerIds.Coach, TowerIds.Alien, TowerIds.Punk, TowerIds.Predictor, TowerIds.Priest, TowerIds.Operator, TowerIds.Infected, TowerIds.Shaman,
     ];
 
+    /// <summary>The kinds of tower whose auras strengthen their neighbours.</summary>
     public static readonly int[] AuraGenerators = [TowerIds.MouthPiece, TowerIds.PowerStone, TowerIds.Scarecrow, TowerIds.TeslaCoil];
 
-    /// <summary>Two of a kind.</summary>
+    /// <summary>Merges two towers of one kind and tier.</summary>
     public static bool MergePair(
         this BotDecision bot, int towerId, int tier, string action, EBotTowerTest test = EBotTowerTest.Free, Predicate<BotTowerData>? condition = null)
     {
@@ -21,7 +22,7 @@ internal static class BotMerges
         return first is not null && bot.Merge(first, bot.Board.Find(towerId, tier, test, first, condition), action);
     }
 
-    /// <summary>A pair of the lowest tier that has one.</summary>
+    /// <summary>Merges two towers of a kind, of the lowest tier in which there are two.</summary>
     public static bool MergePair(this BotDecision bot, int towerId, string action)
     {
         for (var tier = 1; tier <= GameConstants.MaxTierTowerForMerge; tier++)
@@ -29,8 +30,8 @@ internal static class BotMerges
         return false;
     }
 
-    /// <summary>Two that fulfil the condition, even when they would rather be left alone.</summary>
-    /// <param name="least">How many of the kind the tier must have.</param>
+    /// <summary>Merges two towers of a kind that fulfil the condition, even if the bot wants to keep them.</summary>
+    /// <param name="least">How many towers of the kind there must be in their tier.</param>
     public static bool MergePairWhere(this BotDecision bot, int towerId, Predicate<BotTowerData> condition, int least, string action)
     {
         for (var tier = 1; tier <= GameConstants.MaxTierTowerForMerge; tier++)
@@ -38,8 +39,12 @@ internal static class BotMerges
         return false;
     }
 
-    /// <summary>A tower that merges with other kinds, dropped on one that fulfils the condition. The Lady changes even those that are kept.</summary>
-    /// <inheritdoc cref="MergePairWhere"/>
+    /// <summary>
+    /// Drops a helper, which is a tower that merges with other kinds, on a tower that fulfils the condition. A Lady is also dropped on
+    /// towers that the bot wants to keep.
+    /// </summary>
+    /// <param name="helperId">The kind of the helper, such as the Spy.</param>
+    /// <param name="least">How many towers of the kind there must be in their tier.</param>
     public static bool MergeWithHelper(
         this BotDecision bot, int helperId, int towerId, Predicate<BotTowerData> condition, int least, string action)
     {
@@ -50,7 +55,8 @@ internal static class BotMerges
         return false;
     }
 
-    /// <summary>A tower that merges with other kinds, dropped on one of them.</summary>
+    /// <summary>Drops a helper, which is a tower that merges with other kinds, on a tower of the kind and tier.</summary>
+    /// <param name="helperId">The kind of the helper, such as the Spy.</param>
     public static bool MergeWith(this BotDecision bot, int helperId, int towerId, int tier, string action, EBotTowerTest test = EBotTowerTest.Free)
     {
         if (helperId == towerId || !bot.Has(helperId)) return false;
@@ -58,7 +64,8 @@ internal static class BotMerges
         return helper is not null && bot.Merge(helper, bot.Board.Find(towerId, tier, test, helper), action);
     }
 
-    /// <param name="keepsLadies">Not when the deck has towers whom a Lady changes.</param>
+    /// <summary>Drops a Spy or a Lady on a tower of the kind and tier.</summary>
+    /// <param name="keepsLadies">Whether Ladies are saved if the deck has kinds of <see cref="ForLady"/>.</param>
     public static bool MergeWithSpyOrLady(this BotDecision bot, int towerId, int tier, string action, bool keepsLadies = true) =>
         bot.MergeWith(TowerIds.Spy, towerId, tier, action)
         || !(keepsLadies && bot.Deck.ContainsAny(ForLady)) && bot.MergeWith(TowerIds.Lady, towerId, tier, action, EBotTowerTest.Ready);

@@ -5,15 +5,16 @@ using Corvane.Engine.Chance;
 
 namespace Corvane.Battle.Bots;
 
-/// <summary>Wakes the bots. They decide for the first time as soon as the battle begins.</summary>
+/// <summary>Starts the bots when the battle begins.</summary>
 public sealed class BotInitializerSystem(BattleSetup setup, DevSettings settings) : EcsInitializer
 {
     public override void Awake() => World.WakeBots(setup, settings);
 }
 
+/// <summary>Sets how fast a bot decides.</summary>
 public sealed class BotSetDecisionSystem(Random random) : EntitySystem
 {
-    /// <summary>Most bots hurry when they are in danger; a few always do, or never.</summary>
+    /// <summary>How likely each pace is drawn. Most bots hurry only when they are in danger, a few always or never.</summary>
     private const int HurryWeight = 1, SlowpokeWeight = 2, RacingWeight = 20;
 
     protected override FilterBuilder Match(FilterBuilder filter) => filter.With<BotSetDecisionTrigger>();
@@ -41,6 +42,7 @@ public sealed class BotSetDecisionSystem(Random random) : EntitySystem
     };
 }
 
+/// <summary>Lets each bot with <see cref="BotDecisionWithTime"/> decide when its time is up.</summary>
 public sealed class BotDecisionWithTimeSystem(Random random) : EntitySystem
 {
     protected override FilterBuilder Match(FilterBuilder filter) =>
@@ -53,6 +55,7 @@ public sealed class BotDecisionWithTimeSystem(Random random) : EntitySystem
     }
 }
 
+/// <summary>Lets each bot with <see cref="BotDecisionWithUnitCloseness"/> decide when its time is up.</summary>
 public sealed class BotDecisionWithUnitClosenessSystem(Random random) : EntitySystem
 {
     protected override FilterBuilder Match(FilterBuilder filter) =>
@@ -66,6 +69,7 @@ public sealed class BotDecisionWithUnitClosenessSystem(Random random) : EntitySy
     }
 }
 
+/// <summary>Counts down the time until a bot can merge Operators again.</summary>
 public sealed class BotDecisionCooldownSystem : EntitySystem
 {
     protected override FilterBuilder Match(FilterBuilder filter) => filter.With<BotDecisionsCooldown>();
@@ -80,7 +84,7 @@ public sealed class BotDecisionCooldownSystem : EntitySystem
 
 public static class BotPaceExtensions
 {
-    /// <summary>Developers who change their mind during a battle wake the bots again.</summary>
+    /// <summary>Starts the bots of both sides, or stops them if the developer settings say so. These can change during the battle.</summary>
     public static void WakeBots(this World world, BattleSetup setup, DevSettings settings)
     {
         var pace = settings.BotDecisionTimeType == EDevBotDecisionTimeType.Random ? setup.BotConfig.Pace : settings.BotDecisionTimeType;
@@ -101,6 +105,7 @@ public static class BotPaceExtensions
         }
     }
 
+    /// <summary>Counts down the time until the bot's next decision. If it is over, marks the bot's team to decide and returns true.</summary>
     internal static bool IsTimeToDecide(this Entity bot, float deltaTime)
     {
         ref var time = ref bot.Get<TimeComponent>();

@@ -4,10 +4,10 @@ using Corvane.Config;
 
 namespace Corvane.Battle.Bots;
 
-/// <summary>A bot fills its board. While it saves for a tower it does nothing else.</summary>
+/// <summary>Rules by which a bot buys towers. While it saves mana for a tower, it does nothing else.</summary>
 internal static class BuyingRules
 {
-    /// <summary>After a purchase it goes on at once, unless there is danger and no mana.</summary>
+    /// <summary>Buys another tower right after a purchase. If the bot lacks mana it waits, unless units are near.</summary>
     public static bool BuyTower0(BotDecision bot)
     {
         const float danger = 0.2f;
@@ -15,9 +15,13 @@ internal static class BuyingRules
         return CanPay(bot) ? bot.Buy("BuyTower0") : bot.MaxMobDistance < danger;
     }
 
+    /// <summary>Buys a tower. If the bot lacks mana, it waits.</summary>
     public static bool BuyTower1(BotDecision bot) => bot.HasEmptyPlace && (!CanPay(bot) || bot.Buy("BuyTower1"));
 
-    /// <summary>A Mutant grows by the mana that is left over, the more the longer the battle.</summary>
+    /// <summary>
+    /// Whether the bot has enough mana for a tower. With a Mutant, who is stronger the more mana is saved, it keeps some back,
+    /// and more as the battle goes on.
+    /// </summary>
     private static bool CanPay(BotDecision bot) =>
         bot.Mana >= bot.Team.CostNextTower() + (bot.Has(TowerIds.Mutant) ? bot.BattleTime : 0);
 }

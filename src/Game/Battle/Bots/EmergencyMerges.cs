@@ -4,16 +4,17 @@ using Corvane.Data;
 
 namespace Corvane.Battle.Bots;
 
-/// <summary>Keeps single kinds from taking over the board.</summary>
+/// <summary>Rules that merge kinds of tower of which a bot has too many. One lets Cosplayers take another form.</summary>
 internal static class EmergencyMerges
 {
-    /// <summary>Whom a Cosplayer likes to imitate best.</summary>
+    /// <summary>The kinds of tower that a bot's Cosplayers prefer to imitate, the best first.</summary>
     private static readonly int[] Models =
     [
         TowerIds.Coach, TowerIds.ArtificialIntelligence, TowerIds.Alien, TowerIds.Shaman, TowerIds.Operator, TowerIds.Farmer, TowerIds.Blizzard,
         TowerIds.Infected, TowerIds.Predictor, TowerIds.Object51, TowerIds.Chemist, TowerIds.Scientist, TowerIds.Photographer,
     ];
 
+    /// <summary>Merges Tesla Coils that don't stand on one of the two best places for auras.</summary>
     public static bool TeslaCoil(BotDecision bot)
     {
         const string action = "EmergencyMerge1TeslaCoil";
@@ -25,6 +26,7 @@ internal static class EmergencyMerges
                 || bot.MergeWithHelper(TowerIds.Object51, tower, IsOffAuraPlace, 3, $"{action} with object51"));
     }
 
+    /// <summary>Merges Annihilators when they take up most of the board.</summary>
     public static bool Annihilator(BotDecision bot)
     {
         const string action = "EmergencyMerge2Annihilator";
@@ -39,6 +41,7 @@ internal static class EmergencyMerges
                 || bot.MergeWithHelper(TowerIds.Object51, tower, IsOffAuraRange, 1, $"{action} with object51"));
     }
 
+    /// <summary>Merges Hockey Players that auras don't reach, if there are several of a tier.</summary>
     public static bool HockeyPlayer(BotDecision bot)
     {
         const string action = "EmergencyMerge3HockeyPlayer";
@@ -49,10 +52,10 @@ internal static class EmergencyMerges
                 || bot.MergeWithHelper(TowerIds.Object51, tower, IsOffAuraRange, 3, $"{action} with object51"));
     }
 
-    /// <summary>A Cosplayer takes the form of a rival's tower that the own deck lacks.</summary>
+    /// <summary>Drops a Cosplayer on a rival's tower that the bot's deck lacks, so that she takes its form.</summary>
     public static bool Cosplayer(BotDecision bot) => bot.Board.Count(TowerIds.Cosplayer) > 0 && Imitate(bot);
 
-    /// <summary>One Ninja is enough, as strong as he can get.</summary>
+    /// <summary>Merges Ninjas, since a single one of a high tier is enough.</summary>
     public static bool Ninja(BotDecision bot)
     {
         const string action = "EmergencyMerge5Ninja";

@@ -2,7 +2,7 @@ using Corvane.Config;
 
 namespace Corvane.Battle.Bots;
 
-/// <summary>When a bot calls its hero. Heroes with higher levels have more reasons.</summary>
+/// <summary>Rules that say when a bot uses its hero's skill.</summary>
 internal static class HeroRules
 {
     public static bool IsTime(int heroId, HeroSituation now) => now.IsCoop ? IsTimeInCoop(heroId, now) : IsTimeInPvp(heroId, now);
@@ -21,7 +21,7 @@ internal static class HeroRules
         _ => false,
     };
 
-    /// <summary>Two players who share a road save their heroes for the waves that need them, and help each other.</summary>
+    /// <summary>In co-op, bots save the skill for waves that need it, and also use it to help the partner.</summary>
     private static bool IsTimeInCoop(int heroId, HeroSituation now) => heroId switch
     {
         HeroIds.Genius => now.Own.HasBoss || now.Own.First >= 0.8f || now.Wave is >= 1 and <= 9 and not 5 || IsBackBeforeBoss(now)
@@ -37,7 +37,7 @@ internal static class HeroRules
         _ => false,
     };
 
-    /// <summary>Used now, it is ready again when the boss comes.</summary>
+    /// <summary>Whether the skill would be ready again before the boss comes, if it were used now.</summary>
     private static bool IsBackBeforeBoss(HeroSituation now) => now.TimeBeforeBoss > now.ReloadTime;
 
     private static bool CanSteal(HeroSituation now) => !now.Own.HasBoss && !now.Rival.HasSummons && now.Rival.Count > 0;

@@ -5,40 +5,43 @@ using Corvane.Ecs;
 
 namespace Corvane.Battle.Bots;
 
-/// <summary>What a bot looks at before it calls its hero.</summary>
+/// <summary>What a bot knows about the battle when it decides whether to use its hero's skill.</summary>
 internal sealed class HeroSituation
 {
     private Entity _skill = null!;
 
     public int Level => _skill.Get<HeroLevel>().Level;
 
+    /// <summary>The seconds that the skill takes to reload.</summary>
     public float ReloadTime => _skill.Get<HeroSkill>().FullReloadTime;
 
     public int Wave { get; private set; }
 
-    /// <summary>Less than 0 when it has begun.</summary>
+    /// <summary>The seconds until the boss phase of the wave. Below 0, it has begun.</summary>
     public float TimeBeforeBoss { get; private set; }
 
     public bool IsCoop { get; private set; }
 
-    /// <summary>The enemies that walk towards the bot, those on the shared part of a co-op road among them.</summary>
+    /// <summary>The units on the bot's road, including those on the shared part of a co-op road.</summary>
     public Road Own { get; private set; }
 
-    /// <summary>All that do not walk towards the bot.</summary>
+    /// <summary>The units that are only on the other side's road.</summary>
     public Road Rival { get; private set; }
 
-    /// <summary>All that the bot does not face alone.</summary>
+    /// <summary>The units on the other side's road, including those on the shared part of a co-op road.</summary>
     public Road Others { get; private set; }
 
-    /// <summary>The progress of the last enemy that only the bot faces; 1 if there is none.</summary>
+    /// <summary>How far the last unit has come that is only on the bot's road, as a share. 1 if there is none.</summary>
     public float LastAlone { get; private set; }
 
-    /// <summary>Since the other player's hero has begun to reload.</summary>
+    /// <summary>The seconds since the other side's hero has used the skill. Null if that side has no hero.</summary>
     public float? TimeSinceOtherHero =>
         _skill.GetTeam(opposite: true) is var other && other.Has<HeroSkillLink>() && other.Get<HeroSkillLink>().HeroSkillEntity is var skill && skill.IsValid()
             ? skill.Get<HeroSkill>().FullReloadTime - skill.Get<HeroSkill>().LeftTime
             : null;
 
+    /// <summary>Reads how the battle stands now.</summary>
+    /// <param name="skill">The skill of the bot's hero.</param>
     public void Look(Entity skill, in CommonWavesData waves, bool isCoop)
     {
         (_skill, IsCoop) = (skill, isCoop);
@@ -48,7 +51,8 @@ internal sealed class HeroSituation
         Count(skill.GetTeam(opposite: true), isOwn: false);
     }
 
-    /// <param name="phase">Of the box on the place; 0 for none.</param>
+    /// <summary>Whether the bot's board has a place with a box of the Pilot in this phase.</summary>
+    /// <param name="phase">1 for a closed box, 2 for an open one, 0 for a place without a box.</param>
     public bool HasPlaceWithBox(int phase)
     {
         foreach (var place in _skill.GetTeam().Get<TeamTowerPlaces>().TowerPlaces)
@@ -75,9 +79,12 @@ internal sealed class HeroSituation
         }
     }
 
-    /// <summary>The units on one side. Progress is a share of the road.</summary>
-    /// <param name="Boss">The progress of the first boss; none is below 0.</param>
-    /// <param name="First">The progress of the first other unit.</param>
+    /// <summary>The units on a road. How far they have come is a share of the road.</summary>
+    /// <param name="Count">The number of units, without bosses.</param>
+    /// <param name="Boss">How far the first boss has come. Below 0 if there is none.</param>
+    /// <param name="First">How far the first of the other units has come. Below 0 if there is none.</param>
+    /// <param name="Second">How far the second of the other units has come. Below 0 if there is none.</param>
+    /// <param name="HasSummons">Whether a boss has called any of the units.</param>
     public readonly record struct Road(int Count, float Boss, float First, float Second, bool HasSummons)
     {
         public bool HasBoss => Boss >= 0;

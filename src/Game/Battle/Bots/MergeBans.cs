@@ -10,6 +10,7 @@ internal static class MergeBans
 {
     private const int GrownPhase = 3, StrongTier = 4, StrongGroup = 39, StrongAuraFormation = 30, PunkFormation = 11;
 
+    /// <summary>Sets <see cref="BotTowerData.BanMerge"/> for the towers of the bot.</summary>
     public static void Mark(BotDecision bot)
     {
         foreach (var tower in bot.Board.Towers)
@@ -23,13 +24,16 @@ internal static class MergeBans
             Keep(bot.Board, static tower => tower.Id == TowerIds.Lecanthrop && tower.Tier >= StrongTier);
     }
 
+    /// <summary>Whether a hero's skill has made the place of the tower stronger.</summary>
     private static bool IsOnMarkedPlace(BotTowerData tower)
     {
         var place = tower.Entity.Get<TowerPlaceEntityLink>().TowerPlaceEntity;
         return place.HasTowerPlaceEffect(typeof(BubbleGumTowerPlaceEffect)) || place.HasTowerPlaceEffect(typeof(NunLightningStrikeTowerPlaceEffect));
     }
 
-    /// <summary>Both aura places with an aura, main towers all around them, and still room to play.</summary>
+    /// <summary>
+    /// Keeps towers with auras on the two best places for them and main towers all around, if these are strong and the board isn't full.
+    /// </summary>
     private static void KeepAuraFormation(BotBoard board, int mainTower)
     {
         var (auras, mains, tiers) = (0, 0, 0);
@@ -44,7 +48,7 @@ internal static class MergeBans
             Keep(board, static tower => tower.IsOnAuraPlace || tower.IsInAuraRange);
     }
 
-    /// <summary>Those far from the road only sing for the others.</summary>
+    /// <summary>Keeps Singers who stand away from the road, as long as others stand next to it. They sing only when the skill is used.</summary>
     private static void KeepSleepingSingers(BotBoard board, Data.EBattleMode mode)
     {
         var asleep = 0;
@@ -56,6 +60,7 @@ internal static class MergeBans
         bool IsAsleep(BotTowerData tower) => tower.Id == TowerIds.Singer && !tower.Position.IsNearbyUnitPath(mode);
     }
 
+    /// <summary>Keeps a board full of strong Priests, or the best full row and the best full column.</summary>
     private static void KeepPriests(BotBoard board)
     {
         if (board.Count(TowerIds.Priest) == GameConstants.TowerPlacesTotal && SumTiers(board, TowerIds.Priest) > StrongGroup)
@@ -67,7 +72,7 @@ internal static class MergeBans
         KeepBestLine(board, GameConstants.TowerPlacesRows, static tower => tower.Position.X);
     }
 
-    /// <summary>Keeps the row or column that is full of Priests; of several the one with the highest tiers.</summary>
+    /// <summary>Keeps the row or column that is full of Priests. If there are several, only the one with the highest tiers.</summary>
     private static void KeepBestLine(BotBoard board, int length, Func<BotTowerData, int> lineOf)
     {
         Span<int> counts = stackalloc int[GameConstants.TowerPlacesCols], tiers = stackalloc int[GameConstants.TowerPlacesCols];
@@ -96,7 +101,7 @@ internal static class MergeBans
         else KeepGrown(board, TowerIds.Punk);
     }
 
-    /// <summary>The strongest grown tower of the kind, with its neighbours.</summary>
+    /// <summary>Keeps the highest tower of the kind that has reached its third phase, and the towers next to it.</summary>
     private static void KeepGrown(BotBoard board, int towerId)
     {
         BotTowerData? grown = null;

@@ -3,10 +3,10 @@ using Corvane.Data;
 
 namespace Corvane.Battle.Bots;
 
-/// <summary>A General who is dropped on a tower changes places with it. So a bot brings its towers to where they help most.</summary>
+/// <summary>Rules by which a bot moves towers to better places. It drops a General on a tower, and the two change places.</summary>
 internal static class MoveRules
 {
-    /// <summary>Auras to the aura places.</summary>
+    /// <summary>Moves towers with auras to the two best places for them.</summary>
     public static bool MoveAuraPlace(BotDecision bot)
     {
         if (!HasGeneralsForAuras(bot)) return false;
@@ -23,7 +23,7 @@ internal static class MoveRules
         return false;
     }
 
-    /// <summary>Main towers to the auras.</summary>
+    /// <summary>Moves main towers next to the two best places for auras.</summary>
     public static bool MoveAuraRange(BotDecision bot)
     {
         if (!HasGeneralsForAuras(bot)) return false;
@@ -40,7 +40,7 @@ internal static class MoveRules
         return false;
     }
 
-    /// <summary>A Ninja changes places with an aura, too.</summary>
+    /// <summary>Moves a Ninja next to the two best places for auras. He changes places with a tower that has an aura.</summary>
     public static bool MoveNinja(BotDecision bot)
     {
         var aura = bot.Has(TowerIds.Ninja) ? bot.FindOfClass(ETowerClassType.Auragenerator) : 0;
@@ -53,10 +53,10 @@ internal static class MoveRules
         return false;
     }
 
-    /// <summary>Psyhos to the largest group of Psyhos.</summary>
+    /// <summary>Moves Psyhos to the largest group of Psyhos.</summary>
     public static bool MovePsyho(BotDecision bot) => bot.Has(TowerIds.General) && bot.Has(TowerIds.Psyho) && GatherPsyhos(bot);
 
-    /// <summary>A tower that moves loses what weakens it.</summary>
+    /// <summary>Drops a General on a tower with <see cref="BotTowerData.HasDebuff"/>, since towers that change places are cured.</summary>
     public static bool MoveDispel(BotDecision bot)
     {
         foreach (var tower in bot.Board.Towers)

@@ -5,12 +5,13 @@ using Corvane.Data;
 
 namespace Corvane.Battle.Bots;
 
-/// <summary>Merges by tier. The towers that need no care go first, the main tower of the deck last.</summary>
+/// <summary>Rules that merge towers by tier. Kinds that need no care go first, the main tower of the deck last.</summary>
 internal static class PlainMerges
 {
     private const ETowerClassType NeedsCare =
         ETowerClassType.Auragenerator | ETowerClassType.Special | ETowerClassType.OneInstance | ETowerClassType.ForceMerge;
 
+    /// <summary>Merges towers of tier 1, except the main tower and kinds that need care.</summary>
     public static bool Merge1(BotDecision bot)
     {
         foreach (var tower in bot.Deck[1..])
@@ -18,6 +19,7 @@ internal static class PlainMerges
         return false;
     }
 
+    /// <summary>Merges towers from tier 2 on, except the main tower and kinds that need care.</summary>
     public static bool Merge2(BotDecision bot)
     {
         foreach (var tower in bot.Deck[1..])
@@ -29,9 +31,10 @@ internal static class PlainMerges
         return false;
     }
 
+    /// <summary>Merges main towers of tier 1, unless the deck has a Coach.</summary>
     public static bool Merge3(BotDecision bot) => !bot.Has(TowerIds.Coach) && MergeTier(bot, bot.Deck[0], 1, "Merge_3", "Merge_3 merge with spyOrLady");
 
-    /// <summary>From the last tower of the deck to the first, whatever there is.</summary>
+    /// <summary>Merges towers of any kind and tier, from the last card of the deck to the first.</summary>
     public static bool Merge4(BotDecision bot)
     {
         for (var slot = bot.Deck.Length - 1; slot >= 0; slot--)
@@ -44,6 +47,7 @@ internal static class PlainMerges
         return false;
     }
 
+    /// <summary>Drops a tower of the kind Object 51 on any other, except the main tower.</summary>
     public static bool Merge4Object51(BotDecision bot)
     {
         if (!bot.Has(TowerIds.Object51)) return false;
@@ -53,7 +57,7 @@ internal static class PlainMerges
         return false;
     }
 
-    /// <summary>The main tower, unless the rival is in greater danger.</summary>
+    /// <summary>Merges main towers, unless units have come further on the rival's road than on the bot's.</summary>
     public static bool Merge5(BotDecision bot)
     {
         if (bot.MaxMobDistance < bot.OppositeTeam.Get<MaxUnitPassedDistance>().Percent) return false;
@@ -65,7 +69,9 @@ internal static class PlainMerges
         return false;
     }
 
-    /// <summary>With nothing else to do and mana for another tower, the bot gives up even what it wanted to keep, the weakest first.</summary>
+    /// <summary>
+    /// Merges even towers that the bot wants to keep, the lowest tiers first. It is the last rule, and needs enough mana for another tower.
+    /// </summary>
     public static bool MergeKept(BotDecision bot)
     {
         for (var tier = 1; tier <= GameConstants.MaxTierTowerForMerge && bot.Mana >= bot.Team.CostNextTower(); tier++)

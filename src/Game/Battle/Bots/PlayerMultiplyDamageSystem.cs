@@ -5,8 +5,8 @@ using Corvane.Ecs;
 namespace Corvane.Battle.Bots;
 
 /// <summary>
-/// Makes a bot weaker or stronger than its deck, but only where a battle is decided: a weak one spares a player whom the
-/// first enemy has nearly reached, a strong one fights harder when it is in danger itself.
+/// Changes the damage of a bot by its handicap, but only when a battle is about to be decided. A weak bot does less damage while units are near
+/// the player's house, a strong one does more while they are near its own.
 /// </summary>
 public sealed class PlayerMultiplyDamageSystem : EntitySystem
 {

@@ -7,11 +7,12 @@ using Corvane.Engine;
 namespace Corvane.Battle.Bots;
 
 /// <summary>
-/// Plays the boards of the bots. Whoever may decide does the first thing that his rules find; when they find nothing, or
-/// want to wait, he tries again in the next frame.
+/// Plays the boards of the bots. When a bot can decide, its rules are asked in turn until one does something or wants to wait. If no action was
+/// taken, the bot tries again in the next frame.
 /// </summary>
 public sealed class PowerfulBotSystem(GameConfig config, DevSettings settings, ILogger logger) : EntitySystem
 {
+    /// <summary>All rules in the order in which they are asked. Developers can switch the blocks on and off.</summary>
     private static readonly (EBotLogicBlock Block, Predicate<BotDecision> Rule)[] Rules =
     [
         (EBotLogicBlock.Skills, SkillRules.SkillNinja),

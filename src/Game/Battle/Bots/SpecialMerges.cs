@@ -4,11 +4,12 @@ using Corvane.Data;
 
 namespace Corvane.Battle.Bots;
 
-/// <summary>Merges of the kinds that are merged for what it does, or that must not be many.</summary>
+/// <summary>Rules for kinds of tower that are merged for a special effect, or of which a bot wants only a few.</summary>
 internal static class SpecialMerges
 {
     private const float PredictorSeconds = 37, OperatorDanger = 0.5f, OperatorRest = 1;
 
+    /// <summary>Drops a Lady on a tower for which she was saved.</summary>
     public static bool MergeLadyMutation(BotDecision bot)
     {
         foreach (var tower in bot.Deck)
@@ -17,6 +18,7 @@ internal static class SpecialMerges
         return false;
     }
 
+    /// <summary>Merges Operators when units are near, since each merge fires a rocket.</summary>
     public static bool MergeOperator(BotDecision bot)
     {
         if (bot.MaxMobDistance < OperatorDanger || bot.Team.Has<BotDecisionsCooldown>() || !bot.MergePair(TowerIds.Operator, "MergeOperator")) return false;
@@ -24,11 +26,12 @@ internal static class SpecialMerges
         return true;
     }
 
+    /// <summary>Merges the Infected and Predictors, but not at the beginning of the battle.</summary>
     public static bool MergePredictorInfected(BotDecision bot) =>
         bot.BattleTime >= PredictorSeconds
         && (bot.MergePair(TowerIds.Infected, "MergePredictorInfected") || bot.MergePair(TowerIds.Predictor, "MergePredictorInfected"));
 
-    /// <summary>The last tier is left to the other rules.</summary>
+    /// <summary>Merges kinds that should be merged as soon as possible. The last merge of a tower is left to other rules.</summary>
     public static bool Merge0(BotDecision bot)
     {
         foreach (var tower in bot.Deck)
@@ -38,7 +41,7 @@ internal static class SpecialMerges
         return false;
     }
 
-    /// <summary>Two of a tier are enough to move the others.</summary>
+    /// <summary>Merges Generals if there are more than two of a tier, since two are enough to move other towers.</summary>
     public static bool MergeGeneral(BotDecision bot)
     {
         const int tower = TowerIds.General;
@@ -50,6 +53,7 @@ internal static class SpecialMerges
         return false;
     }
 
+    /// <summary>Merges towers with auras that don't stand on one of the two best places for them.</summary>
     public static bool MergeAuraGenerator(BotDecision bot)
     {
         foreach (var tower in bot.Deck)
@@ -60,7 +64,7 @@ internal static class SpecialMerges
         return false;
     }
 
-    /// <summary>The Coach goes to the strongest main tower, and is raised for it if that is possible.</summary>
+    /// <summary>Drops a Coach on the highest main tower. If his tier is too low, Coaches are merged for it.</summary>
     public static bool MergeCoachWithPlace1(BotDecision bot)
     {
         for (var tier = GameConstants.MaxTierTowerForMerge; tier > 0 && bot.Has(TowerIds.Coach); tier--)
@@ -74,6 +78,7 @@ internal static class SpecialMerges
         return false;
     }
 
+    /// <summary>Drops a Coach on a tower with an aura that stands on one of the two best places for it.</summary>
     public static bool MergeCoachWithAuragenerator(BotDecision bot)
     {
         foreach (var tower in bot.Board.Towers)
@@ -82,7 +87,7 @@ internal static class SpecialMerges
         return false;
     }
 
-    /// <summary>One strong tower, and at most two more on the way.</summary>
+    /// <summary>Merges kinds of which one strong tower is enough, as long as there are more than two.</summary>
     public static bool MergeOneInstance(BotDecision bot)
     {
         foreach (var tower in bot.Deck)
@@ -109,7 +114,7 @@ internal static class SpecialMerges
 
     private static bool IsAura(BotDecision bot, int towerId) => bot.IsOfClass(towerId, ETowerClassType.Auragenerator);
 
-    /// <summary>Two Coaches make one of the next tier, so each tier is worth two of the one below.</summary>
+    /// <summary>Whether the Coaches on the board are enough for one of this tier. Two of a tier make one of the next.</summary>
     private static bool CanFormTier(BotBoard board, int tier)
     {
         var worth = 0;

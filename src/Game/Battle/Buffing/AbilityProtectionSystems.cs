@@ -3,7 +3,7 @@ using Corvane.Ecs;
 
 namespace Corvane.Battle.Buffing;
 
-/// <summary>Lets a protection run out, if it has a time and nothing has used it up. It stands still once the battle is decided.</summary>
+/// <summary>Counts down the protection of towers that are protected only for a time. It stops when the battle is decided.</summary>
 public sealed class AbilityProtectionTimerSystem : EntitySystem
 {
     private Filter _ended = null!;
@@ -29,7 +29,7 @@ public sealed class AbilityProtectionTimerSystem : EntitySystem
     }
 }
 
-/// <summary>Takes away protections that were used up or ran out.</summary>
+/// <summary>Removes protections that were used up or have run out.</summary>
 public sealed class AbilityProtectionSystem : EntitySystem
 {
     protected override FilterBuilder Match(FilterBuilder filter) => filter.With<AbilityProtection>();

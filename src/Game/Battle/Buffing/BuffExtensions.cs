@@ -7,7 +7,7 @@ namespace Corvane.Battle.Buffing;
 
 public static class BuffExtensions
 {
-    /// <summary>The entity's buffs, ready to take more. For a dead entity it is a list that belongs to nobody.</summary>
+    /// <summary>The list of the entity's buffs, created if it is missing. For a dead or missing entity, a new list that nobody else has.</summary>
     public static FastList<IBuff> GetOrCreateValidBuffsList(this Entity? entity)
     {
         if (!entity.IsValid()) return new();
@@ -15,6 +15,8 @@ public static class BuffExtensions
         return entity.Get<Buffs>().Buffers ??= new();
     }
 
+    /// <summary>Adds a buff to the entity. Does nothing if one of the two is missing.</summary>
+    /// <returns>Whether the buff was added.</returns>
     public static bool TryAddBuff(this Entity? entity, IBuff? buff)
     {
         if (buff is null || !entity.IsValid()) return false;
@@ -25,11 +27,11 @@ public static class BuffExtensions
 
     public static void AddBuff(this Entity? entity, IBuff? buff) => entity.TryAddBuff(buff);
 
-    /// <summary>The buffs as they are now, to look at. A dead entity, or one that never had any, has none.</summary>
+    /// <summary>The entity's current buffs, read-only. Empty if the entity is dead or null, or has never had any.</summary>
     public static ReadOnlySpan<IBuff> GetBuffs(this Entity? entity) =>
         entity.IsValid() && entity.Has<Buffs>() && entity.Get<Buffs>().Buffers is { } buffs ? buffs.AsSpan() : [];
 
-    /// <summary>The first buff of exactly this kind.</summary>
+    /// <summary>The first buff of exactly this type; null if there is none.</summary>
     public static T? GetBuff<T>(this Entity? entity) where T : struct, IBuff
     {
         foreach (var buff in entity.GetBuffs())
@@ -39,7 +41,7 @@ public static class BuffExtensions
 
     public static bool HasBuff<T>(this Entity? entity) where T : struct, IBuff => entity.GetBuff<T>() is not null;
 
-    /// <summary>Puts the buff where one of its kind stands already, or at the end. Without a buff that one goes.</summary>
+    /// <summary>Replaces the first buff of this type, or adds the new one at the end if there is none. Null removes the old one.</summary>
     public static void ReplaceBuff<T>(this Entity entity, T? buff) where T : struct, IBuff
     {
         var buffs = entity.GetOrCreateValidBuffsList();
@@ -52,8 +54,8 @@ public static class BuffExtensions
         entity.MarkBuffsChanged();
     }
 
-    /// <summary>Removes all buffs of the kind, or only the last of them.</summary>
-    /// <returns>Whether there was one.</returns>
+    /// <summary>Removes all buffs that match, or only the last one.</summary>
+    /// <returns>Whether a buff was removed.</returns>
     public static bool RemoveBuffs(this Entity? entity, Predicate<IBuff> isMeant, bool onlyLast = false)
     {
         if (!entity.IsValid() || !entity.Has<Buffs>() || entity.Get<Buffs>().Buffers is not { } buffs) return false;
@@ -69,7 +71,10 @@ public static class BuffExtensions
         return removed;
     }
 
-    /// <summary>Whoever changes an entity's buffs, or a value in them, calls this: others work out anew what follows from them.</summary>
+    /// <summary>
+    /// Tells all systems that the entity's buffs have changed, so that they update what depends on them. Has to be called after every
+    /// change, even of a value inside a buff.
+    /// </summary>
     public static void MarkBuffsChanged(this Entity entity) => entity.Set<ChangedBuffsFlag>();
 
     internal static int FindIndex<T>(this Span<IBuff> buffs) where T : struct, IBuff
@@ -79,7 +84,10 @@ public static class BuffExtensions
         return -1;
     }
 
-    /// <summary>What changes in place must not be shared: a constant buff of a tree would run out for all who ever get it.</summary>
+    /// <summary>
+    /// A copy of the buff if its values can change later, such as the time left; otherwise the buff itself. If entities shared such a buff,
+    /// it would run out for all of them at once.
+    /// </summary>
     internal static IBuff OwnCopy(this IBuff buff) => buff is ITimer or IArmor or IValueBuff ? (IBuff)Clone(buff) : buff;
 
     [UnsafeAccessor(UnsafeAccessorKind.Method, Name = nameof(MemberwiseClone))]

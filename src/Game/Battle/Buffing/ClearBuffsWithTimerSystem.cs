@@ -3,10 +3,12 @@ using Corvane.Ecs;
 
 namespace Corvane.Battle.Buffing;
 
-/// <summary>Counts timed buffs down and takes them away when their time is up.</summary>
+/// <summary>
+/// Counts down buffs that last for a time. When the time is up, removes the buff and raises a <see cref="BuffWithTimerEndedEvent"/>.
+/// </summary>
 public sealed class ClearBuffsWithTimerSystem : EntitySystem
 {
-    // A projectile may carry the very list of its tower, whose time must not run twice as fast.
+    // The lists counted down in this frame. A projectile may share the list of its tower, whose time would run twice as fast.
     private readonly HashSet<FastList<IBuff>> _counted = [];
 
     public override void Update(float deltaTime)

@@ -3,6 +3,7 @@ using Corvane.Ecs;
 
 namespace Corvane.Battle.Buffing;
 
+/// <summary>Removes the mark of changed buffs one frame after the change, when every system has seen it.</summary>
 public sealed class ClearChangedBuffsFlagSystem : EntitySystem
 {
     protected override FilterBuilder Match(FilterBuilder filter) => filter.With<ChangedBuffsFlag>();

@@ -4,16 +4,18 @@ using Corvane.Ecs;
 namespace Corvane.Battle.Components;
 
 /// <summary>
-/// A hook: ties a tree to an occasion in the battle. Where a hook doesn't say otherwise, its tree is performed on the
-/// entity that carries it.
+/// A hook: a component with a tree that runs when something happens in the battle. Unless a hook says otherwise, its tree runs
+/// on the entity that has the hook.
 /// </summary>
 public interface IEffect : IComponent
 {
+    /// <summary>The root of the tree.</summary>
     Node Node { get; set; }
 }
 
-/// <summary>A hook that hears of its occasion from both teams, or from its own only.</summary>
+/// <summary>A hook for events of both sides that can be limited to those of its own side.</summary>
 public interface ITeamEffect : IEffect
 {
+    /// <summary>Whether events of the other side are ignored.</summary>
     bool ListeningOnlySameTeamEvent { get; set; }
 }

@@ -3,24 +3,26 @@ using static Corvane.Battle.Components.ComponentOps;
 
 namespace Corvane.Battle.Components;
 
-/// <summary>Who made this entity, or dealt the hit.</summary>
+/// <summary>The entity that created this one, such as the ability behind a shot or the hit behind a loss of health.</summary>
 [Ops(Copy | Has | Filters)]
 public struct SourceEntity : IComponent { public Entity Source; }
 
+/// <summary>The entity that this one aims at or is about, such as the unit for a shot, or the tower for an event.</summary>
 [Ops(Set | Remove | Copy | Has | Filters)]
 public struct TargetEntity : IComponent { public Entity? Target; }
 
-/// <summary>The ability whose values count for the damage.</summary>
+/// <summary>The ability whose values determine the damage of this shot, trap or hit.</summary>
 [Ops(Set | Copy | Has | Filters)]
 public struct NsSourceDamageLink : IComponent { public Entity Source; }
 
-/// <summary>Whom the entity has to do with right now: who is hit, who was selected or came near.</summary>
+/// <summary>A short-lived link between two entities while a tree runs, such as from an ability to the unit that it hits.</summary>
 [Ops(Remove | Has)]
 public struct HitTargetTemp : IComponent { public Entity Entity; }
 
 [Ops(Remove | Copy)]
 public struct NcLookAtTargetEntity : IComponent { public Entity Target; }
 
+/// <summary>The ability behind a shot, a trap or a hit. On a unit: the ability that hit it last.</summary>
 [Ops(Copy | Filters)]
 public struct AbilityLink : IComponent { public Entity AbilityEntity; }
 
@@ -32,15 +34,17 @@ public struct TowerEntityLink : IComponent { public Entity TowerEntity; }
 [Ops(Swap | Has | Filters)]
 public struct TowerPlaceEntityLink : IComponent { public Entity TowerPlaceEntity; }
 
-/// <summary>The team's entity for this type of tower, which holds what all towers of the type share.</summary>
+/// <summary>The entity that stands for all towers of this kind in one deck. It has what they share, such as upgrades and talents.</summary>
 [Ops(Copy | Filters)]
 public struct TowerTypeEntity : IComponent { public Entity Entity; }
 
-/// <summary>From the team to its hero's skill.</summary>
+/// <summary>On a team: the entity of its hero's skill.</summary>
 public struct HeroSkillLink : IComponent { public Entity HeroSkillEntity; }
 
+/// <summary>A set of entities that is kept from one frame to the next, such as the units that an ability has hit.</summary>
 [Ops(Set | Copy)]
 public struct EntityCollection : IComponent { public EntitySet? Data; }
 
+/// <summary>A list of targets that trees fill and read.</summary>
 [Ops(Set | Remove | Copy | Has | Filters)]
 public struct NcTargetsEntity : IComponent { public FastList<Entity>? Targets; }

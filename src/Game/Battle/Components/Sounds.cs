@@ -4,34 +4,36 @@ using static Corvane.Battle.Components.ComponentOps;
 
 namespace Corvane.Battle.Components;
 
-/// <summary>An entity of its own that lets a sound be heard once.</summary>
+/// <summary>Request to play a sound once. It is an entity of its own.</summary>
 public struct PlaySoundRequest : IComponent
 {
     public ESound Sound;
 
-    /// <summary>Of the tower that a merge has made: it picks the note.</summary>
+    /// <summary>Chooses the note of a sound that rises, for example with the tier of the tower that a merge has made.</summary>
     public int Tier;
 }
 
-/// <summary>What is heard when a shot, or the hit that it has made, does damage. Without it the blow sounds like any other.</summary>
+/// <summary>The sound of the hits that a shot, trap or ability makes. Without this component they make the usual sound.</summary>
 [Ops(Set | Copy)]
 public struct HitVoice : IComponent { public ESound Sound; }
 
-/// <summary>What is heard whenever the ability is used, so many seconds later.</summary>
+/// <summary>A sound that is played some seconds after each use of the ability.</summary>
 public struct SoundOnAbility : IComponent
 {
     public ESound Sound;
     public float Delay;
 }
 
-/// <summary>Such a sound that is still to come.</summary>
+/// <summary>A sound of <see cref="SoundOnAbility"/> that is about to be played.</summary>
 public struct SoundOnAbilityProcess : IComponent
 {
     public ESound Sound;
     public float TimeLeft;
 }
 
-/// <summary>An entity of its own that lets a group's music be heard instead of the others'.</summary>
+/// <summary>
+/// Request to play a piece of music instead of the present one. If it is playing already, it goes on. The request is an entity of its own.
+/// </summary>
 public struct PlayMusicRequest : IComponent
 {
     public ESound Music;

@@ -7,14 +7,14 @@ using Corvane.Ecs;
 
 namespace Corvane.Battle.Constructor;
 
-/// <summary>What trees read of their battle while they are built. One a battle.</summary>
+/// <summary>Everything about one battle that trees need while they are built: its world, tables and services.</summary>
 public sealed class ConstructorStorage
 {
     public required World World { get; init; }
 
     public required GameConfig GameConfig { get; init; }
 
-    /// <summary>What its cards and units do.</summary>
+    /// <summary>The trees of all towers, heroes, units and talents.</summary>
     public required CardTrees Trees { get; init; }
 
     public required SceneDataTransfer SceneDataTransfer { get; init; }
@@ -23,7 +23,7 @@ public sealed class ConstructorStorage
 
     public required BattleTemplates Templates { get; init; }
 
-    /// <summary>The battle's dice.</summary>
+    /// <summary>The battle's random numbers. Steps take all chances from here.</summary>
     public required Random Random { get; init; }
 
     public required TreeLog Log { get; init; }

@@ -3,10 +3,13 @@ using Corvane.Ecs;
 
 namespace Corvane.Battle.Constructor;
 
-/// <summary>Ties a tree to an event of the battle. Each build gives a component with a fresh tree.</summary>
-/// <param name="steps">What happens then, one after the other.</param>
+/// <summary>
+/// A hook as it is written in content: a tree that runs when something happens in the battle. Each build makes a component with a fresh tree.
+/// </summary>
+/// <param name="steps">The steps of the tree, in the order in which they run.</param>
 public abstract class BaseEffectConfig(params NodeConfig[] steps) : IComponentConfig, IReplaceableNodeConfig
 {
+    /// <summary>The root of the tree: the only step, or a <see cref="ManyNodeConfig"/> with all of them.</summary>
     public NodeConfig NodeConfig { get; private set; } = steps is [var only] ? only : new ManyNodeConfig { Children = [.. steps] };
 
     public abstract IComponent Build(IBuildContext context);
@@ -24,6 +27,7 @@ public abstract class BaseEffectConfig(params NodeConfig[] steps) : IComponentCo
     }
 }
 
+/// <summary>The configuration of the hook <typeparamref name="TEffect"/>, whose own summary says when the tree runs, and on which entity.</summary>
 public abstract class EffectConfig<TEffect>(params NodeConfig[] steps) : BaseEffectConfig(steps) where TEffect : struct, IEffect
 {
     public override IComponent Build(IBuildContext context)
@@ -34,7 +38,7 @@ public abstract class EffectConfig<TEffect>(params NodeConfig[] steps) : BaseEff
         return effect;
     }
 
-    /// <summary>For effects that hold more than their tree.</summary>
+    /// <summary>Copies settings into the component. Hooks that hold more than their tree override it.</summary>
     protected virtual void Fill(ref TEffect effect)
     {
     }

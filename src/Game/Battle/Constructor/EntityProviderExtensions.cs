@@ -3,20 +3,26 @@ using Corvane.Ecs;
 
 namespace Corvane.Battle.Constructor;
 
-/// <summary>How an optional entity provider sends work to another entity: with no answer, the performed entity does it.</summary>
+/// <summary>
+/// Reads the entity providers of steps and sources. A provider that is null, or that finds no entity, stands for the current entity: the one
+/// that the step works on.
+/// </summary>
 public static class EntityProviderExtensions
 {
-    /// <summary>The provider's entity, even a dead one, or the performed entity when there is none.</summary>
+    /// <summary>The entity that the provider finds, even if it has ended. If there is none, it is <paramref name="entity"/>.</summary>
     public static Entity GetEntityOr(this IEntityProvider? provider, Entity entity) => provider?.GetEntity(entity) ?? entity;
 
-    /// <summary>The provider's entity when it is alive, else the performed entity.</summary>
+    /// <summary>The living entity that the provider finds. If there is none, or it has ended, it is <paramref name="entity"/>.</summary>
     [return: NotNullIfNotNull(nameof(entity))]
     public static Entity? GetValidEntity(this IEntityProvider? provider, Entity? entity) =>
         provider?.GetEntity(entity!) is { } provided && provided.IsValid() ? provided : entity;
 
+    /// <summary>The entity itself, or null if it has ended.</summary>
     public static Entity? IfValid(this Entity? entity) => entity.IsValid() ? entity : null;
 
-    /// <summary>A copy of the component of <see cref="GetValidEntity"/>.</summary>
+    /// <summary>
+    /// Copies a component of the entity that <see cref="GetValidEntity"/> finds. False if that entity has ended or lacks the component.
+    /// </summary>
     public static bool TryGetComponent<T>(this IEntityProvider? provider, Entity? entity, out T component) where T : struct, IComponent
     {
         var owner = provider.GetValidEntity(entity);

@@ -2,7 +2,7 @@ using Corvane.Ecs;
 
 namespace Corvane.Battle.Constructor;
 
-/// <summary>A step that holds a second tree beside its children and performs it in its own way.</summary>
+/// <summary>Base class of steps that hold a second tree beside their children, for example one that runs on each entity inside an area.</summary>
 public abstract class HoldingNodeConfig : NodeConfig
 {
     protected abstract override NodeConfig Held { get; }
@@ -13,12 +13,17 @@ public abstract class HoldingNodeConfig : NodeConfig
         return new Holder(this, Held.Build(context));
     }
 
-    /// <summary>Called at every build, after the sources in the properties: the place to fetch filters and services.</summary>
+    /// <summary>
+    /// Called each time a tree with this step is built, after the sources in its properties. Fetches what the step needs from the battle,
+    /// such as filters.
+    /// </summary>
     protected virtual void OnBuild(IBuildContext context)
     {
     }
 
-    /// <returns>The entity on which the children go on, or null to end the branch.</returns>
+    /// <summary>Does the step, and runs the second tree on whichever entities it is meant for.</summary>
+    /// <param name="held">The second tree.</param>
+    /// <returns>The entity on which the children run, or null to skip them.</returns>
     protected abstract Entity? SelfPerform(Entity? entity, Node held);
 
     private sealed class Holder(HoldingNodeConfig config, Node held) : Node

@@ -3,7 +3,7 @@ using Corvane.Ecs;
 
 namespace Corvane.Battle.Constructor;
 
-/// <summary>The one door through which a configuration reaches the battle that it is built for.</summary>
+/// <summary>Gives the configurations of trees access to the battle that they are built for.</summary>
 public interface IBuildContext
 {
     ConstructorStorage Storage { get; }
@@ -12,14 +12,15 @@ public interface IBuildContext
 
     FilterBuilder Filter => World.Filter;
 
-    /// <summary>What a log calls the tree that is being built.</summary>
+    /// <summary>The name of the tree that is being built, for the log: that of its tower, hero or unit.</summary>
     string Tree { get; set; }
 
-    /// <param name="id">Of the table of effects.</param>
+    /// <summary>Finds a visual effect by its id in <c>effects.json</c>. Throws an exception if there is none.</summary>
     VfxConfig GetVfx(string id) => Storage.GameConfig.ResourcesConfig.VfxConfigs.GetVfxConfig(id)
         ?? throw new ArgumentException($"There is no visual effect {id}.");
 }
 
+/// <summary>The build context that the whole game uses.</summary>
 public sealed class ReleaseBuildContext(ConstructorStorage storage) : IBuildContext
 {
     public ConstructorStorage Storage { get; } = storage;

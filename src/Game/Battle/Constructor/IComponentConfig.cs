@@ -2,7 +2,7 @@ using Corvane.Ecs;
 
 namespace Corvane.Battle.Constructor;
 
-/// <summary>Makes the value of one component while a tree is built.</summary>
+/// <summary>A component as it is written in content. Each build makes the value that entities get.</summary>
 public interface IComponentConfig
 {
     IComponent Build(IBuildContext context);

@@ -1,12 +1,15 @@
 namespace Corvane.Battle.Constructor;
 
 /// <summary>
-/// A setting of a tree that works something out when it is asked: a value, an entity, a condition.
-/// One object serves every tree built from the same configuration.
+/// A setting of a step that is worked out each time the step runs: a value, an entity or a condition. One object serves all entities, so it
+/// must not remember anything about one of them.
 /// </summary>
 public interface ISource
 {
-    /// <summary>Called at every build, after the sources that stand in this one's own properties.</summary>
+    /// <summary>
+    /// Called each time a tree with this source is built, after the sources in its own properties. Fetches what it needs from the battle,
+    /// such as filters.
+    /// </summary>
     void OnBuild(IBuildContext context)
     {
     }

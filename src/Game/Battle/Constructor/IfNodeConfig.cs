@@ -2,7 +2,10 @@ using Corvane.Ecs;
 
 namespace Corvane.Battle.Constructor;
 
-/// <summary>Performs its children or its alternative children. It never ends the branch it stands in.</summary>
+/// <summary>
+/// Base class of branches: steps that run either their children or their <see cref="ElseChildren"/>. The branch itself always returns the
+/// current entity.
+/// </summary>
 public abstract class IfNodeConfig : NodeConfig
 {
     public List<NodeConfig> ElseChildren { get; init; } = [];
@@ -16,7 +19,8 @@ public abstract class IfNodeConfig : NodeConfig
         return node;
     }
 
-    /// <param name="next">The entity for the children; the alternative ones always get the node's own.</param>
+    /// <summary>Whether the children run. If not, the <see cref="ElseChildren"/> run on <paramref name="entity"/>.</summary>
+    /// <param name="next">The entity on which the children run.</param>
     protected abstract bool Holds(Entity? entity, out Entity? next);
 
     private sealed class IfNode(IfNodeConfig config) : Node

@@ -4,23 +4,27 @@ using Corvane.Ecs;
 namespace Corvane.Battle.Constructor;
 
 /// <summary>
-/// One step of a tree that is performed on an entity. The step answers the entity on which the children go on,
-/// or null to end this branch; its siblings run in any case. Many entities may share one tree.
+/// One step of a tree that is ready to run. It runs on an entity and returns the entity for its children, or null to skip them; the steps
+/// beside it run in any case. Many entities may share one tree.
 /// </summary>
 public abstract class Node : IEnumerable<Node>, IDisposable
 {
     public NodeList Children { get; set; } = [];
 
-    /// <summary>The class of the configuration, by which others find the node in a tree.</summary>
+    /// <summary>The class of the configuration from which the node was built. Searches in a tree go by it.</summary>
     public Type Kind { get => field ?? GetType(); internal set; }
 
-    /// <summary>What a log calls the tree that the node belongs to.</summary>
+    /// <summary>The name of the node's tree in the log.</summary>
     internal string Tree { get; set; } = "tree made in code";
 
-    /// <summary>A tree that the node performs in its own way, beside its children.</summary>
+    /// <summary>A second tree of the node, which isn't among its children. Null for most nodes.</summary>
     protected virtual Node? Held => null;
 
-    /// <returns>The answer of the node's own step.</returns>
+    /// <summary>
+    /// Runs the step on the entity, then the children on the entity that the step returns. Exceptions are wrapped in a
+    /// <see cref="TreeException"/>.
+    /// </summary>
+    /// <returns>What the step returned. If it is null, the children were skipped.</returns>
     public Entity? Perform(Entity? entity)
     {
         try
@@ -40,17 +44,21 @@ public abstract class Node : IEnumerable<Node>, IDisposable
         return next;
     }
 
-    /// <summary>The node's own step. It is also asked when the tree is performed on no entity at all.</summary>
+    /// <summary>Does the step itself.</summary>
+    /// <param name="entity">Null if the tree runs without an entity, as some do at the start of the battle.</param>
+    /// <returns>The entity on which the children run, or null to skip them.</returns>
     protected virtual Entity? SelfPerform(Entity? entity) => entity;
 
     protected virtual void ChildrenPerform(Entity entity) => Children.Perform(entity);
 
+    /// <summary>Whether this node, or one below it, has this <see cref="Kind"/>. Held trees aren't searched.</summary>
     public virtual bool ContainsNode(Type kind) => Kind == kind || Children.ContainsNode(kind);
 
-    /// <summary>Puts the node in the place of the first direct child of its kind.</summary>
+    /// <summary>Replaces the first direct child that has the same <see cref="Kind"/> as the new one. False if there is none.</summary>
     public virtual bool TryReplaceChildSameData(Node newChild) => Children.TryReplaceSameData(newChild);
 
-    /// <summary>Removes nodes of a kind from below, searching from the back.</summary>
+    /// <summary>Removes the nodes below this one that have this <see cref="Kind"/>, together with their children. False if there are none.</summary>
+    /// <param name="onlyFirstCoincidence">Whether to stop after the first that is found. The search begins at the last child.</param>
     public bool TryRemoveNodeByType(Type kind, bool onlyFirstCoincidence)
     {
         var removed = false;
@@ -79,5 +87,5 @@ public abstract class Node : IEnumerable<Node>, IDisposable
     public virtual void Dispose() => Children.Dispose();
 }
 
-/// <summary>Performs its children, nothing else.</summary>
+/// <summary>A node that only runs its children.</summary>
 public sealed class ManyNode : Node;

@@ -3,23 +3,25 @@ using System.Collections;
 namespace Corvane.Battle.Constructor;
 
 /// <summary>
-/// One step of a tree as it is written down. It is never performed: each build gives a fresh tree of nodes.
-/// Sources in its properties are made ready by themselves.
+/// One step of a tree as it is written in content. It doesn't run itself: each build makes a fresh tree of <see cref="Node"/>s from it.
+/// Sources in its properties are prepared automatically.
 /// </summary>
 public abstract class NodeConfig : IReplaceableNodeConfig, IEnumerable<NodeConfig>
 {
     public List<NodeConfig> Children { get; init; } = [];
 
-    /// <summary>What a log calls the tree that starts here. Without a name it is part of the tree in which it stands.</summary>
+    /// <summary>The name, for the log, of the tree that begins with this step. If null, the step is a part of the tree in which it stands.</summary>
     public string? Tree { get; set; }
 
-    /// <summary>All lists of configurations that belong to this one.</summary>
+    /// <summary>The lists of steps directly below this one. A branch has two of them.</summary>
     private protected virtual IEnumerable<List<NodeConfig>> Branches => [Children];
 
-    /// <summary>Not for one that makes something else of its children.</summary>
+    /// <summary>
+    /// Whether the children become children of the node. False if the step builds something else from them, such as a delayed tree.
+    /// </summary>
     protected virtual bool BuildsChildren => true;
 
-    /// <summary>A tree that the node performs in its own way, beside its children.</summary>
+    /// <summary>A second tree of the step, which isn't among its children. Null for most steps.</summary>
     protected virtual NodeConfig? Held => null;
 
     public Node Build(IBuildContext context)
@@ -82,11 +84,13 @@ public abstract class NodeConfig : IReplaceableNodeConfig, IEnumerable<NodeConfi
     IEnumerator IEnumerable.GetEnumerator() => GetEnumerator();
 }
 
-/// <summary>What can exchange one configuration of its trees, the first that it finds.</summary>
+/// <summary>A tree, or something that holds one, in which a step can be replaced before it is built.</summary>
 public interface IReplaceableNodeConfig
 {
+    /// <summary>Replaces a step by another. False if the step isn't in the tree.</summary>
     bool ReplaceNodeConfig(NodeConfig oldNodeConfig, NodeConfig newNodeConfig);
 
-    /// <param name="oldType">The exact class of the configuration to replace.</param>
+    /// <summary>Replaces the first step of a class by another. False if there is none.</summary>
+    /// <param name="oldType">The exact class. Derived classes don't count.</param>
     bool ReplaceNodeConfig(Type oldType, NodeConfig newNodeConfig);
 }

@@ -5,7 +5,7 @@ namespace Corvane.Battle.Constructor;
 /// <summary>Sibling nodes in the order in which they run.</summary>
 public sealed class NodeList : List<Node>, IDisposable
 {
-    /// <summary>Nodes that join during the pass run from the next one on.</summary>
+    /// <summary>Runs all nodes on the entity, in order. Nodes that are added meanwhile don't run until the next time.</summary>
     public void Perform(Entity? entity)
     {
         var count = Count;
@@ -14,6 +14,7 @@ public sealed class NodeList : List<Node>, IDisposable
 
     public bool ContainsNode(Type kind) => Exists(node => node.ContainsNode(kind));
 
+    /// <summary>Replaces the first node of the same <see cref="Node.Kind"/>. False if there is none.</summary>
     public bool TryReplaceSameData(Node node)
     {
         var index = FindIndex(each => each.Kind == node.Kind);

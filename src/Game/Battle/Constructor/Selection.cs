@@ -3,12 +3,12 @@ using Corvane.Ecs;
 namespace Corvane.Battle.Constructor;
 
 /// <summary>
-/// The entities that a selector found: a live list that somebody else owns. Walking it is safe while trees change it:
-/// newcomers wait for the next walk, and free slots are passed over.
+/// The entities that a selector has found. It is a view of a list that may change during a loop: the loop skips empty slots, and entities
+/// that were added after it began.
 /// </summary>
 public readonly struct Selection(IReadOnlyList<Entity?>? entities)
 {
-    /// <summary>The list itself, to change it; nothing when the selector has found a set or an array.</summary>
+    /// <summary>The list behind the selection, for steps that change it. Null if it isn't a <see cref="FastList{T}"/>.</summary>
     public FastList<Entity>? List => entities as FastList<Entity>;
 
     public Enumerator GetEnumerator() => new(entities);

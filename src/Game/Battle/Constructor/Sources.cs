@@ -3,11 +3,12 @@ using System.Reflection;
 
 namespace Corvane.Battle.Constructor;
 
-/// <summary>Prepares whatever sources stand in the properties of a configuration, so that no class has to do it by hand.</summary>
+/// <summary>Finds the sources in the properties of steps, hooks and other sources, and prepares them for a battle.</summary>
 public static class Sources
 {
     private static readonly ConcurrentDictionary<Type, PropertyInfo[]> Slots = new();
 
+    /// <summary>Prepares a source, after those in its own properties, and returns it.</summary>
     public static T Build<T>(this T source, IBuildContext context) where T : class, ISource
     {
         Prepare(source, context);
@@ -15,7 +16,7 @@ public static class Sources
         return source;
     }
 
-    /// <summary>Builds the sources inside an object that is none itself.</summary>
+    /// <summary>Prepares the sources in the properties of an object, such as a step.</summary>
     public static void Prepare(object owner, IBuildContext context)
     {
         foreach (var slot in Slots.GetOrAdd(owner.GetType(), FindSlots))

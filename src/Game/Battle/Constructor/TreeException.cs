@@ -1,6 +1,6 @@
 namespace Corvane.Battle.Constructor;
 
-/// <summary>Tells which tree, and which node of it, an error comes from.</summary>
+/// <summary>An error in a tree. Its message names the tree and the step that failed.</summary>
 public sealed class TreeException(string tree, Type node, Exception cause)
     : Exception($"{tree}, {NameOf(node)}: {cause.Message}", cause)
 {

@@ -2,7 +2,7 @@ using Corvane.Engine;
 
 namespace Corvane.Battle.Constructor;
 
-/// <summary>Says once, not every frame, what is wrong with a tree.</summary>
+/// <summary>The log for trees. Since they run every frame, the same error or warning is written only once.</summary>
 public sealed class TreeLog(ILogger logger)
 {
     private readonly HashSet<string> _said = [];
@@ -12,10 +12,10 @@ public sealed class TreeLog(ILogger logger)
         if (_said.Add(text)) logger.PrintError(text);
     }
 
-    /// <summary>Writes what a developer has asked for, each time.</summary>
+    /// <summary>Writes the text of a debug step, each time. It is logged as an error, so that it can't be overlooked.</summary>
     public void Trace(string text) => logger.PrintError(text);
 
-    /// <summary>Writes what a developer may want to know, each time.</summary>
+    /// <summary>Writes a plain message, each time.</summary>
     public void Tell(string text) => logger.Print(text);
 
     public void Warning(string text)

@@ -6,7 +6,10 @@ using Corvane.Ecs;
 
 namespace Corvane.Battle.Effects;
 
-/// <summary>Lets each tower of a deck prepare its team, once both teams stand. In a test battle any tower may come.</summary>
+/// <summary>
+/// Performs the steps with which each tower type prepares its side, once both sides are set up. In a test battle these are the steps of all
+/// tower types, since any may be placed.
+/// </summary>
 public sealed class NsPostInitializedTeamEffectSystem(BattleSetup setup, IBuildContext context) : EcsInitializer
 {
     public override void Awake()
@@ -38,7 +41,7 @@ public sealed class NsClearEntityEffectSystem : HookSystem<ClearEntityEffect>
     protected override FilterBuilder Match(FilterBuilder filter) => filter.With<ClearEntityEffect>().With<ClearEntity>().Without<WaitFrame>();
 }
 
-/// <summary>Ends the trees that nobody else holds.</summary>
+/// <summary>Disposes of the trees that an entity owns when the entity is cleared.</summary>
 public sealed class NsFastListReleaseSystem : EntitySystem
 {
     protected override FilterBuilder Match(FilterBuilder filter) => filter.With<DisposeComponents>().With<ClearEntity>().Without<WaitFrame>();
@@ -53,7 +56,7 @@ public sealed class NsNextWaveEventEffectSystem : BroadcastHookSystem<NextWaveEv
 
 public sealed class NsEndBossPhaseEventEffectSystem : BroadcastHookSystem<EndBossPhaseEvent, EndBossPhaseEventEffect>;
 
-/// <summary>Hears of a death in the frame in which it happens.</summary>
+/// <summary>Performs a hook on the event of a unit's death, still in the frame in which the unit dies.</summary>
 public sealed class NsFragEventEffectSystem : EventHookSystem<FragEvent, FragEventEffect>
 {
     protected override FilterBuilder Match(FilterBuilder filter) => filter.With<FragEvent>().With<InTeam>().With<WaitFrame>();

@@ -11,7 +11,7 @@ public static class DelayEffectExtensions
         (entity.Get<DelayEffects>().Effects ??= new()).Add(effect);
     }
 
-    /// <summary>Finds the first delayed tree of this kind that waits on the entity.</summary>
+    /// <summary>Finds the first delayed effect on the entity whose data are of this type.</summary>
     public static bool TryGetDelayEffect<T>(this Entity entity, out DelayEffect found) where T : class, IDelayEffectData
     {
         if (entity.Has<DelayEffects>() && entity.Get<DelayEffects>().Effects is { } effects)
@@ -25,6 +25,7 @@ public static class DelayEffectExtensions
         return false;
     }
 
+    /// <summary>The data of the first delayed effect that has data of this type; null if there is none.</summary>
     public static T? GetDelayEffectData<T>(this Entity entity) where T : class, IDelayEffectData =>
         entity.TryGetDelayEffect<T>(out var effect) ? (T)effect.Data! : null;
 }

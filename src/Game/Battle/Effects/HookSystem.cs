@@ -4,7 +4,7 @@ using Corvane.Ecs;
 
 namespace Corvane.Battle.Effects;
 
-// Four ways in which an occasion finds its trees. Nearly every hook is served by one of them in a line or two.
+// Base classes for the systems that perform hooks. They differ in when the hook's tree is performed, and on which entity.
 
 /// <summary>Performs a hook's tree every frame on every entity that has the hook.</summary>
 public abstract class HookSystem<THook> : EntitySystem where THook : struct, IEffect
@@ -27,11 +27,13 @@ public abstract class BroadcastHookSystem<TEvent, THook> : EntitySystem where TE
 
     protected override FilterBuilder Match(FilterBuilder filter) => filter.With<TEvent>().Without<WaitFrame>();
 
+    /// <summary>Selects the entities that have the hook.</summary>
     protected virtual FilterBuilder MatchHolders(FilterBuilder filter) => filter.With<THook>().Without<ClearEntity>();
 
-    /// <summary>The entity whose team the event belongs to.</summary>
+    /// <summary>The entity whose side the event belongs to. By default the event itself.</summary>
     protected virtual Entity? Sender(Entity happened) => happened;
 
+    /// <summary>Whether an entity that has the hook reacts to this event.</summary>
     protected virtual bool IsFor(Entity holder, Entity happened) =>
         holder.Get<THook>() is not ITeamEffect { ListeningOnlySameTeamEvent: true } || holder.InSameTeam(Sender(happened));
 
@@ -44,7 +46,7 @@ public abstract class BroadcastHookSystem<TEvent, THook> : EntitySystem where TE
     }
 }
 
-/// <summary>Performs a hook's tree on the event itself, once for everybody in its team who has the hook.</summary>
+/// <summary>Performs a hook's tree on the event itself, once for each entity of the same side that has the hook.</summary>
 public abstract class EventHookSystem<TEvent, THook> : BroadcastHookSystem<TEvent, THook>
     where TEvent : struct, IComponent where THook : struct, IEffect
 {
@@ -58,6 +60,7 @@ public abstract class NamedHookSystem<TEvent, THook> : EntitySystem where TEvent
 {
     protected override FilterBuilder Match(FilterBuilder filter) => filter.With<TEvent>().Without<WaitFrame>();
 
+    /// <summary>The entity whose hook is performed; null if there is none.</summary>
     protected abstract Entity? Named(Entity happened);
 
     protected override void Update(Entity entity, float deltaTime)

@@ -3,7 +3,7 @@ using Corvane.Ecs;
 
 namespace Corvane.Battle.Effects;
 
-/// <summary>Counts delayed trees down and performs them when their time has come.</summary>
+/// <summary>Counts down the delayed effects of entities, and performs their trees when the time has come, once or repeatedly.</summary>
 public sealed class NsDelayEffectsTimeSystem : EntitySystem
 {
     protected override FilterBuilder Match(FilterBuilder filter) => filter.With<DelayEffects>().Without<Pause>();
@@ -37,7 +37,8 @@ public sealed class NsDelayEffectsTimeSystem : EntitySystem
         }
     }
 
-    /// <returns>Where the effect stands now: its tree may have removed any of them, itself as well.</returns>
+    /// <summary>Sets the delay of an effect anew after its tree was performed, or removes the effect if that was the last time.</summary>
+    /// <returns>The effect's current index. The tree may have removed any effects of the list, even its own.</returns>
     private static int Restart(FastList<DelayEffect> effects, int index, float deltaTime)
     {
         var now = Math.Min(index, effects.Length - 1);

@@ -3,7 +3,7 @@ using Corvane.Ecs;
 
 namespace Corvane.Battle.Effects;
 
-/// <summary>Performs the effects that lie on places of the board, and remembers whom each of them met.</summary>
+/// <summary>Performs the effects that lie on places of the board every frame, and keeps for each of them which tower stood there.</summary>
 public sealed class NsTowerPlaceEffectsSystem : EntitySystem
 {
     protected override FilterBuilder Match(FilterBuilder filter) => filter.With<TowerPlace>().With<TowerPlaceEffects>();

@@ -4,7 +4,7 @@ using Corvane.Ecs;
 
 namespace Corvane.Battle.Effects;
 
-/// <summary>On teams, whenever towers anywhere have changed.</summary>
+/// <summary>Performs a hook on the sides that have it, in each frame in which any towers have changed.</summary>
 public abstract class TeamPhaseSystem<THook> : HookSystem<THook> where THook : struct, IEffect
 {
     private Filter _changes = null!;
@@ -49,7 +49,7 @@ public sealed class NsThiefTalentSafeEffectSystem : BroadcastHookSystem<ThiefTal
 
 public sealed class NsThiefSafeEventEffectSystem : BroadcastHookSystem<ThiefTalentChangedSafeEvent, ThiefSafeEventEffect>;
 
-/// <summary>Every new wave asks each safe once. A tree takes the request away when it has been answered.</summary>
+/// <summary>Creates a request for each Thief's safe when a new wave begins. The tree that answers the request removes it.</summary>
 public sealed class NsThiefCreateSafeRequestSystem : EntitySystem
 {
     private Filter _owners = null!;
@@ -73,7 +73,11 @@ public sealed class NsThiefCreateSafeRequestSystem : EntitySystem
     }
 }
 
-/// <summary>Tells a team's talents that towers of theirs have changed. Their trees see the event.</summary>
+/// <summary>
+/// Performs a hook of talents when towers of their side were merged, were removed or have changed their tier. The tree is performed on the event.
+/// </summary>
+/// <param name="hearsOfMergesAtOnce">Whether merges count in the frame in which they happen, not in the next one.</param>
+/// <param name="hearsOfPurchases">Whether newly installed towers count as a change, too.</param>
 public abstract class RegisterTowersSystem<THook>(bool hearsOfMergesAtOnce, bool hearsOfPurchases) : EcsSystem where THook : struct, IEffect
 {
     private Filter[] _changes = [];

@@ -14,7 +14,7 @@ public sealed class NsTowerClickSystem : NamedHookSystem<TowerClickEvent, TowerC
     protected override Entity Named(Entity happened) => happened.Get<TowerClickEvent>().TowerEntity;
 }
 
-/// <summary>The towers of a merge hear of it at once, before they change.</summary>
+/// <summary>Performs a hook on one of the two towers of a merge, still in the frame of the merge and before the towers change.</summary>
 public abstract class MergedTowerHookSystem<THook> : NamedHookSystem<MergeEvent, THook> where THook : struct, IEffect
 {
     protected override FilterBuilder Match(FilterBuilder filter) => filter.With<MergeEvent>().With<WaitFrame>();
@@ -30,7 +30,9 @@ public sealed class NsMergedReceiveTowerEffectSystem : MergedTowerHookSystem<Mer
     protected override Entity Named(Entity happened) => happened.Get<MergeEvent>().TowerTarget;
 }
 
-/// <summary>The tower is marked for clearing already, but can still be read.</summary>
+/// <summary>
+/// Performs a hook on a tower that leaves the board. The tower is already marked for clearing, but its components can still be read.
+/// </summary>
 public sealed class NsRemoveTowerEventSystem : NamedHookSystem<RemoveTowerEvent, RemoveTowerEventEffect>
 {
     protected override FilterBuilder Match(FilterBuilder filter) => base.Match(filter).With<TargetEntity>();
@@ -38,7 +40,7 @@ public sealed class NsRemoveTowerEventSystem : NamedHookSystem<RemoveTowerEvent,
     protected override Entity? Named(Entity happened) => happened.Get<TargetEntity>().Target;
 }
 
-/// <summary>Both teams hear of it, and see the request before the tower is made.</summary>
+/// <summary>Performs a hook on the request to install a tower, before the tower is created. Hooks of both sides are performed.</summary>
 public sealed class NsPreInstallTowerEffectSystem : EventHookSystem<InstallTowerOnPlaceRequest, PreInstallTowerEffect>
 {
     protected override FilterBuilder Match(FilterBuilder filter) => base.Match(filter).With<InTeam>().With<TowerTypeId>();
@@ -50,7 +52,7 @@ public sealed class NsPreInstallTowerEffectSystem : EventHookSystem<InstallTower
 
 public sealed class NsPostInstallTowerEffectSystem : BroadcastHookSystem<InstalledTowerEvent, PostInstalledTowerEffect>;
 
-/// <summary>Once for each tower whose values have been worked out anew.</summary>
+/// <summary>Performs a hook once for each tower whose values were recalculated.</summary>
 public abstract class UpdatedStatsHookSystem<THook> : BroadcastHookSystem<UpdateStatsEvent, THook> where THook : struct, IEffect
 {
     protected override FilterBuilder Match(FilterBuilder filter) => filter.With<UpdateStatsEvent>();
@@ -98,7 +100,9 @@ public sealed class StopTowerSkillEffectSystem : HookSystem<StopTowerSkillEffect
     }
 }
 
-/// <summary>An aura tells of every change anywhere on the board, or only when it is among the changed.</summary>
+/// <summary>
+/// Performs a hook when the neighbours of towers have changed: after every change on the board, or only if the holder's own neighbours are concerned.
+/// </summary>
 public sealed class NsChangedNeighboursEffectSystem : BroadcastHookSystem<NcChangedNeighboursEvent, ChangedNeighboursEffect>
 {
     protected override FilterBuilder Match(FilterBuilder filter) => base.Match(filter).With<EntityCollection>();

@@ -14,7 +14,10 @@ public sealed class NsUnitReachTargetSystem : HookSystem<UnitReachTargetEffect>
     protected override FilterBuilder Match(FilterBuilder filter) => filter.With<UnitReachTargetEffect>().With<UnitReachTarget>();
 }
 
-/// <summary>Also for units that the same frame has marked for clearing: their trees are what a death means.</summary>
+/// <summary>
+/// Performs a hook on units whose health has run out, even if they were marked for clearing in the same frame: the hook contains what
+/// their death causes.
+/// </summary>
 public sealed class NsUnitKilledEffectSystem : HookSystem<UnitKilledEffect>
 {
     protected override FilterBuilder Match(FilterBuilder filter) =>

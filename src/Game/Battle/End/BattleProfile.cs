@@ -4,10 +4,10 @@ using Corvane.Ecs;
 
 namespace Corvane.Battle.End;
 
-/// <summary>The boards as short texts, which statistics compare. "p" is the player's side, "b" the bot's.</summary>
+/// <summary>Describes both boards as short texts for statistics. "p" stands for the player's side, "b" for the bot's.</summary>
 internal static class BattleProfile
 {
-    /// <summary>As "p_37/b_100": the way of the first enemy in percent.</summary>
+    /// <summary>How far the first enemy on each side has come, in percent of its road. Example: "p_37/b_100".</summary>
     public static string DescribeProgress(Filter units)
     {
         Span<float> farthest = stackalloc float[2];
@@ -21,7 +21,10 @@ internal static class BattleProfile
         return string.Create(CultureInfo.InvariantCulture, $"p_{ToPercent(farthest[0])}/b_{ToPercent(farthest[1])}");
     }
 
-    /// <summary>As "p:n4/t1-3/id5:1x2,3x1/id12:2x1|b:n0/t0-0": the towers' number and tiers, then for each kind its tiers and how many have them.</summary>
+    /// <summary>
+    /// The number of towers on each side, their lowest and highest tier, and for each tower id how many towers have which tier. Example:
+    /// "p:n4/t1-3/id5:1x2,3x1/id12:2x1|b:n0/t0-0".
+    /// </summary>
     public static string DescribeTowers(Filter towers)
     {
         List<(int Id, int Tier)>[] sides = [[], []];

@@ -8,44 +8,46 @@ namespace Corvane.Battle.End;
 /// <summary>How a battle ended, for both sides.</summary>
 public sealed class BattleResult
 {
-    /// <summary>The player's own; whoever gives up has his own kind of defeat.</summary>
+    /// <summary>The player's result. Unlike the result of his side, it distinguishes giving up from other defeats.</summary>
     public required EBattleResultType UserResult { get; init; }
 
-    /// <summary>The player's side first.</summary>
+    /// <summary>The results of both sides, the player's first.</summary>
     public required IReadOnlyList<TeamBattleResult> TeamsResult { get; init; }
 
-    /// <summary>Waves that were over.</summary>
+    /// <summary>How many waves were completed.</summary>
     public int WavesCount { get; init; }
 
-    /// <summary>The name of the last wave's first boss.</summary>
+    /// <summary>The name of the last wave's first boss, or "not_picked" if there was none yet.</summary>
     public string BossId { get; init; } = "not_picked";
 
     public int BotDifficulty { get; init; }
 
-    /// <summary>In co-op, the other player didn't stay to the end.</summary>
+    /// <summary>Whether the partner left a co-op battle before its end.</summary>
     public bool HasPartnerLeft { get; init; }
 
-    /// <summary>Somebody has left before the end: there is nobody to comment on it.</summary>
+    /// <summary>Whether the bot keeps silent on the result screen, since the player or the bot gave up or was absent at the end.</summary>
     public bool DisableUseBotEmoji { get; init; }
 
-    /// <summary>In seconds.</summary>
+    /// <summary>The length of the battle in seconds.</summary>
     public float BattleTime { get; init; }
 
-    /// <summary>The player's upgrades, purchases and merges, by wave.</summary>
+    /// <summary>How many upgrades the player bought in each wave.</summary>
     public IReadOnlyList<int> PawnsUpgradesCount { get; init; } = [];
+    /// <summary>How many towers the player placed in each wave.</summary>
     public IReadOnlyList<int> PawnsInstalled { get; init; } = [];
+    /// <summary>How many merges the player did in each wave.</summary>
     public IReadOnlyList<int> PawnsMerged { get; init; } = [];
 
-    /// <summary>How far the enemies had come on both sides, in percent; for statistics.</summary>
+    /// <summary>How far the enemies had come on both sides, as a text for statistics.</summary>
     public string MobPathProgress { get; init; } = "";
 
-    /// <summary>Which towers stood on both sides; for statistics.</summary>
+    /// <summary>Which towers stood on both sides at the end, as a text for statistics.</summary>
     public string BoardProfile { get; init; } = "";
 
-    /// <summary>How a beginner has played; for statistics.</summary>
+    /// <summary>What happened in each ten seconds of the battle, as a text for statistics. Only filled at rank 1, against a rival.</summary>
     public string EarlyBattleProfile { get; init; } = "";
 
-    /// <summary>What everybody may know of it.</summary>
+    /// <summary>The part of the result that the rest of the game is told.</summary>
     public BattleResultData Summarize(EBattleMode mode)
     {
         var user = GetUserResult();
@@ -60,36 +62,37 @@ public sealed class BattleResult
     public TeamBattleResult GetBotResult() => TeamsResult[1];
 }
 
+/// <summary>How a battle ended for one side.</summary>
 public sealed class TeamBattleResult
 {
     public required Team Team { get; init; }
 
     public required TowersDeck TowersDeck { get; init; }
 
-    /// <summary>By slot of the deck.</summary>
+    /// <summary>The talents of each tower, by slot of the deck.</summary>
     public required IReadOnlyList<IReadOnlyList<TalentConfig>> Talents { get; init; }
 
     public required EBattleResultType Result { get; init; }
 
-    /// <summary>The side's handicap on its damage.</summary>
+    /// <summary>The factor on the side's damage, see <see cref="PlayerData.CheatMultiplyDamage"/>.</summary>
     public float CheatDamage { get; init; }
 
     public int UseHeroSkillCount { get; init; }
 
     public int LastHearts { get; init; }
 
-    /// <summary>The wave in which the battle ended.</summary>
+    /// <summary>The number of the wave in which the battle ended.</summary>
     public int WavesCount { get; init; }
 
-    /// <summary>Of a co-op stage; other battles have no last wave to count towards.</summary>
+    /// <summary>How many waves of a co-op stage were completed; 0 in other modes.</summary>
     public int WavesCompleted { get; init; }
 
-    /// <summary>By tower id.</summary>
+    /// <summary>How much damage each tower type did to enemies, by tower id.</summary>
     public required IReadOnlyDictionary<int, double> TowerDamages { get; init; }
 
     public int CountTowersOnField { get; init; }
 
-    /// <summary>What the battle pays, once it is known.</summary>
+    /// <summary>What the side gets for the battle. Empty until the rewards are worked out.</summary>
     public List<BattleReward> BattleRewards { get; } = [];
 
     public int HeroId => Team.PlayerData.HeroId;
@@ -97,7 +100,7 @@ public sealed class TeamBattleResult
     public int HeroLevel => Team.PlayerData.HeroLvl;
 }
 
-/// <summary>Who takes the result out of the battle.</summary>
+/// <summary>Receives the result of a battle when it has ended.</summary>
 public interface IBattleEnd
 {
     void ProcessBattleEnd(BattleResult result);

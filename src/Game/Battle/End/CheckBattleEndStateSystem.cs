@@ -5,7 +5,9 @@ using Corvane.Ecs;
 
 namespace Corvane.Battle.End;
 
-/// <summary>A team without hearts has lost. When both are out at once, the one whose last visitor was weaker has.</summary>
+/// <summary>
+/// Ends the battle when a side has no hearts left. If both sides lose their last heart at once, the side loses whose last enemy had less health.
+/// </summary>
 public sealed class CheckBattleEndStateSystem(DevSettings settings) : EcsSystem
 {
     private Filter _teams = null!;

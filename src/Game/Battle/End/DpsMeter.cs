@@ -4,7 +4,7 @@ using Corvane.Ecs;
 
 namespace Corvane.Battle.End;
 
-/// <summary>Measures for developers what each kind of tower does, from the moment when somebody asks for it.</summary>
+/// <summary>Measures the damage of each tower type for developers. Starts with the first <see cref="Reset"/>.</summary>
 public sealed class DpsMeter
 {
     private sealed class Statistic
@@ -15,25 +15,29 @@ public sealed class DpsMeter
 
     private readonly Dictionary<(int Team, int Tower), Statistic> _towers = [];
 
+    /// <summary>Whether damage is being measured.</summary>
     public bool Enable { get; private set; }
 
+    /// <summary>The length of the measurement so far.</summary>
     public float Seconds { get; set; }
 
-    /// <summary>Shots that arrived where nobody was any more.</summary>
+    /// <summary>How many shots arrived when their target was already gone.</summary>
     public int Misses { get; set; }
 
+    /// <summary>The measured values of one side's towers, beginning with the most damage.</summary>
     public IEnumerable<(int TowerId, int Hits, int Crits, double DamagePerSecond, double OverDamage)> GetTowers(int team) => _towers
         .Where(tower => tower.Key.Team == team)
         .OrderByDescending(static tower => tower.Value.Damage)
         .Select(tower => (tower.Key.Tower, tower.Value.Hits, tower.Value.Crits, Seconds > 0 ? tower.Value.Damage / Seconds : 0, tower.Value.OverDamage));
 
-    /// <summary>Begins anew.</summary>
+    /// <summary>Deletes all values and begins to measure anew.</summary>
     public void Reset()
     {
         _towers.Clear();
         (Enable, Seconds, Misses) = (true, 0, 0);
     }
 
+    /// <summary>Counts a hit by a tower type of this side.</summary>
     public void Register(int team, int tower, in HealthChangeEvent change)
     {
         if (!_towers.TryGetValue((team, tower), out var statistic)) _towers[(team, tower)] = statistic = new();

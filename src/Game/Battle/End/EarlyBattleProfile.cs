@@ -6,7 +6,12 @@ using Corvane.Ecs;
 
 namespace Corvane.Battle.End;
 
-/// <summary>What has happened up to now: the player's purchases, merges and upgrades, and the hearts that both sides have lost.</summary>
+/// <summary>What has happened in a battle so far.</summary>
+/// <param name="Calls">How many towers the player has bought.</param>
+/// <param name="Merges">How many merges the player has done.</param>
+/// <param name="Upgrades">How many upgrades the player has bought.</param>
+/// <param name="PlayerDamage">How many hearts the player has lost to enemies.</param>
+/// <param name="BotDamage">How many hearts the bot has lost to enemies.</param>
 public readonly record struct OpeningCounts(int Calls, int Merges, int Upgrades, int PlayerDamage, int BotDamage)
 {
     public static OpeningCounts operator +(OpeningCounts a, OpeningCounts b) =>
@@ -18,7 +23,7 @@ public readonly record struct OpeningCounts(int Calls, int Merges, int Upgrades,
     public override string ToString() => string.Create(CultureInfo.InvariantCulture, $"c{Calls}/m{Merges}/u{Upgrades}/pd{PlayerDamage}/bd{BotDamage}");
 }
 
-/// <summary>How beginners play, in spans of ten seconds, for statistics.</summary>
+/// <summary>Records for statistics how beginners play, in spans of ten seconds.</summary>
 public sealed class EarlyBattleProfile
 {
     private const int BeforeFirstWave = -1, SpanSeconds = 10;
@@ -27,6 +32,8 @@ public sealed class EarlyBattleProfile
     private OpeningCounts _last;
     private float? _firstWave;
 
+    /// <summary>Adds what has happened since the last call to the present span.</summary>
+    /// <param name="time">The seconds since the battle began.</param>
     public void Update(float time, int wave, OpeningCounts now)
     {
         if (wave > 0) _firstWave ??= time;
@@ -36,7 +43,9 @@ public sealed class EarlyBattleProfile
         _last = now;
     }
 
-    /// <summary>As "pre:c1/m0/u0/pd0/bd0|t0-10:c2/m1/u0/pd0/bd0"; spans in which nothing happened are left out.</summary>
+    /// <summary>
+    /// The counts of each span. Spans in which nothing happened are left out. Example: "pre:c1/m0/u0/pd0/bd0|t0-10:c2/m1/u0/pd0/bd0".
+    /// </summary>
     public override string ToString() => string.Join('|', _spans.Select(static span => span.Key == BeforeFirstWave
         ? $"pre:{span.Value}"
         : string.Create(CultureInfo.InvariantCulture, $"t{span.Key * SpanSeconds}-{(span.Key + 1) * SpanSeconds}:{span.Value}")));

@@ -6,7 +6,9 @@ using Corvane.Engine.Animation;
 
 namespace Corvane.Battle.End;
 
-/// <summary>The last moment: the loser's enemies storm on, everything else stands still. Then the battle has ended.</summary>
+/// <summary>
+/// Plays the last moment of a decided battle: the loser's enemies rush on and everything else stands still. Then marks the battle as ended.
+/// </summary>
 public sealed class EndBattlePauseSystem : EcsSystem
 {
     private const float Seconds = 2.4f;
@@ -54,7 +56,7 @@ public sealed class EndBattlePauseSystem : EcsSystem
         {
             ability.Set<EndBattleFlag>();
             ability.Remove<AttackTimer>();
-            // Beams go out without one.
+            // Lasers go out when they have no target.
             ability.Remove<TargetEntity>();
         }
         foreach (var caster in _casters) caster.Remove<BossAbilityCooldown>();

@@ -5,7 +5,7 @@ namespace Corvane.Battle.End;
 
 public static class GiveUpExtensions
 {
-    /// <summary>The player leaves the battle for lost. It may stand still at that moment.</summary>
+    /// <summary>Makes the player give up: he loses all his hearts. A pause is ended, so that the battle can end as well.</summary>
     public static void GiveUp(this World world)
     {
         if (world.First<EndBattleState>() is not null || world.First<GameState>() is not { } state || world.First<Player>() is not { } team) return;

@@ -8,7 +8,7 @@ using Corvane.Services.Sound;
 
 namespace Corvane.Battle.End;
 
-/// <summary>Hands the result over, once.</summary>
+/// <summary>Creates the result of a battle that has ended, and hands it over once.</summary>
 public sealed class HandleBattleEndStateSystem(IBattleEnd battleEnd, EarlyBattleProfile opening, Errors errors) : EcsSystem
 {
     private Filter _ended = null!, _teams = null!, _towers = null!, _units = null!, _skills = null!;
@@ -26,7 +26,7 @@ public sealed class HandleBattleEndStateSystem(IBattleEnd battleEnd, EarlyBattle
     public override void Update(float deltaTime)
     {
         if (_ended.First is not { } state) return;
-        // First: if it fails, the next frame tries again.
+        // This comes first, so that the next frame tries again if it throws.
         battleEnd.ProcessBattleEnd(CreateResult(state));
         state.Set<CalledResultPanel>();
         state.Set(new PauseEnableRequest { Bot = true, Movable = true, Towers = true });
@@ -57,7 +57,9 @@ public sealed class HandleBattleEndStateSystem(IBattleEnd battleEnd, EarlyBattle
         };
     }
 
-    /// <summary>Nobody waits for a statistic.</summary>
+    /// <summary>
+    /// The text of a statistic. If an error occurs, it is logged and the text is empty, since the result must not wait for statistics.
+    /// </summary>
     private string Describe(Func<string> profile)
     {
         var text = "";
@@ -88,7 +90,7 @@ public sealed class HandleBattleEndStateSystem(IBattleEnd battleEnd, EarlyBattle
         };
     }
 
-    /// <summary>What a tower does in the shape of another counts for the tower itself.</summary>
+    /// <summary>Counts damage that was done in the shape of a tower outside the deck for the Cosplayer, who had imitated that tower.</summary>
     private static Dictionary<int, double> CountForImitator(Dictionary<int, double> damages, int[] deck) =>
         !deck.Contains(TowerIds.Cosplayer) ? damages : damages.GroupBy(
             tower => deck.Contains(tower.Key) ? tower.Key : TowerIds.Cosplayer, static tower => tower.Value)

@@ -3,7 +3,9 @@ using Corvane.Ecs;
 
 namespace Corvane.Battle.End;
 
-/// <summary>Stops towers, moving things or the bot, and whatever of them is new, until the pause ends.</summary>
+/// <summary>
+/// Pauses the parts of the battle that a <see cref="PauseEnableRequest"/> names, including entities that are created during the pause.
+/// </summary>
 public sealed class PauseSystem : EntitySystem
 {
     private Filter _states = null!, _towers = null!, _movers = null!, _bots = null!;
@@ -16,7 +18,7 @@ public sealed class PauseSystem : EntitySystem
         _towers = World.Filter.With<Tower>().Build();
         _movers = World.Filter.With<MoveSpeed>().Build();
         _bots = World.Filter.With<Bot>().Build();
-        // Their poison, their fires and puddles, their skills, and what is seen of all that.
+        // What towers have left on the board: poison, fires and puddles, running skills, and the visual effects of all these.
         _ofTowers =
         [
             World.Filter.With<DelayEffects>().Build(),
@@ -92,7 +94,7 @@ public sealed class PauseClearSystem : EntitySystem
     }
 }
 
-/// <summary>Ends the pause in the next frame, unless somebody else has asked for one that still lasts.</summary>
+/// <summary>Ends the pause in the next frame, except for what another request still keeps paused.</summary>
 public sealed class PauseDisableRequestSystem : EntitySystem
 {
     private Filter _paused = null!;

@@ -4,7 +4,7 @@ using Corvane.Ecs;
 
 namespace Corvane.Battle.End;
 
-/// <summary>Adds up what each kind of tower takes from enemies.</summary>
+/// <summary>Adds up the damage that each tower type does to enemies.</summary>
 public sealed class TowerDamageStatisticSystem : EntitySystem
 {
     protected override FilterBuilder Match(FilterBuilder filter) =>

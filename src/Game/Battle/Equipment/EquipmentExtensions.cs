@@ -6,7 +6,9 @@ namespace Corvane.Battle.Equipment;
 
 public static class EquipmentExtensions
 {
-    /// <summary>What a team's equipment adds for the towers of a faction.</summary>
+    /// <summary>What the gear of a side adds to one kind of value of its towers, such as their damage.</summary>
+    /// <typeparam name="T">The kind of value.</typeparam>
+    /// <param name="faction">The faction of the tower that gets the bonus.</param>
     public static float GetEquipmentBonus<T>(this Entity team, EFactionType faction) where T : struct, IEquipmentModification
     {
         if (!team.Has<T>()) return 0;
@@ -15,7 +17,7 @@ public static class EquipmentExtensions
         return values.PermanentValue[faction] + (isActivated ? values.ActivationValue[faction] : 0);
     }
 
-    /// <summary>The faction of an ability's tower. Heroes and units have none, and get nothing from equipment.</summary>
+    /// <summary>The faction of the tower that the ability belongs to. None for heroes and units, which get no bonus from gear.</summary>
     public static EFactionType GetFaction(this Entity? ability) =>
         ability.IsValid() && ability.Has<TowerConfigLink>() ? ability.Get<TowerConfigLink>().Link.FactionType : EFactionType.None;
 }

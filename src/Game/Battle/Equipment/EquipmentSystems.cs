@@ -8,9 +8,10 @@ using Corvane.Ecs;
 
 namespace Corvane.Battle.Equipment;
 
-// Weapons help their own side, gadgets too, but only for a moment. Helmets hinder the other side, and in co-op help it.
-// Backpacks lie on places of the board.
+// Weapons raise values of their own side's towers, and so do gadgets, but only for some seconds after the hero's skill. Helmets lower
+// values of the rival's towers; in co-op they raise the partner's. Backpacks change single places of a board.
 
+/// <summary>Creates the tables of each side's bonuses from gear, and puts backpacks on random places.</summary>
 public sealed class EquipmentInitializeSystem(IBuildContext context) : EcsInitializer
 {
     private readonly Random _random = context.Storage.Random;
@@ -56,6 +57,7 @@ public sealed class EquipmentInitializeSystem(IBuildContext context) : EcsInitia
     }
 }
 
+/// <summary>Fills the tables of a side's bonuses from the gear of both sides.</summary>
 public sealed class EquipmentModificationsUpdateSystem(IBuildContext context) : EntitySystem
 {
     private readonly GameConfig _config = context.Storage.GameConfig;
@@ -99,7 +101,7 @@ public sealed class EquipmentModificationsUpdateSystem(IBuildContext context) : 
     };
 }
 
-/// <summary>The hero's skill switches the gadgets on. A new use begins the time anew.</summary>
+/// <summary>Switches the gadgets of a side on for some seconds when its hero's skill is used.</summary>
 public sealed class EquipmentActivationSystem : EntitySystem
 {
     private const float ActivationTime = 6;
@@ -114,7 +116,7 @@ public sealed class EquipmentActivationSystem : EntitySystem
     }
 }
 
-/// <summary>Chemicals grow stronger with every merge on their place.</summary>
+/// <summary>Raises the bonus of a chemical protector with every merge on its place.</summary>
 public sealed class NsUpdateChemicalProtectorSystem : EntitySystem
 {
     protected override FilterBuilder Match(FilterBuilder filter) => filter.With<MergeEvent>().Without<WaitFrame>();
@@ -128,7 +130,9 @@ public sealed class NsUpdateChemicalProtectorSystem : EntitySystem
 
 public static class EquipmentValues
 {
-    /// <summary>What an item gives at its level. The factions that it is made for get it twice.</summary>
+    /// <summary>
+    /// The bonus that a piece of gear gives at its level to the towers of each faction. The factions that it is made for get twice as much.
+    /// </summary>
     public static FactionValues GetValues(this EquipmentState item, GameConfig config)
     {
         var value = config.EquipmentsConfig.FindConfigByType(item.EquipmentType)!.GetValue(item.Level);

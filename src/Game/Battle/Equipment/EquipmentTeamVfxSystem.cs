@@ -5,7 +5,7 @@ using Corvane.Ecs;
 
 namespace Corvane.Battle.Equipment;
 
-/// <summary>A gadget shows itself when the hero's skill switches it on.</summary>
+/// <summary>Shows the gadget of a side on its board when the hero's skill switches it on.</summary>
 public sealed class EquipmentTeamVfxSystem : EntitySystem
 {
     private const float ShrinkSeconds = 0.4f;

@@ -4,7 +4,7 @@ using Corvane.Ecs;
 
 namespace Corvane.Battle.Factions;
 
-/// <summary>Tells the battle which faction the week favours, and which rule it changes.</summary>
+/// <summary>Tells the battle which faction the week favours, and which faction rule it has chosen.</summary>
 public sealed class BattleFactionInitializer(BattleSetup setup) : EcsInitializer
 {
     public override void Awake()

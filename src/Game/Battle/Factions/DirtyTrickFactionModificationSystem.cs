@@ -4,7 +4,7 @@ using Corvane.Ecs;
 
 namespace Corvane.Battle.Factions;
 
-/// <summary>Each card of the faction hurries the rival's enemies.</summary>
+/// <summary>Makes the enemies of a side faster for each card of the faction in its rival's deck.</summary>
 public sealed class DirtyTrickFactionModificationSystem(GameConfig config) : FactionRule<DirtyTrickFactionModification>(config)
 {
     private const float SharePerCard = 0.08f;

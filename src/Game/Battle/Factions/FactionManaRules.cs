@@ -7,7 +7,7 @@ using Corvane.Ecs;
 
 namespace Corvane.Battle.Factions;
 
-/// <summary>Every bought tower of the faction pays a part back.</summary>
+/// <summary>Pays mana for every bought tower of the faction.</summary>
 public sealed class BusinessTripsFactionModificationSystem(GameConfig config) : FactionRule<BusinessTripsFactionModification>(config)
 {
     private const int Mana = 40;
@@ -21,7 +21,7 @@ public sealed class BusinessTripsFactionModificationSystem(GameConfig config) : 
     }
 }
 
-/// <summary>Merging towers of the faction pays.</summary>
+/// <summary>Pays mana when a tower of the faction is merged into another one of the same tier.</summary>
 public sealed class MutationFactionModificationSystem(GameConfig config) : FactionRule<MutationFactionModification>(config)
 {
     private const int Mana = 50;
@@ -36,7 +36,7 @@ public sealed class MutationFactionModificationSystem(GameConfig config) : Facti
     }
 }
 
-/// <summary>Each card of the faction raises whatever mana comes in, except what was stolen.</summary>
+/// <summary>Raises all mana that a side gains, for each card of the faction in its deck. Mana stolen from the rival isn't raised.</summary>
 public sealed class CommissionsFactionModificationSystem(GameConfig config) : FactionRule<CommissionsFactionModification>(config)
 {
     private const float SharePerCard = 0.15f;

@@ -6,15 +6,17 @@ using Corvane.Ecs;
 
 namespace Corvane.Battle.Factions;
 
-/// <summary>A rule that holds only in weeks that have changed it, for the towers and cards of the week's faction. Both sides profit.</summary>
-/// <typeparam name="T">Marks the battle in which it holds.</typeparam>
+/// <summary>
+/// A rule that changes a battle only in weeks that have chosen it, for towers and cards of the week's faction. It holds for both sides.
+/// </summary>
+/// <typeparam name="T">The component that marks a battle in which the rule holds.</typeparam>
 public abstract class FactionRule<T>(GameConfig config) : EntitySystem where T : struct, IComponent
 {
     private Filter _week = null!, _teams = null!;
 
     protected Filter Teams => _teams;
 
-    /// <summary>The week's faction, or none if another rule is changed.</summary>
+    /// <summary>The week's faction. None if this rule doesn't hold in the battle.</summary>
     protected EFactionType Faction => _week.First?.Get<BattleFaction>().FactionType ?? EFactionType.None;
 
     public override void Awake()
@@ -24,10 +26,11 @@ public abstract class FactionRule<T>(GameConfig config) : EntitySystem where T :
         _teams = World.Filter.With<Team>().With<InTeam>().With<TowersDeck>().Build();
     }
 
+    /// <summary>Whether the rule holds in this battle, and the tower belongs to the week's faction.</summary>
     protected bool IsOfFaction(Entity tower) =>
         Faction is not EFactionType.None and var faction && config.TowersConfig.GetConfigByTowerId(tower.Get<TowerTypeId>().Id).FactionType == faction;
 
-    /// <summary>Those in the deck, not those on the board.</summary>
+    /// <summary>How many cards of the week's faction are in the deck of the entity's side, or of its rival.</summary>
     protected int CountCards(Entity owner, bool ofRival = false)
     {
         var count = 0;

@@ -4,7 +4,7 @@ using Corvane.Ecs;
 
 namespace Corvane.Battle.Factions;
 
-/// <summary>Changes the towers of the faction whenever their strength was written anew.</summary>
+/// <summary>A rule that changes values of the faction's towers. It is applied again whenever the values of a tower were recalculated.</summary>
 public abstract class FactionStatRule<T>(GameConfig config) : FactionRule<T>(config) where T : struct, IComponent
 {
     protected sealed override FilterBuilder Match(FilterBuilder filter) =>
@@ -18,9 +18,12 @@ public abstract class FactionStatRule<T>(GameConfig config) : FactionRule<T>(con
             if (ability.IsValid()) Change(ability, cards);
     }
 
+    /// <summary>Changes the values of one ability.</summary>
+    /// <param name="cards">How many cards of the week's faction are in the deck of the tower's side.</param>
     protected abstract void Change(Entity ability, int cards);
 }
 
+/// <summary>Raises the chance of critical hits for each card of the faction.</summary>
 public sealed class AccurateEyeFactionModificationSystem(GameConfig config) : FactionStatRule<AccurateEyeFactionModification>(config)
 {
     private const float ChancePerCard = 0.04f;
@@ -31,6 +34,7 @@ public sealed class AccurateEyeFactionModificationSystem(GameConfig config) : Fa
     }
 }
 
+/// <summary>Shortens the time between attacks for each card of the faction.</summary>
 public sealed class AgileFighterFactionModificationSystem(GameConfig config) : FactionStatRule<AgileFighterFactionModification>(config)
 {
     private const float SharePerCard = 0.1f;

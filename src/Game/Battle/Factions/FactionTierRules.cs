@@ -9,11 +9,13 @@ using Corvane.Ecs;
 
 namespace Corvane.Battle.Factions;
 
-/// <summary>Lifts towers of the faction by a tier.</summary>
+/// <summary>A rule that raises random towers of the faction by one tier.</summary>
 public abstract class FactionTierRule<T>(GameConfig config, Random random) : FactionRule<T>(config) where T : struct, IComponent
 {
     private readonly List<Entity> _candidates = [];
 
+    /// <summary>Raises random towers of the faction on a side by one tier.</summary>
+    /// <param name="towers">How many towers are raised.</param>
     protected void Lift(Entity team, int towers, bool alsoFrozen)
     {
         _candidates.Clear();
@@ -33,7 +35,7 @@ public abstract class FactionTierRule<T>(GameConfig config, Random random) : Fac
     }
 }
 
-/// <summary>Each minute, one tower on each side.</summary>
+/// <summary>Raises one tower of the faction on each side by a tier every minute.</summary>
 public sealed class PromotionFactionModificationSystem(GameConfig config, Random random) : FactionTierRule<PromotionFactionModification>(config, random)
 {
     public const float Interval = 60;
@@ -63,7 +65,7 @@ public sealed class PromotionFactionModificationSystem(GameConfig config, Random
     }
 }
 
-/// <summary>When the last boss of a side falls.</summary>
+/// <summary>Raises towers of the faction by a tier when the last boss on their side's road is killed.</summary>
 public sealed class UppingFactionModificationSystem(GameConfig config, Random random) : FactionTierRule<UppingFactionModification>(config, random)
 {
     private const int Towers = 3;

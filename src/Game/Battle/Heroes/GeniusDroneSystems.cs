@@ -8,7 +8,9 @@ using Corvane.Ecs;
 
 namespace Corvane.Battle.Heroes;
 
-/// <summary>A bought tower may bring a drone, somewhere before the first enemy. A side has one at a time.</summary>
+/// <summary>
+/// May send a drone when a side with the Genius buys a tower. The drone waits on the road ahead of the first enemy, and each side has one at a time.
+/// </summary>
 public sealed class GeniusDroneAppearSystem(BattleTemplates templates, IBuildContext context) : EntitySystem
 {
     private const float Size = 84, LeastLead = 0.1f, Farthest = 0.95f;
@@ -55,7 +57,7 @@ public sealed class GeniusDroneAppearSystem(BattleTemplates templates, IBuildCon
     }
 }
 
-/// <summary>The drone flies off when the first enemy has passed it.</summary>
+/// <summary>Makes a drone fly off when the first enemy has passed it.</summary>
 public sealed class GeniusDroneReachedByUnitSystem : EntitySystem
 {
     protected override FilterBuilder Match(FilterBuilder filter) => filter.With<GeniusDrone>().Without<ReturnToPoolAfterTime>();
@@ -68,7 +70,7 @@ public sealed class GeniusDroneReachedByUnitSystem : EntitySystem
     }
 }
 
-/// <summary>Near a drone the armour of enemies is weaker.</summary>
+/// <summary>Weakens the armour of enemies near a drone.</summary>
 public sealed class GeniusDroneRadiusEnterSystem : UnitAuraSystem<GeniusDrone, GeniusDroneDecreaseArmorEffect>
 {
     protected override bool Reaches(Entity giver, Entity unit) => !giver.Has<ReturnToPoolAfterTime>()

@@ -9,7 +9,7 @@ using Corvane.Services.Sound;
 
 namespace Corvane.Battle.Heroes;
 
-/// <summary>A mine that an enemy has walked past takes a moment to go off.</summary>
+/// <summary>Makes a mine explode a moment after an enemy has walked past it.</summary>
 public sealed class ActivateGeniusMineSystem(IBuildContext context) : EntitySystem
 {
     private readonly Node _damage = context.Storage.Trees.Common.GeniusMineDamage.Build(context);

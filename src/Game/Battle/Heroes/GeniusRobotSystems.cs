@@ -11,7 +11,9 @@ using Corvane.Services.Sound;
 
 namespace Corvane.Battle.Heroes;
 
-/// <summary>Sends the robot a moment after the skill's use. It blocks the road where the first enemy is.</summary>
+/// <summary>
+/// Places the Genius's robot on the road, a moment after his skill was used. It stands ahead of the first enemy and stops all that reach it.
+/// </summary>
 public sealed class PerformGeniusRobotAbilitySystem(BattleTemplates templates) : EntitySystem
 {
     private const float RobotSize = 128;
@@ -48,7 +50,9 @@ public sealed class PerformGeniusRobotAbilitySystem(BattleTemplates templates) :
     }
 }
 
-/// <summary>Whoever has been stopped beats the robot, until it goes.</summary>
+/// <summary>
+/// Plays the animations of the robot: it flinches while the enemies that it has stopped stand close to it, and collapses before its time is up.
+/// </summary>
 public sealed class GeniusRobotAnimationSystem : EntitySystem
 {
     private const float TakeDamageTimeout = 0.5f, TakeDamageDistance = 0.6f;
@@ -87,12 +91,12 @@ public sealed class GeniusRobotAnimationSystem : EntitySystem
     }
 }
 
-/// <summary>Ends the robot, and the skill with it. Once he has learned it, a mine stays behind.</summary>
+/// <summary>Removes the robot when its time is up, and ends the hero's skill. If the hero has learned it, the robot leaves a mine behind.</summary>
 public sealed class FinishRobotEffectSystem(BattleTemplates templates) : EntitySystem
 {
     private const float MineSize = 74;
 
-    /// <summary>Behind the house nobody would ever pass it.</summary>
+    /// <summary>The farthest place of a mine, as a share of the road. No enemy would walk past a mine behind the house.</summary>
     private const float LastMinePlace = 0.98f;
 
     private Filter _mines = null!;
@@ -124,7 +128,7 @@ public sealed class FinishRobotEffectSystem(BattleTemplates templates) : EntityS
         entity.PlayOwnSound(ESound.Battle_HeroGeniusSkill_RobotDrill);
     }
 
-    /// <summary>It lies under the robot. When there are too many, the oldest goes off.</summary>
+    /// <summary>Lays a mine under the robot. If the side already has as many as it may, its oldest one explodes.</summary>
     private void LayMine(Entity skill, Entity robot, in GeniusRobotAbility ability)
     {
         var (count, oldest) = (0, default(Entity));
@@ -136,7 +140,7 @@ public sealed class FinishRobotEffectSystem(BattleTemplates templates) : EntityS
         }
         if (count >= ability.MinePossibleCount)
         {
-            // The only one gives way as if an enemy had walked past it.
+            // Among several mines the oldest explodes at once. A single one takes its time, as if an enemy had walked past it.
             if (ability.MinePossibleCount > 1) oldest!.Get<GeniusMine>().ActivationTime = 0;
             oldest!.Set<ReachedByUnit>();
         }
@@ -152,7 +156,9 @@ public sealed class FinishRobotEffectSystem(BattleTemplates templates) : EntityS
     }
 }
 
-/// <summary>Towers attack faster as long as the skill works, and hit harder as long as a mine lies on the road.</summary>
+/// <summary>
+/// Gives the towers of a side the buffs of the Genius: faster attacks while his skill works, and more damage while one of his mines lies on the road.
+/// </summary>
 public sealed class GeniusTowerEffectSystem : EntitySystem
 {
     private Filter _mines = null!;
@@ -183,7 +189,8 @@ public sealed class GeniusTowerEffectSystem : EntitySystem
         }
     }
 
-    /// <returns>Whether the ability has got the buff now.</returns>
+    /// <summary>Adds the buff to the ability if it is wanted and missing, or removes it if it isn't wanted any more.</summary>
+    /// <returns>Whether the buff was added.</returns>
     private static bool Keep<T>(Entity ability, bool isWanted, T buff) where T : struct, IBuff
     {
         if (!ability.IsValid() || ability.HasBuff<T>() == isWanted) return false;

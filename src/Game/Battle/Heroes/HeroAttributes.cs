@@ -4,8 +4,8 @@ using Corvane.Ecs;
 namespace Corvane.Battle.Heroes;
 
 /// <summary>
-/// Writes a hero's attributes into his skill, each into the one field that it stands for. Skills that are trees have no
-/// fields: they ask for their values.
+/// Writes the attributes of a hero into the component of his skill, each into its own field. Skills that consist of trees have no such
+/// fields: their nodes read the attributes themselves.
 /// </summary>
 public static class HeroAttributes
 {
@@ -26,7 +26,7 @@ public static class HeroAttributes
         ["GeniusDroneRadius"] = To((ref GeniusRobotAbility genius, float value) => genius.DroneRadius = value),
     };
 
-    /// <summary>What the hero has not learned yet is 0 in his table and stays 0 in his skill.</summary>
+    /// <summary>Writes all attributes at the hero's present level. Those that he hasn't learned yet stay 0.</summary>
     public static void Write(Entity skill)
     {
         var (hero, level) = (skill.Get<HeroSkill>().Config, skill.Get<HeroLevel>().Level);

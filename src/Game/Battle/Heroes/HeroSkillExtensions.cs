@@ -10,14 +10,14 @@ public static class HeroSkillExtensions
     public static float GetReloadTimeLeft(this Entity skill) =>
         skill.Has<HeroSkillCooldown>() ? skill.Get<HeroSkillCooldown>().RemainingTime : skill.Get<HeroSkill>().LeftTime;
 
-    /// <summary>Asks for the hero's skill as a touch of its button does.</summary>
+    /// <summary>Asks for the use of the hero's skill, just as a tap on its button does.</summary>
     public static void RequestSkill(this Entity skill)
     {
         if (skill.Has<ConstructorFlag>()) skill.Set<PerformHeroSkill>();
         else skill.World!.RaiseEvent(new PerformAbilityRequest { Sender = skill }).Set(skill.Get<InTeam>());
     }
 
-    /// <summary>Makes something hit for a hero: so many percent of a unit's health, for everybody within the radius.</summary>
+    /// <summary>Gives an entity the damage of a hero's skill: all units within the radius lose a percentage of their health.</summary>
     public static void SetHeroicDamage(this Entity entity, Entity skill, float percent, float radius)
     {
         entity.Set(new NcDamageValue { ElementalDamage = percent });

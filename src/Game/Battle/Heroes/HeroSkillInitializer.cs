@@ -8,7 +8,7 @@ using Corvane.Ecs;
 
 namespace Corvane.Battle.Heroes;
 
-/// <summary>Gives each side the skill of its hero. It has to load before its first use.</summary>
+/// <summary>Creates the skill of each side's hero, which has to load before its first use. During the tutorial there is none.</summary>
 public sealed class HeroSkillInitializer(GameConfig config, TutorialData tutorial, IBuildContext context) : EcsInitializer
 {
     public override void Awake()

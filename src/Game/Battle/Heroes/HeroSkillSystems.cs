@@ -6,9 +6,10 @@ using Corvane.Services.Sound;
 
 namespace Corvane.Battle.Heroes;
 
-// A use sets IsHeroSkillActive and, for one frame, PerformAbilityTrigger. The hero's own systems do the rest, and take the
-// first away when they have done. The skill reloads meanwhile.
+// When a skill is used, it gets IsHeroSkillActive and, for one frame, PerformAbilityTrigger. The hero's own systems do the rest, and remove
+// IsHeroSkillActive at the end. The skill already reloads meanwhile.
 
+/// <summary>Counts down until the skills of the heroes are ready.</summary>
 public sealed class HeroSkillTimeSystem : EntitySystem
 {
     protected override FilterBuilder Match(FilterBuilder filter) => filter.With<HeroSkill>().Without<Pause>();
@@ -16,6 +17,7 @@ public sealed class HeroSkillTimeSystem : EntitySystem
     protected override void Update(Entity entity, float deltaTime) => entity.Get<HeroSkill>().LeftTime -= deltaTime;
 }
 
+/// <summary>Starts the skill of a hero on request, if it is ready.</summary>
 public sealed class PerformHeroSkillRequestSystem : EntitySystem
 {
     protected override FilterBuilder Match(FilterBuilder filter) => filter.With<PerformAbilityRequest>().Without<WaitFrame>();
@@ -34,7 +36,9 @@ public sealed class PerformHeroSkillRequestSystem : EntitySystem
     }
 }
 
-/// <summary>Bosses take their triggers away themselves: one may have to wait.</summary>
+/// <summary>
+/// Removes the trigger of an ability after one frame. Bosses are left out: their own systems remove it, since one may have to wait.
+/// </summary>
 public sealed class ClearPerformHeroAbilityTriggerSystem : EntitySystem
 {
     protected override FilterBuilder Match(FilterBuilder filter) => filter.With<PerformAbilityTrigger>().Without<WaitFrame>().Without<Boss>();
@@ -42,7 +46,10 @@ public sealed class ClearPerformHeroAbilityTriggerSystem : EntitySystem
     protected override void Update(Entity entity, float deltaTime) => entity.Remove<PerformAbilityTrigger>();
 }
 
-/// <summary>The button fills up, stays full while the skill works, and runs back to what has been reloaded by then.</summary>
+/// <summary>
+/// Updates what the button of a hero's skill shows. It fills up while the skill reloads, stays full while the skill works, and then drops
+/// to what has been reloaded meanwhile.
+/// </summary>
 public sealed class HeroSkillUiSystem : EntitySystem
 {
     private const float RollbackPerSecond = 1.5f;

@@ -6,7 +6,7 @@ using Corvane.Ecs;
 
 namespace Corvane.Battle.Heroes;
 
-/// <summary>Takes a share of every gain of the robbed side and adds it to the other one's. In co-op that side keeps what it has.</summary>
+/// <summary>Gives a share of all mana that a robbed side gains to the other side. In co-op, the robbed side loses nothing by it.</summary>
 public sealed class RacketeerStealManaAbilitySystem(IBuildContext context) : EntitySystem
 {
     private readonly bool _isCoop = context.Storage.BattleMode == Data.EBattleMode.Coop;
@@ -24,6 +24,7 @@ public sealed class RacketeerStealManaAbilitySystem(IBuildContext context) : Ent
     }
 }
 
+/// <summary>Ends the theft of mana from a side when its time is up.</summary>
 public sealed class RacketeerStealManaEffectFinishSystem : EntitySystem
 {
     protected override FilterBuilder Match(FilterBuilder filter) => filter.With<RacketeerStealManaEffect>();
@@ -34,7 +35,7 @@ public sealed class RacketeerStealManaEffectFinishSystem : EntitySystem
     }
 }
 
-/// <summary>Now and then a bought tower costs nothing, but never two in a row.</summary>
+/// <summary>Gives the price of a bought tower back now and then, but at most for every third one.</summary>
 public sealed class RacketeerReturnManaSystem(IBuildContext context) : EntitySystem
 {
     private const int LeastPurchases = 3;
@@ -56,7 +57,9 @@ public sealed class RacketeerReturnManaSystem(IBuildContext context) : EntitySys
     }
 }
 
-/// <summary>Who spends much lets another bag fly. What is left over counts for the next one.</summary>
+/// <summary>
+/// Throws another bag of the Racketeer whenever his side has spent a certain amount of mana. What was spent beyond it counts for the next bag.
+/// </summary>
 public sealed class RacketeerCreateProjectileOnManaSpendSystem : EntitySystem
 {
     protected override FilterBuilder Match(FilterBuilder filter) => filter.With<SpendManaEvent>().With<InTeam>().Without<WaitFrame>();
@@ -74,6 +77,8 @@ public sealed class RacketeerCreateProjectileOnManaSpendSystem : EntitySystem
 
 internal static class RacketeerExtensions
 {
+    /// <summary>Gets the hero's skill of the entity's side.</summary>
+    /// <returns>Whether this hero is the Racketeer.</returns>
     public static bool TryGetRacketeer(this Entity entity, out Entity skill)
     {
         var team = entity.GetTeam();
@@ -81,7 +86,7 @@ internal static class RacketeerExtensions
         return skill.Has<RacketeerSpending>();
     }
 
-    /// <summary>A value of the hero's table at his level; 0 for what he has not learned yet.</summary>
+    /// <summary>The value of a hero's attribute at his present level; 0 if he hasn't learned it yet.</summary>
     public static float GetHeroValue(this Entity skill, string key) =>
         skill.Get<HeroSkill>().Config.CalculateAttributesForKey(key, skill.Get<HeroLevel>().Level);
 }

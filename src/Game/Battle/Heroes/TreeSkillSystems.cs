@@ -4,7 +4,7 @@ using Corvane.Ecs;
 
 namespace Corvane.Battle.Heroes;
 
-// Most skills are trees: one begins the skill and sets the times to its end and to the next use, others may stand by.
+// Most skills consist of trees. One of them starts the skill and sets how long it works and reloads; others may have moments of their own.
 
 public sealed class NsHeroAbilityInitializeEffectSystem : HookSystem<InitializeEffect>
 {
@@ -15,7 +15,7 @@ public sealed class NsHeroAbilityInitializeEffectSystem : HookSystem<InitializeE
     }
 }
 
-/// <summary>A pause does not hold it.</summary>
+/// <summary>Counts down until a hero's skill is ready again. This goes on while the battle is paused.</summary>
 public sealed class NsHeroSkillCooldownSystem : EntitySystem
 {
     protected override FilterBuilder Match(FilterBuilder filter) => filter.With<HeroSkillCooldown>();
@@ -27,6 +27,7 @@ public sealed class NsHeroSkillCooldownSystem : EntitySystem
     }
 }
 
+/// <summary>Starts a hero's skill when it was asked for and is ready.</summary>
 public sealed class NsStartHeroSkillEffectSystem : HookSystem<StartHeroSkillEffect>
 {
     protected override FilterBuilder Match(FilterBuilder filter) => base.Match(filter).With<HeroSkill>().With<PerformHeroSkill>();
@@ -43,7 +44,7 @@ public sealed class NsStartHeroSkillEffectSystem : HookSystem<StartHeroSkillEffe
     }
 }
 
-/// <summary>Two effects of a skill may wait for their moments in its course. A hero's own tree is performed all the time.</summary>
+/// <summary>Performs the trees of a hero that have their own moment in the course of his skill, and those that run in every frame.</summary>
 public sealed class NsHeroAbilityPerformEffectsSystem : EcsSystem
 {
     private Filter _first = null!, _second = null!, _always = null!;
@@ -74,6 +75,7 @@ public sealed class NsHeroAbilityPerformEffectsSystem : EcsSystem
     }
 }
 
+/// <summary>Ends a hero's skill when its time is up.</summary>
 public sealed class NsStopHeroSkillEffectSystem : EntitySystem
 {
     protected override FilterBuilder Match(FilterBuilder filter) => filter.With<IsHeroSkillActive>().With<NcActiveSkillTimer>().Without<Pause>();

@@ -2,7 +2,7 @@ using Corvane.Battle.Components;
 
 namespace Corvane.Battle.Lessons;
 
-/// <summary>Leads the player through a battle: what he may do now, and what comes of it. In most battles he is free.</summary>
+/// <summary>Decides what the player may do in a battle, and which towers he gets. Only lessons restrict him.</summary>
 public interface IBattleGuide
 {
     bool CanBuy { get; }
@@ -11,18 +11,20 @@ public interface IBattleGuide
 
     bool CanPickUp(BoardCell place);
 
-    /// <summary>The player's next purchase; null leaves it to chance.</summary>
-    /// <param name="before">How many towers he has bought.</param>
+    /// <summary>The tower that the player's next purchase brings; null if chance decides.</summary>
+    /// <param name="before">How many towers he has bought before.</param>
     PlannedTower? GetPurchase(int before);
 
-    /// <summary>The kind of tower that comes out of the player's next merge; null leaves it to chance.</summary>
-    /// <param name="before">How many merges he has done.</param>
+    /// <summary>The id of the tower that results from the player's next merge; null if chance decides.</summary>
+    /// <param name="before">How many merges he has done before.</param>
     int? GetMerged(int before);
 }
 
-/// <param name="Place">Null for any free one.</param>
+/// <summary>A tower that a lesson has planned for a purchase of the player.</summary>
+/// <param name="Place">Where it is placed; null for any free place.</param>
 public readonly record struct PlannedTower(int TowerId, BoardCell? Place);
 
+/// <summary>The guide of all battles except lessons: it allows everything and plans nothing.</summary>
 public sealed class FreePlay : IBattleGuide
 {
     public bool CanBuy => true;

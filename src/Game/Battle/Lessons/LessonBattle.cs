@@ -9,36 +9,40 @@ using Corvane.Services.Sound;
 
 namespace Corvane.Battle.Lessons;
 
-/// <summary>What a teacher sees of a lesson's battle, and what he can do to it. He knows nothing of its world.</summary>
+/// <summary>All that the tutorial can read and change in the battle of a lesson.</summary>
 public sealed class LessonBattle(ScopeWorld battle)
 {
     private bool _stands;
 
-    /// <summary>Both sides stand.</summary>
+    /// <summary>Whether both sides are set up.</summary>
     public bool HasBegun => World.First<Player>()?.Has<TeamTowerPlaces>() == true && World.First<GameState>() is not null;
 
+    /// <summary>The player's mana.</summary>
     public float Mana
     {
         get => User.Get<Mana>().Value;
         set => User.Get<Mana>().Value = value;
     }
 
-    /// <summary>The player has a tower in his hand.</summary>
+    /// <summary>Whether the player is dragging a tower.</summary>
     public bool IsDragging => World.First<IsDragged>() is not null;
 
+    /// <summary>How many towers the player has bought.</summary>
     public int Bought => User.Get<Team>().BoughtTowers;
 
+    /// <summary>How many merges the player has done.</summary>
     public int Merged => User.Get<PlayerMergedTowers>().CountByWaves.Sum();
 
+    /// <summary>How many hearts the player has left.</summary>
     public int Hearts => User.Get<PlayerHealthValue>().Value;
 
-    /// <summary>Seconds since the present wave began.</summary>
+    /// <summary>The seconds since the present wave began.</summary>
     public float WaveTime => State.Get<CommonWavesData>().TimeSinceStartWave;
 
-    /// <summary>Null as long as both sides have hearts.</summary>
+    /// <summary>Whether the player has won. Null as long as the battle isn't decided.</summary>
     public bool? PlayerWon => State.Has<EndBattleState>() ? State.Get<EndBattleState>().PlayerWon : null;
 
-    /// <summary>The last second of a battle is over.</summary>
+    /// <summary>Whether some time has passed since the battle was decided, so that the tutorial can go on.</summary>
     public bool HasCalmedDown => State.Has<EndBattleState>() && State.Get<EndBattleState>().TimeFromEndBattle > 1.7f;
 
     private World World => battle.World;
@@ -51,23 +55,26 @@ public sealed class LessonBattle(ScopeWorld battle)
 
     public int GetUpgrade(int towerId) => User.GetTowerUpgrade(towerId);
 
-    /// <summary>The result is not handed over before the teacher says so.</summary>
+    /// <summary>Keeps the battle from ending once it is decided, until <see cref="End"/> is called.</summary>
     public void HoldEnd() => State.Set<WaitGameEndCheck>();
 
-    /// <summary>The result is handed over. Whoever has not won yet does.</summary>
+    /// <summary>Lets the battle end. If it isn't decided yet, the player wins.</summary>
     public void End()
     {
         Win();
         State.Remove<WaitGameEndCheck>();
     }
 
+    /// <summary>Makes the player win, unless the battle is decided already.</summary>
     public void Win()
     {
         if (!State.Has<EndBattleState>())
             State.Set(new EndBattleState { PlayerWon = true, PlayerTeam = User, OpponentTeam = User.GetTeam(opposite: true) });
     }
 
-    /// <summary>No wave goes on, and no enemy stays: towers would shoot at him through all that is said. The player can still do what he may.</summary>
+    /// <summary>
+    /// Pauses the wave and removes all enemies, while the tutorial explains something. The player can still do what he is allowed to.
+    /// </summary>
     public void Stop()
     {
         if (_stands || PlayerWon is not null) return;
@@ -76,6 +83,7 @@ public sealed class LessonBattle(ScopeWorld battle)
         State.Set(new PauseEnableRequest { Movable = true });
     }
 
+    /// <summary>Ends the pause of <see cref="Stop"/>.</summary>
     public void GoOn()
     {
         if (!_stands) return;
@@ -83,6 +91,8 @@ public sealed class LessonBattle(ScopeWorld battle)
         State.Set<PauseDisableRequest>();
     }
 
+    /// <summary>Starts the next wave.</summary>
+    /// <param name="sides">The enemies on each side's road, the player's first.</param>
     public void StartWave(IReadOnlyList<WaveConfig> sides)
     {
         ref var waves = ref State.Get<PVPWavesData>();
@@ -94,7 +104,8 @@ public sealed class LessonBattle(ScopeWorld battle)
         World.RaiseEvent(new NextWaveEvent { WaveConfigs = waves.WaveConfigs });
     }
 
-    /// <summary>A wave that consists of its first boss.</summary>
+    /// <summary>Starts a wave in which only the first boss comes.</summary>
+    /// <param name="sides">The wave on each side's road, the player's first.</param>
     public void StartBosses(IReadOnlyList<WaveConfig> sides)
     {
         StartWave(sides);
@@ -104,14 +115,14 @@ public sealed class LessonBattle(ScopeWorld battle)
         World.CreateEntity().Set(new PlayMusicRequest { Music = ESound.Boss_Music, Group = ESoundGroup.MUSIC_BOSS });
     }
 
-    /// <summary>Over whoever is stopped stands what he pays.</summary>
+    /// <summary>Sets whether the mana that an enemy pays appears above it when it is killed.</summary>
     public void ShowRewards(bool areShown)
     {
         if (areShown) User.Set<ShowManaRewardOnUnits>();
         else User.Remove<ShowManaRewardOnUnits>();
     }
 
-    /// <summary>All enemies on the roads go up in smoke, and what flies at them vanishes.</summary>
+    /// <summary>Removes all enemies in a puff of smoke, together with the shots in the air.</summary>
     public void DriveAway()
     {
         foreach (var shot in World.Filter.With<Projectile>().Without<ClearEntity>().Build()) shot.Set<ClearEntity>();
@@ -122,10 +133,10 @@ public sealed class LessonBattle(ScopeWorld battle)
         }
     }
 
-    /// <summary>The rival has just enough for these towers, and does nothing else.</summary>
+    /// <summary>Sets the rival's mana, and by that how many towers his bot can buy.</summary>
     public void SetRivalMana(int mana) => User.GetTeam(opposite: true).Get<Mana>().Value = mana;
 
-    /// <summary>The rival gets a tower of this kind, and pays for it like everybody.</summary>
+    /// <summary>Places a tower of this type on the rival's board. He pays its price.</summary>
     public void BuyForRival(int towerId)
     {
         var rival = User.GetTeam(opposite: true);
@@ -136,7 +147,7 @@ public sealed class LessonBattle(ScopeWorld battle)
         request.Set(new TargetEntity { Target = place });
     }
 
-    /// <summary>Whether the rival's bot plays.</summary>
+    /// <summary>Sets whether the rival's bot plays.</summary>
     public void LetRivalPlay(bool plays)
     {
         var rival = User.GetTeam(opposite: true);

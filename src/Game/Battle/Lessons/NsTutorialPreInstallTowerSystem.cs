@@ -4,7 +4,7 @@ using Corvane.Ecs;
 
 namespace Corvane.Battle.Lessons;
 
-/// <summary>In a lesson, the player's towers are the planned ones, at the planned places.</summary>
+/// <summary>Replaces the towers that the player buys or merges in a lesson by the planned ones.</summary>
 public sealed class NsTutorialPreInstallTowerSystem(IBattleGuide guide) : EntitySystem
 {
     private int _inThisFrame;
@@ -27,7 +27,7 @@ public sealed class NsTutorialPreInstallTowerSystem(IBattleGuide guide) : Entity
             if (guide.GetMerged(team.Get<PlayerMergedTowers>().CountByWaves.Sum()) is { } kind) entity.Set(new TowerTypeId { Id = kind });
             return;
         }
-        // Two quick purchases of one frame are two different towers.
+        // Purchases of this frame aren't counted in BoughtTowers yet.
         if (!entity.Get<InstallTowerOnPlaceRequest>().TowerIsBought || guide.GetPurchase(team.Get<Team>().BoughtTowers + _inThisFrame++) is not { } planned)
             return;
         entity.Set(new TowerTypeId { Id = planned.TowerId });

@@ -3,7 +3,7 @@ using Corvane.Ecs;
 
 namespace Corvane.Battle.Lifetime;
 
-/// <summary>Ends what is marked for clearing, and what it shows with it.</summary>
+/// <summary>Disposes of entities that are marked for clearing, and of the scene objects that show them.</summary>
 public sealed class ClearEntitySystem : EntitySystem, ICleanupSystem
 {
     protected override FilterBuilder Match(FilterBuilder filter) => filter.With<ClearEntity>().Without<WaitFrame>().Without<Delay>();
@@ -11,7 +11,7 @@ public sealed class ClearEntitySystem : EntitySystem, ICleanupSystem
     protected override void Update(Entity entity, float deltaTime)
     {
         if (entity.Has<PoolData>()) entity.ReturnToPool();
-        // An ability is seen as its tower, who gives it back.
+        // The scene object of an ability is its tower's, which takes care of it.
         else if (entity.Has<TransformComponent>() && !entity.Has<TowerEntityLink>()) entity.Get<TransformComponent>().Transform.Object.Destroy();
         entity.Dispose();
     }

@@ -3,7 +3,7 @@ using Corvane.Ecs;
 
 namespace Corvane.Battle.Lifetime;
 
-/// <summary>Lets entities grow old. One whose time has crossed zero is marked for clearing in the frame after.</summary>
+/// <summary>Counts down the lifetime of entities, and marks them for clearing when it is over.</summary>
 public sealed class ClearEntityTimerSystem : EntitySystem
 {
     protected override FilterBuilder Match(FilterBuilder filter) => filter.With<ClearEntityTimer>().Without<Pause>().Without<ClearEntity>();

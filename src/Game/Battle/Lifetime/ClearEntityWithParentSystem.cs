@@ -3,7 +3,9 @@ using Corvane.Ecs;
 
 namespace Corvane.Battle.Lifetime;
 
-/// <summary>Ends the children of entities that are gone. What a child shows without the pool belongs to its parent's scene object.</summary>
+/// <summary>
+/// Disposes of entities whose parent is gone, and returns their scene objects to the pool. Objects outside the pool are destroyed with the parent's.
+/// </summary>
 public sealed class ClearEntityWithParentSystem : EntitySystem
 {
     protected override FilterBuilder Match(FilterBuilder filter) => filter.With<EntityChild>();
@@ -12,7 +14,7 @@ public sealed class ClearEntityWithParentSystem : EntitySystem
     {
         if (entity.Get<EntityChild>().Parent.IsValid()) return;
         if (entity.Has<ClearEntityEffect>()) entity.Get<ClearEntityEffect>().Node.Perform(entity);
-        // The tree may have ended it already.
+        // The tree may have disposed of the entity already.
         if (entity.Has<PoolData>()) entity.ReturnToPool();
         entity.Dispose();
     }

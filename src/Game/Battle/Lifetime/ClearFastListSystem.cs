@@ -3,7 +3,7 @@ using Corvane.Ecs;
 
 namespace Corvane.Battle.Lifetime;
 
-/// <summary>A list that was borrowed for the entity, and goes back to the pool when it ends.</summary>
+/// <summary>A list that belongs to the entity. It is returned to the <see cref="FastListEntityPool"/> when the entity is cleared.</summary>
 public struct ClearFastList : IComponent { public FastList<Entity> List; }
 
 public sealed class ClearFastListSystem(FastListEntityPool lists) : EntitySystem

@@ -3,7 +3,7 @@ using Corvane.Ecs;
 
 namespace Corvane.Battle.Lifetime;
 
-/// <summary>Opens the events of the last frame to everybody.</summary>
+/// <summary>Removes the mark of new events after their first frame. From then on, all systems react to them.</summary>
 public sealed class ClearWaitFrameEventSystem : EntitySystem
 {
     protected override FilterBuilder Match(FilterBuilder filter) => filter.With<WaitFrame>().Without<Delay>();

@@ -2,10 +2,10 @@ using Corvane.Ecs;
 
 namespace Corvane.Battle.Lifetime;
 
-/// <summary>Whom an ability has hit in this frame.</summary>
+/// <summary>The entities that an ability has hit in this frame.</summary>
 public struct HitList : IComponent { public FastList<Entity> HitsList; }
 
-/// <summary>Lets the <see cref="HitList"/> grow over many frames.</summary>
+/// <summary>Keeps the <see cref="HitList"/> of an entity from being emptied after each frame.</summary>
 public struct NoClearHitList : IComponent;
 
 public sealed class ClearHitListSystem : EntitySystem, ICleanupSystem

@@ -8,12 +8,13 @@ using Corvane.Engine.Worlds;
 namespace Corvane.Battle.Lifetime;
 
 /// <summary>
-/// The battle's spare scene objects by template, inactive until they are needed again. There is one, on an entity of its own.
+/// Holds unused scene objects, by the template that they were created from, until the battle needs them again. The world has one pool.
 /// </summary>
 public struct ObjectPool(SceneObject generatedParentTransform) : IComponent, IDisposable
 {
-    /// <summary>Parent of everything that the battle makes while it runs.</summary>
+    /// <summary>The parent of all scene objects that are created during the battle.</summary>
     public readonly SceneObject GeneratedParentTransform = generatedParentTransform;
+    /// <summary>The unused scene objects, by template.</summary>
     public readonly Dictionary<Template, List<SceneObject>> Pool = [];
 
     public readonly void Dispose() => Pool.Clear();
@@ -21,8 +22,8 @@ public struct ObjectPool(SceneObject generatedParentTransform) : IComponent, IDi
 
 public static class ObjectPoolExtensions
 {
-    /// <summary>The spare object that came back last, or a new one.</summary>
-    /// <param name="parent">Takes the object without moving it. There is no need for one.</param>
+    /// <summary>Takes an unused scene object of this template out of the pool, or creates a new one.</summary>
+    /// <param name="parent">The object's new parent. The object doesn't move by that. Null leaves it where it is.</param>
     public static SceneObject GetObject(this in ObjectPool pool, Template template, SceneObject? parent = null, bool setActive = true)
     {
         var instance = TakeSpare(pool, template) ?? pool.Create(template);
@@ -31,17 +32,20 @@ public static class ObjectPoolExtensions
         return instance;
     }
 
-    /// <summary>The same, seen no sooner than it is in its place.</summary>
+    /// <summary>
+    /// Takes an unused scene object of this template out of the pool, or creates a new one, and moves it to a position before it becomes visible.
+    /// </summary>
     public static SceneObject GetObject(this in ObjectPool pool, Template template, Vector3 position)
     {
         var instance = pool.GetObject(template, setActive: false);
-        // A new one is active.
+        // A newly created object is active already.
         instance.Active = false;
         instance.Transform.Position = position;
         instance.Active = true;
         return instance;
     }
 
+    /// <summary>Puts a scene object back into the pool, where it waits inactive.</summary>
     public static void PushObject(this in ObjectPool pool, SceneObject instance, Template template)
     {
         if (!pool.Pool.TryGetValue(template, out var spares)) pool.Pool[template] = spares = new(10);
@@ -49,12 +53,12 @@ public static class ObjectPoolExtensions
         if (!instance.IsAlive || spares.Contains(instance)) return;
         instance.Active = false;
         instance.Get<Animator>()?.Restart();
-        // Its last parent may end before it is needed again.
+        // Its present parent may be destroyed before the object is used again.
         instance.MoveTo(pool.GeneratedParentTransform, keepPlace: true);
         spares.Add(instance);
     }
 
-    /// <summary>Gives back what the entity shows.</summary>
+    /// <summary>Returns the scene object that shows the entity to the pool.</summary>
     public static void ReturnToPool(this Entity entity)
     {
         ref var data = ref entity.Get<PoolData>();
@@ -62,7 +66,7 @@ public static class ObjectPoolExtensions
         entity.World!.Single<ObjectPool>().PushObject(data.SceneObject, data.Template);
     }
 
-    /// <summary>A new object among all others that the battle has made.</summary>
+    /// <summary>Creates a scene object of this template, below the common parent of all that the battle creates.</summary>
     public static SceneObject Create(this in ObjectPool pool, Template template)
     {
         var instance = template.Create();

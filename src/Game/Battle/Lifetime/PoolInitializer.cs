@@ -3,7 +3,7 @@ using Corvane.Engine.Scene;
 
 namespace Corvane.Battle.Lifetime;
 
-/// <summary>The parent of every scene object that the battle makes while it runs.</summary>
+/// <summary>Holds the parent of all scene objects that are created during the battle.</summary>
 public sealed record GeneratedObjects(SceneObject Parent);
 
 public sealed class PoolInitializer(GeneratedObjects generated) : EcsInitializer

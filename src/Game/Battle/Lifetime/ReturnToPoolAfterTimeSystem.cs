@@ -19,7 +19,7 @@ public sealed class ReturnToPoolAfterTimeSystem : EntitySystem
             entity.Dispose();
             return;
         }
-        // The next owner of the scene object must not lose it to this entity.
+        // Otherwise this entity would return the scene object once more, although something else uses it by then.
         entity.Remove<ReturnToPoolAfterTime>();
         entity.Remove<PoolData>();
     }

@@ -3,7 +3,7 @@ using Corvane.Ecs;
 
 namespace Corvane.Battle.Lifetime;
 
-/// <summary>Lets what is seen of a child go where its parent is seen.</summary>
+/// <summary>Moves the scene object of a child entity to that of its parent, in every frame.</summary>
 public sealed class UpdateTransformChildPositionSystem : EntitySystem
 {
     protected override FilterBuilder Match(FilterBuilder filter) => filter.With<EntityChild>().With<TransformComponent>().With<UpdateChildPositionWithParent>();

@@ -3,7 +3,7 @@ using Corvane.Ecs;
 
 namespace Corvane.Battle.Movement;
 
-/// <summary>The clocks of a dash: the cooldown stands still while it runs.</summary>
+/// <summary>Counts the time of a unit's dash, and between dashes that of its cooldown.</summary>
 public sealed class MoveSpeedCurveAbilityTimerSystem : EntitySystem
 {
     protected override FilterBuilder Match(FilterBuilder filter) =>
@@ -17,6 +17,7 @@ public sealed class MoveSpeedCurveAbilityTimerSystem : EntitySystem
     }
 }
 
+/// <summary>Starts a unit's dash when its cooldown is over, and sets the speed during the dash.</summary>
 public sealed class ApplierMoveSpeedAbilityCurveSystem : EntitySystem
 {
     protected override FilterBuilder Match(FilterBuilder filter) => filter.With<MoveSpeedCurveAbility>();
@@ -40,7 +41,7 @@ public sealed class ApplierMoveSpeedAbilityCurveSystem : EntitySystem
     }
 }
 
-/// <summary>Units that cast may slow down for it, and make up for it afterwards.</summary>
+/// <summary>Remembers the speed of units that slow down for a cast and hurry afterwards.</summary>
 public sealed class InitializerSmoothMoveCastingSystem : EntitySystem
 {
     protected override FilterBuilder Match(FilterBuilder filter) =>
@@ -49,6 +50,7 @@ public sealed class InitializerSmoothMoveCastingSystem : EntitySystem
     protected override void Update(Entity entity, float deltaTime) => entity.Set(new SmoothMoveProcess { StartSpeedMove = entity.Get<MoveSpeed>().Speed });
 }
 
+/// <summary>Follows the cast of units that change their speed for it, and gives them their usual speed back at the end.</summary>
 public sealed class SmoothMoveCastingSystem : EntitySystem
 {
     protected override FilterBuilder Match(FilterBuilder filter) =>
@@ -71,6 +73,7 @@ public sealed class SmoothMoveCastingSystem : EntitySystem
     }
 }
 
+/// <summary>Sets the speed of units during and after a cast, by the curves of their <see cref="SmoothMove"/>.</summary>
 public sealed class ApplierSmoothMoveSpeedSystem : EntitySystem
 {
     protected override FilterBuilder Match(FilterBuilder filter) => filter.With<SmoothMoveProcess>().With<SmoothMove>().With<MoveSpeed>();

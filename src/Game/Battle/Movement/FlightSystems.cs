@@ -17,11 +17,11 @@ public sealed class NsMoveTimeSystem : EntitySystem
 }
 
 /// <summary>
-/// Takes what trees have sent off to its goal, straight or in an arc, and flags its arrival. It then stays where it is until
-/// a tree removes the flags.
+/// Moves entities that were sent off by a tree to their goal, straight or in an arc, and marks them when they arrive. They stay there until
+/// a tree removes the marks.
 /// </summary>
 /// <typeparam name="TGoal">The component that names the goal.</typeparam>
-/// <typeparam name="TReached">The flag of those that have come straight.</typeparam>
+/// <typeparam name="TReached">The mark of entities that have arrived on a straight way.</typeparam>
 public abstract class FlightSystem<TGoal, TReached> : EcsSystem where TGoal : struct, IComponent where TReached : struct, IComponent
 {
     private Filter _straight = null!, _arcs = null!;
@@ -78,7 +78,7 @@ public sealed class NsMoveToMoveDestinationSystem : FlightSystem<MoveDestination
     }
 }
 
-/// <summary>Follows the target wherever it goes. When it is gone the flight stops in the air.</summary>
+/// <summary>Moves entities to their target, wherever it goes. If the target is gone, they stop in the air.</summary>
 public sealed class NsMoveToTargetEntitySystem : FlightSystem<TargetEntity, ReachedTargetFlag>
 {
     protected override bool TryGetGoal(Entity entity, out Vector3 goal) => entity.TryGetTargetPosition(out goal);
@@ -86,7 +86,7 @@ public sealed class NsMoveToTargetEntitySystem : FlightSystem<TargetEntity, Reac
 
 internal static class FlightExtensions
 {
-    /// <summary>How much of its way an entity has behind it, by its time and speed: 0 to 1.</summary>
+    /// <summary>Which share of its way the entity has flown, from 0 to 1, by its speed and the time since it started.</summary>
     public static float GetFlightShare(this Entity entity, Vector3 goal)
     {
         var way = Vector3.Distance(entity.Get<NcStartPosition>().Position, goal);

@@ -3,6 +3,7 @@ using Corvane.Ecs;
 
 namespace Corvane.Battle.Movement;
 
+/// <summary>Keeps entities at a fixed distance from the one that they are attached to.</summary>
 public sealed class AttachPositionUpdateSystem : EntitySystem
 {
     protected override FilterBuilder Match(FilterBuilder filter) => filter.With<AttachPosition>().With<PositionComponent>().Without<ClearEntity>();
@@ -15,7 +16,7 @@ public sealed class AttachPositionUpdateSystem : EntitySystem
     }
 }
 
-/// <summary>Lets flights turn the faster, the longer they last.</summary>
+/// <summary>Makes flying entities turn faster and faster.</summary>
 public sealed class IncreaseAngularSpeedSystem : EntitySystem
 {
     protected override FilterBuilder Match(FilterBuilder filter) => filter.With<AngularRotationSpeed>().Without<ProjectileWeapon>().Without<Pause>();

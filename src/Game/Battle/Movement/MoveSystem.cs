@@ -5,7 +5,7 @@ using Corvane.Ecs;
 
 namespace Corvane.Battle.Movement;
 
-/// <summary>Moves everything that walks a step towards its destination, as fast as its buffs let it.</summary>
+/// <summary>Moves units, and all else that walks, a step towards their destination. Buffs change their speed.</summary>
 public sealed class MoveSystem : EntitySystem
 {
     private const float MostSlowdown = 0.5f;
@@ -36,7 +36,9 @@ public sealed class MoveSystem : EntitySystem
         (passed.Distance, passed.DistancePrevious) = (passed.Distance + step.Length(), passed.Distance);
     }
 
-    /// <summary>Slows add up to a limit, which a team can raise.</summary>
+    /// <summary>
+    /// The factor on the speed of an entity that its slowing buffs leave. They add up, but only to a limit, which DNA of the side can raise.
+    /// </summary>
     private static float GetSlowdownFactor(Entity entity)
     {
         if (!entity.Has<Buffs>() || entity.Get<Buffs>().Buffers is not { } buffs) return 1;
@@ -65,7 +67,10 @@ public sealed class MoveSystem : EntitySystem
     }
 }
 
-/// <summary>The same way as a share of the road, seen along its forward direction.</summary>
+/// <summary>
+/// Calculates how far along the road units are, as a share of its length. For units that walk backwards, it is counted from the
+/// road's beginning, too.
+/// </summary>
 public sealed class CalculateNormalizedPassedDistanceSystem : EntitySystem
 {
     protected override FilterBuilder Match(FilterBuilder filter) => filter.With<PassedDistance>().With<NormalizedPassedDistance>();
@@ -94,6 +99,7 @@ public sealed class UpdateTransformPositionSystem : EntitySystem
         entity.Get<TransformComponent>().Transform.Position = entity.Get<PositionComponent>().Position;
 }
 
+/// <summary>Marks entities with <see cref="ClearReachPoint"/> for clearing when they have reached their destination.</summary>
 public sealed class MarkClearReachPointSystem : EntitySystem
 {
     protected override FilterBuilder Match(FilterBuilder filter) =>

@@ -4,7 +4,7 @@ using Corvane.Ecs;
 
 namespace Corvane.Battle.Movement;
 
-/// <summary>Moves entities in a direction that their tree may change every frame. One that passes beside its goal flies on.</summary>
+/// <summary>Moves entities in a direction that their tree can change in every frame. An entity that misses its goal flies on.</summary>
 public sealed class NsMoveDirectionEffectSystem : EcsSystem
 {
     private Filter _toTargets = null!, _toDestinations = null!;
@@ -46,6 +46,6 @@ public sealed class NsMoveDirectionEffectSystem : EcsSystem
         entity.Set<MoveReachedFlag>();
     }
 
-    /// <summary>From its goal every direction is right.</summary>
+    /// <summary>Whether the direction leads to the end of the way. Always true if nothing is left of the way.</summary>
     private static bool PointsTo(Vector3 direction, Vector3 way) => way.Direction() is var aim && (aim == default || Vector3.Dot(direction, aim).IsNear(1));
 }

@@ -3,7 +3,7 @@ using Corvane.Ecs;
 
 namespace Corvane.Battle.Movement;
 
-/// <summary>Keeps in mind where the target is, for the time when it is gone.</summary>
+/// <summary>Remembers where the target of an entity was last, for when it is gone.</summary>
 public sealed class NsRememberLastPositionTargetEntitySystem : EntitySystem
 {
     protected override FilterBuilder Match(FilterBuilder filter) => filter.With<RememberLastPositionTargetEntity>().With<TargetEntity>();

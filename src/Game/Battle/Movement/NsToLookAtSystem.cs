@@ -5,7 +5,7 @@ using Corvane.Engine.Scene;
 
 namespace Corvane.Battle.Movement;
 
-/// <summary>Turns pictures, whose upper end is their tip: to where the entity goes, to its target, or along its flight.</summary>
+/// <summary>Turns the upper end of scene objects to where the entity goes, to its target, or along its flight.</summary>
 public sealed class NsToLookAtSystem : EcsSystem
 {
     private const float Nearest = 1e-3f;
@@ -27,7 +27,8 @@ public sealed class NsToLookAtSystem : EcsSystem
                 entity.Has<AngularRotationSpeed>() ? entity.Get<AngularRotationSpeed>().Speed : 180);
     }
 
-    /// <param name="most">Degrees in one frame, however long it is.</param>
+    /// <summary>Turns the upper end of a scene object towards a direction.</summary>
+    /// <param name="most">How many degrees it may turn in this frame.</param>
     private static void Turn(Transform transform, Vector3 direction, float most = 180)
     {
         if (direction.Length() < Nearest || !transform.Object.IsAlive) return;

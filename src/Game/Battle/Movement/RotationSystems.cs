@@ -4,7 +4,7 @@ using Corvane.Ecs;
 
 namespace Corvane.Battle.Movement;
 
-/// <summary>Turns what flies, by a curve over its way or at a steady rate.</summary>
+/// <summary>Turns flying scene objects, by a curve over their way or at a steady rate.</summary>
 public sealed class NsMoveRotationSystem : EcsSystem
 {
     private Filter _toDestinations = null!, _toTargets = null!;

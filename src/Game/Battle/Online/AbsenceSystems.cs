@@ -6,6 +6,7 @@ using Corvane.Engine.Chance;
 
 namespace Corvane.Battle.Online;
 
+/// <summary>Plans when the bot will stop playing for a while, in battles with <see cref="EFakeOnlineType.Afk"/>.</summary>
 public sealed class AfkInitializer(BattleSetup setup, FakeOnlineConfig config, Random random) : EcsInitializer
 {
     public override void Awake()
@@ -16,7 +17,7 @@ public sealed class AfkInitializer(BattleSetup setup, FakeOnlineConfig config, R
     }
 }
 
-/// <summary>The other player looks elsewhere for a while.</summary>
+/// <summary>Makes the bot stop playing for a while, as if the other player looked elsewhere. This may happen again later.</summary>
 public sealed class AfkSystem(FakeOnlineConfig config, Random random) : EntitySystem
 {
     protected override FilterBuilder Match(FilterBuilder filter) => filter.With<Afk>().Without<GiveUp>().Without<Pause>();
@@ -38,6 +39,7 @@ public sealed class AfkSystem(FakeOnlineConfig config, Random random) : EntitySy
     }
 }
 
+/// <summary>Plans when the bot will seem to lose its connection, in battles with <see cref="EFakeOnlineType.BotDisconnect"/>.</summary>
 public sealed class FakeDisconnectInitializer(BattleSetup setup, FakeOnlineConfig config, Random random) : EcsInitializer
 {
     public override void Awake()
@@ -47,7 +49,7 @@ public sealed class FakeDisconnectInitializer(BattleSetup setup, FakeOnlineConfi
     }
 }
 
-/// <summary>The other player loses his connection, and may not come back from that.</summary>
+/// <summary>Makes the bot seem to lose its connection for a while. This may happen again, or the bot leaves for good.</summary>
 public sealed class FakeDisconnectSystem(FakeOnlineConfig config, Random random) : EntitySystem
 {
     protected override FilterBuilder Match(FilterBuilder filter) => filter.With<FakeDisconnect>().Without<GiveUp>().Without<Pause>();

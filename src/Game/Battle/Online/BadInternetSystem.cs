@@ -4,7 +4,7 @@ using Corvane.Ecs;
 
 namespace Corvane.Battle.Online;
 
-/// <summary>Now and then a sign says that a side's connection is weak. It changes nothing else.</summary>
+/// <summary>Shows now and then that the connection of a side is weak. This changes nothing else.</summary>
 public sealed class BadInternetSystem(BattleSetup setup, FakeOnlineConfig config, Random random) : EntitySystem
 {
     public override void Awake()

@@ -7,6 +7,7 @@ using Corvane.Engine.Chance;
 
 namespace Corvane.Battle.Online;
 
+/// <summary>Plans when the bot will leave, in battles with <see cref="EFakeOnlineType.BotLeave"/>.</summary>
 public sealed class LeaveInitializer(BattleSetup setup, FakeOnlineConfig config, Random random) : EcsInitializer
 {
     public override void Awake()
@@ -16,7 +17,7 @@ public sealed class LeaveInitializer(BattleSetup setup, FakeOnlineConfig config,
     }
 }
 
-/// <summary>The other player leaves. A rival has lost with that; after a partner, the player decides how to go on.</summary>
+/// <summary>Makes a bot leave the battle when it has decided to. A rival has lost then; without a partner, the player decides how to go on.</summary>
 public sealed class ApplyLeaveApprovedSystem(BattleSetup setup, FakeOnlineConfig config, DevSettings settings) : EcsSystem
 {
     private Filter _undecided = null!, _decided = null!;

@@ -5,6 +5,7 @@ using Corvane.Ecs;
 
 namespace Corvane.Battle.Online;
 
+/// <summary>Lets the bot think of giving up, in battles that look as if they were played online.</summary>
 public sealed class TiltInitializer(BattleSetup setup, FakeOnlineConfig config) : EcsInitializer
 {
     public override void Awake()
@@ -13,7 +14,7 @@ public sealed class TiltInitializer(BattleSetup setup, FakeOnlineConfig config) 
     }
 }
 
-/// <summary>Whoever loses hearts and is behind may lose heart as well.</summary>
+/// <summary>Decides at random whether the bot gives up, when it has just lost hearts.</summary>
 public sealed class TiltOneTimeCheckSystem(FakeOnlineConfig config, Random random) : EntitySystem
 {
     protected override FilterBuilder Match(FilterBuilder filter) => filter.With<OnChangedTeamHP>().With<Tilt>().Without<LeaveApproved>().Without<Pause>();
@@ -24,7 +25,7 @@ public sealed class TiltOneTimeCheckSystem(FakeOnlineConfig config, Random rando
     }
 }
 
-/// <summary>Now and then the other player looks at both boards. When his looks lost, he may not want to see the end.</summary>
+/// <summary>Looks at both boards now and then, and if the bot's side seems lost, decides at random whether it gives up.</summary>
 public sealed class TiltEachTimeCheckSystem(FakeOnlineConfig config, Random random) : EntitySystem
 {
     private Filter _units = null!, _bosses = null!;
@@ -58,7 +59,7 @@ public sealed class TiltEachTimeCheckSystem(FakeOnlineConfig config, Random rand
         return null;
     }
 
-    /// <summary>There are many more enemies on his road than on the other, and one of them is close.</summary>
+    /// <summary>Whether there are many more enemies on this side's road than on the other one, and one of them is close to the house.</summary>
     private bool IsOverrun(Entity team)
     {
         var (more, isClose) = (0, false);
@@ -71,7 +72,7 @@ public sealed class TiltEachTimeCheckSystem(FakeOnlineConfig config, Random rand
         return isClose && more >= config.TiltDifferentUnitCount;
     }
 
-    /// <summary>A boss is close, still strong and takes the last heart, while the player gets through.</summary>
+    /// <summary>Whether a boss is about to take this side's last hearts, while the other side will survive.</summary>
     private bool FallsToBoss(Entity team)
     {
         var rival = team.GetTeam(opposite: true);
@@ -93,7 +94,10 @@ public sealed class TiltEachTimeCheckSystem(FakeOnlineConfig config, Random rand
 
 internal static class TiltExtensions
 {
-    /// <summary>The further a team is behind, the sooner it gives up. Stubborn ones never do, once they have thought of it.</summary>
+    /// <summary>
+    /// Decides at random whether the bot of this side gives up, which is the more likely, the more hearts it is behind. Once it has thought
+    /// of it, a stubborn bot stays to the end.
+    /// </summary>
     public static void DrawTilt(this Entity team, FakeOnlineConfig config, Random random, EFarewell farewell)
     {
         var behind = team.GetTeam(opposite: true).Get<PlayerHealthValue>().Value - team.Get<PlayerHealthValue>().Value;

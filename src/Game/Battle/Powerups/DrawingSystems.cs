@@ -5,7 +5,7 @@ using Corvane.Ecs;
 
 namespace Corvane.Battle.Powerups;
 
-/// <summary>Ends the surprises of the last round. Those that have to take something back do so in the next frame.</summary>
+/// <summary>Ends all powerups of the last co-op round. Those that have changed entities undo it in the next frame.</summary>
 public sealed class ClearPowerupsSystem : EntitySystem
 {
     private Filter _powerups = null!;
@@ -29,10 +29,10 @@ public sealed class ClearPowerupsSystem : EntitySystem
     }
 }
 
-/// <summary>Draws a good and a bad surprise for the round. None comes again before all have come.</summary>
+/// <summary>Chooses a good and a bad powerup for a co-op round at random. None comes again before all others have come.</summary>
 public sealed class PickPowerupsSystem(Random random) : EntitySystem
 {
-    /// <summary>The roulette turns as long.</summary>
+    /// <summary>How many seconds the roulette turns that shows the chosen powerups.</summary>
     public const float SpinSeconds = 3.25f;
 
     private readonly PowerupKind[] _buffs =
@@ -73,7 +73,7 @@ public sealed class PickPowerupsSystem(Random random) : EntitySystem
     }
 }
 
-/// <summary>Once the roulette stands still, its surprises begin.</summary>
+/// <summary>Starts the powerups that were chosen for a co-op round, when the roulette has stopped.</summary>
 public sealed class InitializePowerupsSystem : EntitySystem
 {
     protected override FilterBuilder Match(FilterBuilder filter) => filter.With<InitializePowerupsRequest>().Without<Delay>();
@@ -90,9 +90,10 @@ public sealed class InitializePowerupsSystem : EntitySystem
 
 public static class PowerupExtensions
 {
-    /// <summary>The roulette of a co-op round still turns.</summary>
+    /// <summary>Whether the roulette that shows the powerups of a co-op round is still turning.</summary>
     public static bool IsDrawingPowerups(this World world) => (world.First<PickPowerupsRequest>() ?? world.First<InitializePowerupsRequest>()) is not null;
 
+    /// <summary>Starts a powerup, which works until the co-op round is over.</summary>
     public static void CreatePowerup(this World world, PowerupKind kind)
     {
         if (kind == PowerupKind.None) return;

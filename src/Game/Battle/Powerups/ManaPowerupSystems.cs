@@ -5,7 +5,7 @@ using Corvane.Ecs;
 
 namespace Corvane.Battle.Powerups;
 
-/// <summary>Changes what kills pay, and what carriers leave behind.</summary>
+/// <summary>A powerup that multiplies the mana that killed enemies pay, and the mana that carriers have with them.</summary>
 public abstract class KillRewardPowerupSystem<T>(float factor) : PowerupSystem<T> where T : struct, IComponent
 {
     private Filter _kills = null!;
@@ -13,7 +13,7 @@ public abstract class KillRewardPowerupSystem<T>(float factor) : PowerupSystem<T
     public override void Awake()
     {
         base.Awake();
-        // In the frame in which the reward is fixed, and only then.
+        // Only in the frame of the kill, before its reward is worked out, so that each kill is changed once.
         _kills = World.Filter.With<FragEvent>().With<TargetEntity>().With<WaitFrame>().Build();
     }
 
@@ -39,7 +39,7 @@ public sealed class ManaEmissionPowerupSystem : GiftPowerupSystem<ManaEmissionPo
     protected override void Give(Entity team) => team.GainMana(Amount).Set<SoundGetMutagenRequest>();
 }
 
-/// <summary>Whoever has saved has twice as much.</summary>
+/// <summary>Doubles the mana that each side has.</summary>
 public sealed class DepositPowerupSystem : GiftPowerupSystem<DepositPowerup>
 {
     protected override void Give(Entity team) => team.GainMana(team.Get<Mana>().Value).Set<SoundGetMutagenRequest>();

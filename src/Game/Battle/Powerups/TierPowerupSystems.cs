@@ -7,7 +7,10 @@ using Corvane.Engine.Chance;
 
 namespace Corvane.Battle.Powerups;
 
-/// <summary>Some merges end otherwise than expected.</summary>
+/// <summary>A powerup that gives some of the towers that result from merges another tier.</summary>
+/// <typeparam name="T">The component that marks this kind of powerup.</typeparam>
+/// <param name="tiers">How many tiers are added; negative to take some away.</param>
+/// <param name="vfx">The effect that is shown on the new tower.</param>
 public abstract class MergePowerupSystem<T>(int tiers, string vfx, Random random) : PowerupSystem<T> where T : struct, IComponent
 {
     private const float Chance = 0.25f;
@@ -37,7 +40,7 @@ public sealed class WildGrowthPowerupSystem(Random random) : MergePowerupSystem<
 
 public sealed class FailurePowerupSystem(Random random) : MergePowerupSystem<FailurePowerup>(-1, VfxIds.FailurePowerup, random);
 
-/// <summary>Lifts some towers of each team.</summary>
+/// <summary>Raises some towers of each side by a tier, at random.</summary>
 public sealed class GuidancePowerupSystem(Random random) : GiftPowerupSystem<GuidancePowerup>
 {
     private const int Towers = 2;

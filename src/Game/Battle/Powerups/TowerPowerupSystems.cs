@@ -5,7 +5,7 @@ using Corvane.Ecs;
 
 namespace Corvane.Battle.Powerups;
 
-/// <summary>The more enemies, the harder towers hit: watches whether there are enough.</summary>
+/// <summary>Switches a powerup on while there are many enemies. Towers hit harder then.</summary>
 public sealed class AllTogetherUnitCountSystem : PowerupSystem<AllTogetherPowerup>
 {
     private const int Enough = 6;
@@ -25,7 +25,7 @@ public sealed class AllTogetherUnitCountSystem : PowerupSystem<AllTogetherPoweru
     }
 }
 
-/// <summary>Shows on new towers that they hit harder.</summary>
+/// <summary>Shows on each new tower that the powerup for many enemies makes it hit harder.</summary>
 public sealed class AllTogetherVfxSystem : PowerupSystem<AllTogetherPowerup>
 {
     private Filter _installations = null!;
@@ -44,7 +44,7 @@ public sealed class AllTogetherVfxSystem : PowerupSystem<AllTogetherPowerup>
     }
 }
 
-/// <summary>Dulls the crits of all towers.</summary>
+/// <summary>Weakens the critical hits of all towers.</summary>
 public sealed class WeaknessPowerupSystem : LastingPowerupSystem<WeaknessPowerup>
 {
     private const float Factor = 0.75f;
@@ -69,7 +69,7 @@ public sealed class WeaknessPowerupSystem : LastingPowerupSystem<WeaknessPowerup
     }
 }
 
-/// <summary>Nobody knows how it works any more: no kind of tower can be upgraded, nor use its skill.</summary>
+/// <summary>Keeps all tower types from being upgraded, and from using their skills.</summary>
 public sealed class UnteachablesPowerupSystem : LastingPowerupSystem<UnteachablesPowerup>
 {
     protected override FilterBuilder Untouched(FilterBuilder filter) => filter.With<TowerCommonData>().Without<TowerUpgradeUnavailable>();
@@ -81,7 +81,7 @@ public sealed class UnteachablesPowerupSystem : LastingPowerupSystem<Unteachable
     protected override void TakeBack(Entity entity) => entity.Remove<TowerUpgradeUnavailable>();
 }
 
-/// <summary>New towers yawn as soon as they stand …</summary>
+/// <summary>Stops each new tower at once, and plans that it falls asleep a moment later.</summary>
 public sealed class LazinessPowerupSystem : PowerupSystem<LazinessPowerup>
 {
     private Filter _installations = null!;
@@ -108,7 +108,7 @@ public sealed class LazinessPowerupSystem : PowerupSystem<LazinessPowerup>
     }
 }
 
-/// <summary>… and have a nap, even if the next round begins meanwhile.</summary>
+/// <summary>Puts a new tower to sleep for some seconds, even if the next round has begun meanwhile.</summary>
 public sealed class LazinessEffectSystem : EntitySystem
 {
     protected override FilterBuilder Match(FilterBuilder filter) => filter.With<LazinessEffect>().With<TargetEntity>().Without<Delay>();
@@ -123,7 +123,7 @@ public sealed class LazinessEffectSystem : EntitySystem
 
 internal static class TowerVfxExtensions
 {
-    /// <summary>The tower may have been built just now.</summary>
+    /// <summary>Shows a visual effect on a tower as soon as the tower has landed on its place.</summary>
     public static void ShowOnTower(this World world, string vfx, Entity? tower)
     {
         if (!tower.IsValid()) return;

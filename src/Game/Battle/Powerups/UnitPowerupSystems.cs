@@ -10,7 +10,7 @@ using Corvane.Ecs;
 
 namespace Corvane.Battle.Powerups;
 
-/// <summary>All enemies have eaten something bad. Once they have lost their health, it is lost.</summary>
+/// <summary>Takes a share of their health from all enemies. They don't get it back when the powerup ends.</summary>
 public sealed class SluggishZombiesPowerupSystem : LastingPowerupSystem<SluggishZombiesPowerup>
 {
     private const float HealthLeft = 0.75f;
@@ -35,7 +35,7 @@ public sealed class SluggishZombiesPowerupSystem : LastingPowerupSystem<Sluggish
     }
 }
 
-/// <summary>Gives all enemies running shoes.</summary>
+/// <summary>Makes all enemies faster, and gives them running shoes.</summary>
 public sealed class SportsZombiesPowerupSystem : EntitySystem
 {
     private const float Percent = 25;
@@ -63,7 +63,7 @@ public sealed class SportsZombiesPowerupSystem : EntitySystem
     }
 }
 
-/// <summary>Lets all enemies shake off what towers have done to them, again and again.</summary>
+/// <summary>Frees all enemies from debuffs every few seconds.</summary>
 public sealed class UnstoppableZombiesPowerupSystem : PowerupSystem<UnstoppableZombiesPowerup>
 {
     private const float Seconds = 2;
@@ -90,7 +90,7 @@ public sealed class UnstoppableZombiesPowerupSystem : PowerupSystem<UnstoppableZ
     }
 }
 
-/// <summary>As long as a wave comes, somebody with a bomb comes along.</summary>
+/// <summary>Sends a unit with a bomb to each side every few seconds, as long as the usual enemies of a wave come.</summary>
 public sealed class MoreExpensivePowerupSystem(ResourcesConfig config) : PowerupSystem<MoreExpensivePowerup>
 {
     private const float Seconds = 5;

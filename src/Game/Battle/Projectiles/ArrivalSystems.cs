@@ -7,15 +7,19 @@ using Corvane.Ecs;
 
 namespace Corvane.Battle.Projectiles;
 
-// Projectiles of trees fly by the movement systems and have a hook for their arrival. Those of hero skills and other code
-// follow a destination that is kept on their target.
+// Projectiles that trees create are moved by the flight systems, and have a hook for their arrival. All others, such as those of hero
+// skills, fly to a destination that follows their target.
 
-/// <summary>The tree must end the projectile or take its flags away; otherwise it arrives again in the next frame.</summary>
+/// <summary>
+/// Performs the hook of projectiles that have arrived. Its tree has to clear the projectile or remove the marks of its arrival; otherwise
+/// the hook is performed again in the next frame.
+/// </summary>
 public sealed class NsProjectileReachedSystem : HookSystem<ReachedPositionEffect>
 {
     protected override FilterBuilder Match(FilterBuilder filter) => filter.With<ReachedPositionEffect>().With<MoveReachedFlag>().Without<WaitFrame>();
 }
 
+/// <summary>Updates the destination of projectiles to where their target is now.</summary>
 public sealed class ProjectileUpdateMoveDestinationSystem : EntitySystem
 {
     protected override FilterBuilder Match(FilterBuilder filter) =>
@@ -27,6 +31,7 @@ public sealed class ProjectileUpdateMoveDestinationSystem : EntitySystem
     }
 }
 
+/// <summary>Marks projectiles that have reached their target or their place. They are cleared unless they leave something behind there.</summary>
 public sealed class ProjectileReachedTargetSystem : EcsSystem
 {
     private const float Reach = 0.05f;
@@ -52,7 +57,7 @@ public sealed class ProjectileReachedTargetSystem : EcsSystem
         {
             if (!IsAt(projectile, projectile.Get<MoveDestination>().Destination)) continue;
             projectile.Set<ProjectileReached>();
-            // What leaves something behind lives on with it; a miss leaves nothing.
+            // A projectile lives as long as what it leaves behind. A miss leaves nothing.
             if (projectile.Has<NcMiss>()) projectile.Set<ClearEntity>();
         }
     }
@@ -60,6 +65,7 @@ public sealed class ProjectileReachedTargetSystem : EcsSystem
     private static bool IsAt(Entity projectile, Vector3 place) => Vector3.Distance(projectile.Get<PositionComponent>().Position, place) < Reach;
 }
 
+/// <summary>Shows that a projectile has missed.</summary>
 public sealed class ProjectileVfxMissSystem : EntitySystem
 {
     private const float TextHeight = 0.3f;

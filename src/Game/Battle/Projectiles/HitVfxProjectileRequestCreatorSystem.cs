@@ -5,7 +5,7 @@ using Corvane.Ecs;
 
 namespace Corvane.Battle.Projectiles;
 
-/// <summary>Shows and sounds a hit on its target.</summary>
+/// <summary>Shows the effect of a hit on its target, and plays the sound of the hit.</summary>
 public sealed class HitVfxProjectileRequestCreatorSystem(GameConfig config) : EntitySystem
 {
     protected override FilterBuilder Match(FilterBuilder filter) =>

@@ -5,7 +5,7 @@ using Corvane.Engine.Animation;
 
 namespace Corvane.Battle.Projectiles;
 
-/// <summary>Puts in the projectile's place what it leaves behind.</summary>
+/// <summary>Replaces a projectile that has landed by the scene object that it leaves on the board.</summary>
 public sealed class VfxReachProjectileTemplateSystem : EntitySystem
 {
     protected override FilterBuilder Match(FilterBuilder filter) =>
@@ -24,7 +24,7 @@ public sealed class VfxReachProjectileTemplateSystem : EntitySystem
     }
 }
 
-/// <summary>Begins the last animation of what lies there shortly before its time is up.</summary>
+/// <summary>Starts the last animation of what a projectile has left on the board, shortly before its time is up.</summary>
 public sealed class VfxAnimatorPreClearSystem : EntitySystem
 {
     protected override FilterBuilder Match(FilterBuilder filter) =>
@@ -39,6 +39,7 @@ public sealed class VfxAnimatorPreClearSystem : EntitySystem
     }
 }
 
+/// <summary>Returns what a projectile has left on the board to the pool when its time is up.</summary>
 public sealed class ClearVfxTemplateEntityTimerSystem : EntitySystem
 {
     protected override FilterBuilder Match(FilterBuilder filter) => filter.With<VfxReachProjectileTemplate>().With<ClearEntityTimer>();
@@ -48,7 +49,7 @@ public sealed class ClearVfxTemplateEntityTimerSystem : EntitySystem
         ref var landing = ref entity.Get<VfxReachProjectileTemplate>();
         if (landing.Vfx is not { } instance || entity.Get<ClearEntityTimer>().LastTimeAlive > 0) return;
         World.Single<ObjectPool>().PushObject(instance, landing.VfxTemplate);
-        // A paused entity outlives its time, and the object may already serve another.
+        // The entity may live on, as in a pause, while something else already uses the object.
         landing.Vfx = null;
     }
 }

@@ -4,7 +4,10 @@ using Corvane.Ecs;
 
 namespace Corvane.Battle.Projectiles;
 
-/// <summary>Who goes through a portal is lost as well: a shot that went on after him would leap across the board.</summary>
+/// <summary>
+/// Performs the hook of projectiles whose target is gone. A target inside a portal counts as gone, since a shot that followed it would leap
+/// across the board.
+/// </summary>
 public sealed class NsProjectileLostTargetEntityEffectSystem : HookSystem<ProjectileLostTargetEntityEffect>
 {
     protected override FilterBuilder Match(FilterBuilder filter) => base.Match(filter).With<TargetEntity>();
@@ -41,7 +44,7 @@ public sealed class ProjectileRetargetSystem : EntitySystem
     }
 }
 
-/// <summary>Shows that a projectile has come to nothing.</summary>
+/// <summary>Shows the effect of projectiles that end in the air because their target is gone.</summary>
 public sealed class VfxOnEmptyTargetProjectileSystem : EntitySystem
 {
     protected override FilterBuilder Match(FilterBuilder filter) =>
@@ -59,6 +62,7 @@ public sealed class VfxOnEmptyTargetProjectileSystem : EntitySystem
     }
 }
 
+/// <summary>Clears projectiles whose target is gone, unless they fly on to where it was.</summary>
 public sealed class MarkClearEmptyTargetProjectilesSystem : EntitySystem
 {
     protected override FilterBuilder Match(FilterBuilder filter) =>

@@ -6,6 +6,7 @@ namespace Corvane.Battle.Projectiles;
 
 // How a flight looks: its arc and its turns.
 
+/// <summary>Calculates which share of their flight projectiles have behind them, both of the time and of the way.</summary>
 public sealed class ProjectileNormalizedMoveDataSystem : EntitySystem
 {
     protected override FilterBuilder Match(FilterBuilder filter) => filter.With<ProjectileNormalizedMoveData>().With<PositionComponent>();
@@ -21,10 +22,11 @@ public sealed class ProjectileNormalizedMoveDataSystem : EntitySystem
             Vector3.Distance(flight.StartPosition, goal));
     }
 
-    /// <summary>Whoever has no way to go is at its end.</summary>
+    /// <summary>The part as a share of the whole. A way without length counts as completed: 1.</summary>
     private static float Share(float part, float whole) => whole > 0 ? part / whole : 1;
 }
 
+/// <summary>Raises the scene object of projectiles that fly in an arc.</summary>
 public sealed class ProjectileYMovementSystem : EntitySystem
 {
     protected override FilterBuilder Match(FilterBuilder filter) =>
@@ -39,6 +41,7 @@ public sealed class ProjectileYMovementSystem : EntitySystem
     }
 }
 
+/// <summary>Turns the scene object of projectiles by curves over the time of their flight.</summary>
 public sealed class ProjectileRotateWithNormalizedMoveTimeSystem : EntitySystem
 {
     protected override FilterBuilder Match(FilterBuilder filter) => filter.With<ProjectileRotateWithNormalizedMoveTime>().With<ProjectileNormalizedMoveData>();
@@ -51,6 +54,7 @@ public sealed class ProjectileRotateWithNormalizedMoveTimeSystem : EntitySystem
     }
 }
 
+/// <summary>Turns the scene object of projectiles to where they are flying.</summary>
 public sealed class ProjectileRotateAlongMoveSystem : EntitySystem
 {
     protected override FilterBuilder Match(FilterBuilder filter) => filter.With<Projectile>().With<ProjectileRotateAlongMove>();

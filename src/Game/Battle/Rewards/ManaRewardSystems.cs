@@ -8,7 +8,7 @@ using Corvane.Services.Sound;
 
 namespace Corvane.Battle.Rewards;
 
-/// <summary>What a unit's death will pay, by the wave.</summary>
+/// <summary>Sets how much mana the death of a new unit will pay, by the number of the wave.</summary>
 public sealed class ManaRewardInitializerSystem(GameConfig config) : EntitySystem
 {
     protected override FilterBuilder Match(FilterBuilder filter) => filter.With<ManaRewardNotInitialized>().With<ManaReward>();
@@ -22,7 +22,7 @@ public sealed class ManaRewardInitializerSystem(GameConfig config) : EntitySyste
     }
 }
 
-/// <summary>Turns a kill into a gain.</summary>
+/// <summary>Works out how much mana a killed unit pays, with all bonuses, and has it paid.</summary>
 public sealed class FragManaRewardInitializerSystem(GameConfig config) : EntitySystem
 {
     protected override FilterBuilder Match(FilterBuilder filter) => filter.With<FragEvent>().With<TargetEntity>().Without<ManaReward>();
@@ -48,7 +48,7 @@ public sealed class FragManaRewardInitializerSystem(GameConfig config) : EntityS
     }
 }
 
-/// <summary>A Scientist whom a boss destroys pays as if he had been merged.</summary>
+/// <summary>Pays mana for a Scientist that a boss has destroyed, as much as for a merged one.</summary>
 public sealed class BossRemoveTowerEventManaRewardSystem : EntitySystem
 {
     protected override FilterBuilder Match(FilterBuilder filter) =>
@@ -65,7 +65,7 @@ public sealed class BossRemoveTowerEventManaRewardSystem : EntitySystem
     }
 }
 
-/// <summary>The one way in which mana is gained.</summary>
+/// <summary>Adds gained mana to what a side has. All mana is gained in this way.</summary>
 public sealed class ManaRewardSystem : EntitySystem
 {
     protected override FilterBuilder Match(FilterBuilder filter) => filter.With<ManaReward>().With<InTeam>().With<ManaAddRequest>().Without<WaitFrame>();
@@ -74,7 +74,7 @@ public sealed class ManaRewardSystem : EntitySystem
         entity.GetTeam().Get<Mana>().Value += entity.Get<ManaReward>().Value;
 }
 
-/// <summary>Lets the player hear what he has gained beside the usual.</summary>
+/// <summary>Plays a sound when the player gains mana beside the usual.</summary>
 public sealed class SoundGetMutagenSystem : EntitySystem
 {
     protected override FilterBuilder Match(FilterBuilder filter) => filter.With<SoundGetMutagenRequest>().With<InTeam>().Without<WaitFrame>();
@@ -84,7 +84,7 @@ public sealed class SoundGetMutagenSystem : EntitySystem
 
 internal static class ManaRewardExtensions
 {
-    /// <summary>What the unit's death pays, on top of what others have made of it.</summary>
+    /// <summary>Multiplies the mana that the unit's death will pay. Several factors are multiplied with each other.</summary>
     public static void MultiplyManaReward(this Entity unit, float factor)
     {
         var own = unit.Has<ManaRewardMultiplier>() ? unit.Get<ManaRewardMultiplier>().Value : 1;

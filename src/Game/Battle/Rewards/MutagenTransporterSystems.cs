@@ -6,7 +6,7 @@ using Corvane.Ecs;
 
 namespace Corvane.Battle.Rewards;
 
-/// <summary>Some units carry mana. The later the wave, the more.</summary>
+/// <summary>Sets how much mana a carrier has with it: the later the wave, the more.</summary>
 public sealed class MutagenTransporterUnitInitializeSystem : EntitySystem
 {
     private const int ManaForWave = 150;
@@ -20,7 +20,9 @@ public sealed class MutagenTransporterUnitInitializeSystem : EntitySystem
     }
 }
 
-/// <summary>Pays for each side that the carrier has walked against, so one that both have met pays twice.</summary>
+/// <summary>
+/// Pays the mana of a killed carrier to the side that it attacked. In co-op, a carrier that attacks both sides pays it to each of them.
+/// </summary>
 public sealed class FragMutagenTransporterInitializerSystem(GameConfig config) : EntitySystem
 {
     private Filter _teams = null!;

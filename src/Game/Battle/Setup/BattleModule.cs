@@ -16,13 +16,13 @@ using Corvane.Engine.Scene;
 
 namespace Corvane.Battle.Setup;
 
-/// <summary>Everything that lives as long as one battle.</summary>
+/// <summary>Registers the services that live as long as one battle.</summary>
 public sealed class BattleModule(BattleSetup setup) : Module
 {
     protected override void Load(ContainerBuilder builder)
     {
         builder.RegisterInstance(setup);
-        // Not the game's own: sounds and menus draw from that one.
+        // The battle needs random numbers of its own to be repeatable. Sounds and menus use those of the game.
         builder.RegisterInstance(new Random(setup.Seed));
         builder.RegisterType<ScopeWorld>().SingleInstance();
         builder.RegisterType<BattleTemplates>().SingleInstance();
@@ -52,7 +52,7 @@ public sealed class BattleModule(BattleSetup setup) : Module
     }
 }
 
-/// <summary>The board's scene objects. They hang on the stage beside the interface; a camera shows them.</summary>
+/// <summary>Holds the scene objects of the battle, which lie on the stage beside the interface. A camera shows them.</summary>
 public sealed class BattleBoard : IDisposable
 {
     public BattleBoard(Stage stage, GameConfig config, BattleSetup setup)
@@ -61,8 +61,10 @@ public sealed class BattleBoard : IDisposable
         Teams = [.. config.ResourcesConfig.BoardConfig.Sides.Select((side, team) => new TeamView(World, side, team, setup.IsCoop))];
     }
 
+    /// <summary>The parent of all scene objects of the battle.</summary>
     public SceneObject World { get; } = new("Battle");
 
+    /// <summary>The scene objects of both sides, the player's first.</summary>
     public IReadOnlyList<TeamView> Teams { get; }
 
     public void Dispose() => World.Destroy();

@@ -28,11 +28,12 @@ using Corvane.Ecs;
 namespace Corvane.Battle.Setup;
 
 /// <summary>
-/// The order of everything that runs in a battle. It decides which system sees a request, an event or a changed value
+/// Lists all systems of a battle in the order in which they run. The order decides which system sees a request, an event or a changed value
 /// first, so a new system gets its place here and nowhere else.
 /// </summary>
 public static class BattleSchedule
 {
+    /// <summary>A system in the schedule, and whether it runs in battles against a rival and in co-op.</summary>
     public readonly record struct Entry(Type System, bool InVersus, bool InCoop)
     {
         public bool RunsIn(EBattleMode mode) => mode == EBattleMode.Coop ? InCoop : InVersus;

@@ -5,15 +5,19 @@ using Corvane.Ecs;
 
 namespace Corvane.Battle.Setup;
 
-/// <summary>Makes the entries of the battle's schedule, each with its services, and hands them to the world.</summary>
+/// <summary>Creates the systems in the battle's schedule, and adds them to the ECS world.</summary>
 public static class BattleSystems
 {
-    /// <summary>Hundreds of them, which the way to the menu doesn't wait for.</summary>
+    /// <summary>
+    /// Registers all systems, but each one only when it is first needed. There are hundreds, and the way to the menu must not wait for
+    /// them.
+    /// </summary>
     public static void Register(ContainerBuilder builder) => builder.RegisterSource(
         new AnyConcreteTypeNotAlreadyRegisteredSource(static type => type.IsAssignableTo<IInitializer>())
             .WithRegistrationsAs(static system => system.ExternallyOwned()));
 
-    /// <param name="scope">The battle's scope: it holds the services that the entries ask for.</param>
+    /// <summary>Creates the systems that run in this mode, in the order of the schedule, and adds them to the world.</summary>
+    /// <param name="scope">Resolves the services of the battle that the systems ask for.</param>
     public static void AddTo(World world, IComponentContext scope, EBattleMode mode)
     {
         foreach (var entry in BattleSchedule.Entries)

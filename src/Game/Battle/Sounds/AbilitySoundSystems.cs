@@ -3,8 +3,9 @@ using Corvane.Ecs;
 
 namespace Corvane.Battle.Sounds;
 
-// An ability may sound some time after it has been used. It makes no second sound until the first is heard.
+// An ability may have a sound that is played some time after its use. If it is used again before that, there is no second sound.
 
+/// <summary>Starts the delay of an ability's sound when the ability is used.</summary>
 public sealed class SoundOnAbilityTriggerSystem : EntitySystem
 {
     protected override FilterBuilder Match(FilterBuilder filter) =>
@@ -17,6 +18,7 @@ public sealed class SoundOnAbilityTriggerSystem : EntitySystem
     }
 }
 
+/// <summary>Plays the sound of an ability when its delay is over.</summary>
 public sealed class SoundOnAbilityProcessSystem : EntitySystem
 {
     protected override FilterBuilder Match(FilterBuilder filter) => filter.With<SoundOnAbilityProcess>().With<InTeam>();

@@ -4,7 +4,7 @@ using Corvane.Services.Sound;
 
 namespace Corvane.Battle.Sounds;
 
-/// <summary>Music that is under way is never started anew: each wave asks for it again.</summary>
+/// <summary>Plays the music that a <see cref="PlayMusicRequest"/> asks for. If it is already playing, it isn't started again.</summary>
 public sealed class MusicPlayingSystem(SoundController sounds) : EntitySystem
 {
     protected override FilterBuilder Match(FilterBuilder filter) =>

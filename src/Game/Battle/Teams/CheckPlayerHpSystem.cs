@@ -4,7 +4,7 @@ using Corvane.Services.Sound;
 
 namespace Corvane.Battle.Teams;
 
-/// <summary>An enemy has reached the house: it takes its hearts. A unit that belongs to both sides takes them from both.</summary>
+/// <summary>Takes hearts from a side when an enemy has reached its house. In co-op, units that attack both sides take them from both.</summary>
 public sealed class CheckPlayerHpSystem : EntitySystem
 {
     private Filter _teams = null!;
@@ -34,6 +34,7 @@ public sealed class CheckPlayerHpSystem : EntitySystem
     }
 }
 
+/// <summary>Plays a sound when a side has lost hearts.</summary>
 public sealed class TeamDamageEffectSystem : EntitySystem
 {
     protected override FilterBuilder Match(FilterBuilder filter) => filter.With<OnChangedTeamHP>();

@@ -11,13 +11,13 @@ using Corvane.Ui;
 
 namespace Corvane.Battle.Teams;
 
-/// <summary>The partner has left a battle side by side. It stands still until the player has decided whether he goes on alone.</summary>
+/// <summary>Pauses a co-op battle when the partner has left it, until the player has decided whether he goes on alone.</summary>
 public sealed class CoopTeammateLeaveSystem(
     GeneratedObjects battle, Screens screens, RewardedBreaks breaks, SceneDataTransfer transfer, Waits waits, Errors errors) : EntitySystem
 {
     private const float SecondsBeforePause = 1, SecondsBeforeQuestion = 2;
 
-    /// <summary>The battle may have ended while the player was waited for.</summary>
+    /// <summary>Whether the battle has ended, which may happen while the player is still asked.</summary>
     private bool IsOver => !battle.Parent.IsAlive || World.First<EndBattleState>() is not null;
 
     protected override FilterBuilder Match(FilterBuilder filter) => filter.With<Bot>().With<GiveUp>().Without<CoopTeammateLeaveShowed>();
@@ -38,7 +38,7 @@ public sealed class CoopTeammateLeaveSystem(
         while (!IsOver)
         {
             var answer = await screens.ShowScreenOnMainLayer<TeammateLeavePopup>(popup => popup.Initialize(transfer.CoopTicket));
-            // Whoever ends the break early has to choose again.
+            // A player who ends the short break early has to choose again.
             if (answer == ClosingResult.Ads && !await breaks.Take(AdPlacement.CoopTicketBackOnLeave)) continue;
             if (IsOver) return;
             transfer.ReturnCoopTicket = answer == ClosingResult.Ads;

@@ -4,9 +4,9 @@ using Corvane.Ecs;
 
 namespace Corvane.Battle.Teams;
 
-// What the player does in a battle, for whoever counts it outside.
+// These systems report what the player does in a battle to the rest of the game, such as quests.
 
-/// <summary>Before the towers change.</summary>
+/// <summary>Reports the merges of the player. It runs before the towers change, as it reads their tier.</summary>
 public sealed class NsEmitMergeTowerGameEventSystem(GameEventsController events, BattleSetup setup) : EntitySystem
 {
     protected override FilterBuilder Match(FilterBuilder filter) => filter.With<MergeEvent>().With<WaitFrame>();
@@ -18,7 +18,7 @@ public sealed class NsEmitMergeTowerGameEventSystem(GameEventsController events,
     }
 }
 
-/// <summary>Whoever reached the house was killed by nobody.</summary>
+/// <summary>Reports the enemies that the player has killed. Those that have reached the house don't count.</summary>
 public sealed class FragGameEventsSystem(GameEventsController events, BattleSetup setup) : EntitySystem
 {
     protected override FilterBuilder Match(FilterBuilder filter) =>
@@ -32,6 +32,7 @@ public sealed class FragGameEventsSystem(GameEventsController events, BattleSetu
     }
 }
 
+/// <summary>Reports how much mana the player gains and spends.</summary>
 public sealed class ManaChangeEventSystem(GameEventsController events, BattleSetup setup) : EcsSystem
 {
     private Filter _gains = null!, _expenses = null!;

@@ -4,7 +4,7 @@ using Corvane.Ecs;
 
 namespace Corvane.Battle.Teams;
 
-/// <summary>Counts what the player builds in each wave.</summary>
+/// <summary>Creates the counters of the towers that the player places and merges in each wave.</summary>
 public sealed class PlayerInitializerSystem : EcsInitializer
 {
     public override void Awake()

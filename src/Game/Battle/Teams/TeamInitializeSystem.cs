@@ -10,7 +10,7 @@ using Corvane.Ecs;
 
 namespace Corvane.Battle.Teams;
 
-/// <summary>Builds both sides out of what is known of their players: the team, its kinds of towers, its places and its road.</summary>
+/// <summary>Creates both sides of the battle from the data of their players: the teams, their tower types, their places and their roads.</summary>
 public sealed class TeamInitializeSystem(
     BattleSetup setup, IReadOnlyList<TeamView> views, GameConfig config, DevSettings settings, IBuildContext context) : EcsInitializer
 {
@@ -28,7 +28,7 @@ public sealed class TeamInitializeSystem(
     {
         team.Set(inTeam);
         team.Set(new Team { PlayerData = player, Id = id, Towers = new(), GlobalCrit = player.GlobalCrit / 100 });
-        // In a lesson, the rival waits for his cue.
+        // In a lesson, the rival's bot doesn't play until the tutorial lets it.
         if (id == 1 && setup.IsLesson) team.Set<GiveUp>();
         if (id == 0) team.Set<Player>();
         else team.Set(new Bot
@@ -69,7 +69,7 @@ public sealed class TeamInitializeSystem(
         foreach (var type in types) context.Storage.Trees.Of(type.Get<TowerCommonData>().Config).InitializeSkillNodeConfig?.Build(context).Perform(type);
     }
 
-    /// <summary>What all towers of a slot of the deck share.</summary>
+    /// <summary>Creates the entity that holds what all towers of one type share on this side.</summary>
     private Entity CreateTowerType(int towerId, InTeam inTeam, PlayerData player)
     {
         var tower = config.TowersConfig.GetConfigByTowerId(towerId);

@@ -4,8 +4,9 @@ using Corvane.Ecs;
 
 namespace Corvane.Battle.Towers;
 
-// The Boy's flag stands on the road. It waits as long as no enemy has come so far, which its time component shows.
+// The Boy's flag stands on the road. As long as no enemy has reached it, it has a time component that counts the seconds.
 
+/// <summary>Counts how long the Boy's flag has been waiting for an enemy to reach it.</summary>
 public sealed class NsBoyTalentUpdateTimeComponentSystem : EntitySystem
 {
     protected override FilterBuilder Match(FilterBuilder filter) => filter.With<TimeComponent>().With<BoyPathPoint>();
@@ -13,7 +14,7 @@ public sealed class NsBoyTalentUpdateTimeComponentSystem : EntitySystem
     protected override void Update(Entity entity, float deltaTime) => entity.Get<TimeComponent>().Value += deltaTime;
 }
 
-/// <summary>The nearer the first enemy is to the flag, the more the flag is worth.</summary>
+/// <summary>Sets the bonus that the Boy's flag gives. It grows as the first enemy comes nearer to the flag.</summary>
 public sealed class NsBoyTalentUpdateFlagValueSystem : EntitySystem
 {
     private Filter _units = null!;

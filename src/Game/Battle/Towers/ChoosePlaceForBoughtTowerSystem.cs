@@ -7,8 +7,8 @@ using Corvane.Engine.Chance;
 namespace Corvane.Battle.Towers;
 
 /// <summary>
-/// Finds a free place for a tower that somebody wants to buy, another one for each of two quick purchases. It is paid for
-/// when it is built.
+/// Chooses a random free place for a tower that a side wants to buy. Purchases that follow each other quickly get different places. The
+/// tower is paid for when it is installed.
 /// </summary>
 public sealed class ChoosePlaceForBoughtTowerSystem(Random random) : EntitySystem
 {
@@ -47,7 +47,10 @@ public sealed class ChoosePlaceForBoughtTowerSystem(Random random) : EntitySyste
     }
 }
 
-/// <summary>Draws a kind of the deck for a request that names none. An aura has nobody to help when it stands alone.</summary>
+/// <summary>
+/// Chooses a random tower type of the deck for an installation that names none. It avoids towers that only help others, as long as there
+/// is none to help.
+/// </summary>
 public sealed class NsRandomInstallTowerSystem(Random random) : EntitySystem
 {
     private Filter _towers = null!;

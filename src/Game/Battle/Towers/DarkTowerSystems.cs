@@ -3,7 +3,8 @@ using Corvane.Ecs;
 
 namespace Corvane.Battle.Towers;
 
-// While a tower is held, whoever does not fit it is dark by itself. These are for trees that want to say more.
+// While the player drags a tower, all towers that it can't be dropped on are darkened anyway. With these systems, trees can darken towers
+// for other reasons.
 
 public sealed class SetDarkTowersSystem : EntitySystem
 {

@@ -6,7 +6,7 @@ using Corvane.Ecs;
 
 namespace Corvane.Battle.Towers;
 
-/// <summary>What a side has researched strengthens each of its new towers.</summary>
+/// <summary>Gives each new tower the buffs that its side has researched as DNA.</summary>
 public sealed class NsDnaAddBuffsSystem : EntitySystem
 {
     protected override FilterBuilder Match(FilterBuilder filter) =>
@@ -26,7 +26,7 @@ public sealed class NsDnaAddBuffsSystem : EntitySystem
     }
 }
 
-/// <summary>Whoever has killed hits harder the next time, the more so the more he has killed.</summary>
+/// <summary>Gives an ability that has killed an enemy more damage for its next hit. Several kills before that hit add up.</summary>
 public sealed class NsDnaMoreDamageAfterKillSystem : EntitySystem
 {
     protected override FilterBuilder Match(FilterBuilder filter) => filter.With<FragEvent>().With<AbilityLink>().With<InTeam>().Without<WaitFrame>();

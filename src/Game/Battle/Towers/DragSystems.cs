@@ -9,7 +9,7 @@ using Corvane.Services.Sound;
 
 namespace Corvane.Battle.Towers;
 
-/// <summary>Picks up the player's tower under his finger. One that can't leave its place shakes its head.</summary>
+/// <summary>Picks up the player's tower under his finger. If it can't leave its place, it shakes its head instead.</summary>
 public sealed class StartDragTowerSystem(IBattleGuide guide) : EntitySystem
 {
     private const float Reach = 0.36f;
@@ -56,7 +56,7 @@ public sealed class NsDraggingDurationSystem : EntitySystem
     protected override void Update(Entity entity, float deltaTime) => entity.Get<IsDragged>().DragDuration += deltaTime;
 }
 
-/// <summary>A tower in the player's hand is drawn above the others.</summary>
+/// <summary>Draws the tower that the player drags above all others.</summary>
 public sealed class DragRenderLayerSystem : EntitySystem
 {
     protected override FilterBuilder Match(FilterBuilder filter) => filter.With<Tower>().With<TransformComponent>();
@@ -67,6 +67,7 @@ public sealed class DragRenderLayerSystem : EntitySystem
     }
 }
 
+/// <summary>Keeps the dragged tower under the player's finger.</summary>
 public sealed class MoveDraggableEntitySystem : EntitySystem
 {
     protected override FilterBuilder Match(FilterBuilder filter) => filter.With<IsDragged>().With<TransformComponent>();
@@ -80,7 +81,9 @@ public sealed class MoveDraggableEntitySystem : EntitySystem
     }
 }
 
-/// <summary>Lets go of the tower over the nearest other one. A short touch is a click as well.</summary>
+/// <summary>
+/// Drops the dragged tower on the nearest one when the player lets go or something interrupts him. A short touch also counts as a click on the tower.
+/// </summary>
 public sealed class EndDragTowerSystem : EntitySystem
 {
     private const float ClickSeconds = 0.5f;
@@ -103,7 +106,7 @@ public sealed class EndDragTowerSystem : EntitySystem
         if (World.First<DragEndEvent>() is null && _breaks.IsEmpty && !isFrozen) return;
         if (entity.Get<IsDragged>().DragDuration <= ClickSeconds) World.RaiseEvent(new TowerClickEvent { TowerEntity = entity });
         var request = World.CreateEntity();
-        // In the ice it can only go back.
+        // A tower that has been frozen in the player's hand only returns to its place.
         var nearest = isFrozen ? null : FindNearest(entity.Get<TransformComponent>().Position);
         request.Set(new MergeTowerRequest { DragTower = entity, PlaceNearest = nearest });
         if (nearest?.TowerOnPlace() is { } other && other != entity && !entity.Get<TowerDrop>().Drop.CanDrop(entity, other))
@@ -126,7 +129,7 @@ public sealed class EndDragTowerSystem : EntitySystem
     }
 }
 
-/// <summary>What a drop does is decided by the dropped tower, then by the place. Each request counts once.</summary>
+/// <summary>Performs the hooks of a drop: first that of the dropped tower, then that of the place below it. Each drop is handled once.</summary>
 public sealed class NsDropDraggingTowerSystem : EntitySystem
 {
     protected override FilterBuilder Match(FilterBuilder filter) => filter.With<MergeTowerRequest>();

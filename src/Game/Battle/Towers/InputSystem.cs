@@ -4,13 +4,18 @@ using Corvane.Ecs;
 
 namespace Corvane.Battle.Towers;
 
+/// <summary>Tells the battle where the player touches the board.</summary>
 public interface IBoardInput
 {
-    /// <summary>Where the player touches the board; null while he does not. Even the quickest tap is told once.</summary>
+    /// <summary>
+    /// The position of the player's finger on the board; null while he doesn't touch it. A tap that is shorter than a frame is still reported once.
+    /// </summary>
     Vector2? ReadTouch();
 }
 
-/// <summary>Turns touches into events that last for one frame.</summary>
+/// <summary>
+/// Raises an event when the player's finger touches the board, and when it leaves it. In between, a <see cref="Drag"/> has its position.
+/// </summary>
 public sealed class InputSystem(IBoardInput input) : EcsSystem
 {
     private Entity _finger = null!;

@@ -10,12 +10,14 @@ using Corvane.Ecs;
 
 namespace Corvane.Battle.Towers;
 
-/// <summary>Builds the towers that were asked for. Only here is a bought one paid: the last place is never paid twice.</summary>
+/// <summary>
+/// Installs the towers that were asked for. Bought ones are paid for only here, so that nobody pays for a place that is already taken.
+/// </summary>
 public sealed class InstallTowerSystem(TowerFactory towers, GameConfig config, DevSettings settings) : EntitySystem
 {
     private const float BotDelayAfterBuying = 0.2f, BotDelayAfterMerging = 0.3f;
 
-    /// <summary>The seconds until it has landed on its place, or come out of its parents.</summary>
+    /// <summary>How many seconds a new tower needs to land on its place, or to come out of a merge. It doesn't attack before.</summary>
     private const float ArrivalSeconds = 0.16f;
 
     protected override FilterBuilder Match(FilterBuilder filter) => filter
@@ -27,7 +29,10 @@ public sealed class InstallTowerSystem(TowerFactory towers, GameConfig config, D
         entity.Dispose();
     }
 
-    /// <summary>What was merged must not be lost because a boss has just pushed somebody else there.</summary>
+    /// <summary>
+    /// The place for a new tower: the requested one, if it is still free. The result of a merge takes any other one then, since it must not
+    /// get lost. Null if there is no place.
+    /// </summary>
     private static Entity? FindPlace(Entity request)
     {
         var place = request.Get<TargetEntity>().Target;
@@ -61,7 +66,7 @@ public sealed class InstallTowerSystem(TowerFactory towers, GameConfig config, D
             request.Has<UpgradeLevel>() ? request.Get<UpgradeLevel>().Level : Wanted(settings.TowerUpgrade),
             form == id ? null : config.TowersConfig.GetConfigByTowerId(id),
             Wanted(settings.TowerLevel));
-        // Among towers of the real kind, she is told by her sign.
+        // This buff marks the Cosplayer among the towers of the type that she imitates.
         if (form != id) tower.Get<AbilityList>().AbilitiesEntities[0].AddBuff(new NcCosplayerImitationBuffFlag());
         foreach (var ability in tower.Get<AbilityList>().AbilitiesEntities)
             if (ability.Has<AttackTimer>()) ability.Get<AttackTimer>().Timer = Math.Max(ability.Get<AttackTimer>().Timer, ArrivalSeconds);
@@ -101,7 +106,7 @@ public sealed class InstallTowerSystem(TowerFactory towers, GameConfig config, D
     }
 }
 
-/// <summary>Counts the player's merges by wave, and tells of his purchases.</summary>
+/// <summary>Counts the player's merges by wave, and reports his purchases to the rest of the game.</summary>
 public sealed class InstalledTowerEventSystem(GameEventsController events, BattleSetup setup) : EntitySystem
 {
     protected override FilterBuilder Match(FilterBuilder filter) =>
@@ -127,6 +132,7 @@ public sealed class RemoveTowerSystem : EntitySystem
     }
 }
 
+/// <summary>Counts down until a bot may use a tower that is new or was frozen.</summary>
 public sealed class ClearDelayBeforeBotCanUseTowerSystem : EntitySystem
 {
     protected override FilterBuilder Match(FilterBuilder filter) => filter.With<DelayBeforeBotCanUseTower>();

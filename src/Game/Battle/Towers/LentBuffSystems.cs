@@ -5,10 +5,10 @@ using Corvane.Ecs;
 
 namespace Corvane.Battle.Towers;
 
-// The plain kind of aura, without a tree: a tower with NeighborsPlusAbility lends the buff that it carries as a component to
-// the abilities beside it. Whenever towers have changed, all lent buffs are taken back and lent anew.
+// Auras without trees: a tower with NeighborsPlusAbility gives a copy of the buff that it has as a component to all abilities beside it.
+// Whenever towers have changed, all these buffs are removed and given anew.
 
-/// <summary>Runs only while somebody's values are being worked out anew.</summary>
+/// <summary>A system that only runs in frames in which the values of towers are recalculated.</summary>
 public abstract class LentBuffSystem : EntitySystem
 {
     public override void Update(float deltaTime)
@@ -17,6 +17,7 @@ public abstract class LentBuffSystem : EntitySystem
     }
 }
 
+/// <summary>Removes all buffs that abilities have from the auras of neighbours, before they are given anew.</summary>
 public sealed class NeighborsDisposeAffectSystem : LentBuffSystem
 {
     protected override FilterBuilder Match(FilterBuilder filter) => filter.With<Buffs>();
@@ -24,6 +25,7 @@ public sealed class NeighborsDisposeAffectSystem : LentBuffSystem
     protected override void Update(Entity entity, float deltaTime) => entity.RemoveBuffs(static buff => buff is INeighbourBuff);
 }
 
+/// <summary>Finds the places next to each tower with an aura.</summary>
 public sealed class NeighborsInitializerSystem : LentBuffSystem
 {
     protected override FilterBuilder Match(FilterBuilder filter) => filter.With<NeighborsPlusAbility>().With<TowerPlaceEntityLink>();
@@ -42,11 +44,12 @@ public sealed class NeighborsInitializerSystem : LentBuffSystem
     }
 }
 
-/// <summary>Gives a copy of the tower's own buff to each ability next to it.</summary>
+/// <summary>Gives a copy of a tower's own buff to all abilities on the places next to it.</summary>
 public abstract class LendBuffSystem<TBuff> : LentBuffSystem where TBuff : struct, INeighbourBuff
 {
     protected override FilterBuilder Match(FilterBuilder filter) => filter.With<NeighborsPlusAbility>().With<TBuff>().Without<ClearEntity>();
 
+    /// <summary>Whether the buff is of any use to the ability.</summary>
     protected virtual bool Needs(Entity ability) => true;
 
     protected override void Update(Entity entity, float deltaTime)

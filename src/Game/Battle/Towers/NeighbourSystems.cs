@@ -5,8 +5,9 @@ using Corvane.Ecs;
 
 namespace Corvane.Battle.Towers;
 
-// Some towers know who stands beside them. They look round whenever a tower has changed.
+// Some towers have a list of the towers next to them, and hooks for its changes.
 
+/// <summary>Updates the lists of neighbours that some towers have, whenever towers have changed. Raises events for new and lost neighbours.</summary>
 public sealed class NsUpdateNeighboursSystem : EntitySystem
 {
     private readonly EntitySet _changed = new();
@@ -59,7 +60,7 @@ public sealed class NsUpdateNeighboursSystem : EntitySystem
     }
 }
 
-/// <summary>Tells both towers that they have become neighbours, or are none any longer.</summary>
+/// <summary>Performs the hooks of two towers that have become neighbours, or aren't neighbours any more.</summary>
 public sealed class NsNeighbourEffectSystem : EcsSystem
 {
     private Filter _added = null!, _removed = null!;
@@ -88,7 +89,7 @@ public sealed class NsNeighbourEffectSystem : EcsSystem
     }
 }
 
-/// <summary>A tower that leaves takes its leave of its neighbours.</summary>
+/// <summary>Raises an event for each neighbour of a tower that is being cleared, as they aren't neighbours any more.</summary>
 public sealed class NsClearNeighboursSystem : EntitySystem
 {
     protected override FilterBuilder Match(FilterBuilder filter) => filter.With<Tower>().With<NcNeighbours>().With<ClearEntity>();

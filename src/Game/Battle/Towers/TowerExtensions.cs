@@ -10,10 +10,10 @@ namespace Corvane.Battle.Towers;
 
 public static class TowerExtensions
 {
-    /// <summary>Where on its board it stands.</summary>
+    /// <summary>The cell of the board on which the tower stands.</summary>
     public static BoardCell GetCell(this Entity tower) => tower.Get<TowerPlaceEntityLink>().TowerPlaceEntity.Get<TowerPlace>().IndexPosition;
 
-    /// <summary>Its first ability, the one that makes its kind, if that has the component.</summary>
+    /// <summary>The tower's first ability, which does what is special about its type. Null if the ability lacks the component.</summary>
     public static Entity? MainAbility<T>(this Entity tower) where T : struct, IComponent =>
         tower.Get<AbilityList>().AbilitiesEntities.Data[0] is var ability && ability.IsValid() && ability.Has<T>() ? ability : null;
 
@@ -24,8 +24,8 @@ public static class TowerExtensions
         tower.Get<TowerAnimatorLink>().Animator.SetPhase(phase);
     }
 
-    /// <summary>Asks for the tower to go in this frame, before new ones are placed.</summary>
-    /// <returns>The request, which may say whose work it is.</returns>
+    /// <summary>Asks for the removal of a tower in this frame, before new towers are placed.</summary>
+    /// <returns>The request. A further component can tell who has removed the tower.</returns>
     public static Entity RemoveFromBoard(this Entity tower)
     {
         var removal = tower.World!.CreateEntity();
@@ -35,7 +35,7 @@ public static class TowerExtensions
         return removal;
     }
 
-    /// <summary>Frees the tower's place at once; the tower and its abilities end with the frame.</summary>
+    /// <summary>Frees the tower's place at once, and marks the tower and its abilities for clearing.</summary>
     public static void LeaveBoard(this Entity tower)
     {
         foreach (var ability in tower.Get<AbilityList>().AbilitiesEntities)
@@ -49,18 +49,19 @@ public static class TowerExtensions
         tower.Set<ClearEntity>();
         var others = tower.Get<InTeam>().Team.Towers;
         others.Remove(tower);
-        // Groups and packs are counted whenever a tower has changed.
+        // Systems that count groups of towers do so whenever any tower has changed.
         others.FirstOrDefault(static other => other.IsValid() && !other.Has<ClearEntity>())?.Set<UpdateStatsEvent>();
     }
 
-    /// <summary>For a moment the tower is still seen, on its way to the place where it is merged.</summary>
+    /// <summary>Shows how the tower flies to the place where it is merged. What is shown outlives the tower for a moment.</summary>
     public static void FlyInto(this Entity tower, Entity place) =>
         tower.LeaveImage(place.Get<PositionComponent>().Position, TowerView.MergeSeconds)?.ShowMerging(tower);
 
-    /// <summary>For a moment a tower that was taken from the board is still seen, and becomes smaller.</summary>
+    /// <summary>Shows how a tower that is taken from the board shrinks. What is shown outlives the tower for a moment.</summary>
     public static void Dwindle(this Entity tower) => tower.LeaveImage(tower.Get<TransformComponent>().Position, TowerView.ShrinkSeconds)?.ShowTaken(tower);
 
-    /// <returns>False for a tower that has the lowest or the highest tier already.</returns>
+    /// <summary>Raises the tower by some tiers, or lowers it if the number is negative.</summary>
+    /// <returns>Whether the tier has changed. It can't if it is already the highest or the lowest.</returns>
     public static bool ChangeTier(this Entity tower, int tiers)
     {
         if (!tower.Get<TowerTier>().TryAddTier(tiers)) return false;
@@ -69,7 +70,7 @@ public static class TowerExtensions
         return true;
     }
 
-    /// <summary>Each of the two stands where the other one stood, with its abilities.</summary>
+    /// <summary>Exchanges the places of two towers, together with their abilities.</summary>
     public static void SwapPlaces(this Entity one, Entity two)
     {
         var (placeOne, placeTwo) = (one.Get<TowerPlaceEntityLink>().TowerPlaceEntity, two.Get<TowerPlaceEntityLink>().TowerPlaceEntity);
@@ -80,7 +81,7 @@ public static class TowerExtensions
         two.Get<TransformComponent>().Transform.Position = positionOne;
     }
 
-    /// <summary>For a time the tower sits dizzy on its place and can't be moved.</summary>
+    /// <summary>Puts a tower to sleep for some seconds. It doesn't attack then, and can't be moved.</summary>
     public static void GoToRest(this Entity tower, float seconds)
     {
         var dizziness = tower.World!.CreateEntity();
@@ -91,13 +92,13 @@ public static class TowerExtensions
         foreach (var part in tower.Get<AbilityList>().AbilitiesEntities.Prepend(tower)) part.Set(new UnfreezeWithTime { Time = seconds });
     }
 
-    /// <summary>The tower does nothing any more, until somebody thaws it.</summary>
+    /// <summary>Stops a tower and its abilities until <see cref="Thaw"/> is called.</summary>
     public static void Freeze(this Entity tower)
     {
         foreach (var part in tower.Get<AbilityList>().AbilitiesEntities.Prepend(tower)) part.Set<FrozenTowerState>();
     }
 
-    /// <summary>Ends whatever holds the tower.</summary>
+    /// <summary>Makes a frozen tower and its abilities work again, whatever has frozen them.</summary>
     public static void Thaw(this Entity tower)
     {
         tower.Get<TowerPlaceEntityLink>().TowerPlaceEntity.Remove<FrozenTowerState>();
@@ -110,6 +111,7 @@ public static class TowerExtensions
         tower.Set<UpdateStatsEvent>();
     }
 
+    /// <summary>Puts a second scene object of the tower on the board, which is removed after some seconds.</summary>
     private static TowerView? LeaveImage(this Entity tower, Vector3 position, float seconds)
     {
         var world = tower.World!;

@@ -10,13 +10,15 @@ using Corvane.Ecs;
 
 namespace Corvane.Battle.Towers;
 
-/// <summary>Builds a tower on its place: what it shows, its abilities with their strength, and its trees.</summary>
+/// <summary>Creates towers on their places, with their scene objects, abilities and trees.</summary>
 public sealed class TowerFactory(IBuildContext context, BattleTemplates templates)
 {
-    /// <param name="config">What it looks like and does.</param>
-    /// <param name="upgradeLevel">By default what the team has paid for.</param>
-    /// <param name="imitator">The kind that it really is, and as which it is dropped on others.</param>
-    /// <param name="cardLevel">By default that of the deck.</param>
+    /// <summary>Creates a tower, and puts it on a place of the board.</summary>
+    /// <param name="config">The tower type that decides on its look, values and abilities.</param>
+    /// <param name="upgradeLevel">Its upgrade level; null for the one that the side has bought.</param>
+    /// <param name="imitator">The real type of a tower that only imitates <paramref name="config"/>. It decides what a drop of the tower
+    /// does.</param>
+    /// <param name="cardLevel">The level of its card; null for that in the deck.</param>
     public Entity Create(TowerConfig config, Entity place, int tier, int? upgradeLevel = null, TowerConfig? imitator = null, int? cardLevel = null)
     {
         var world = context.World;

@@ -3,6 +3,7 @@ using Corvane.Ecs;
 
 namespace Corvane.Battle.Towers;
 
+/// <summary>Counts down the time in which Thieves can't gain mana again.</summary>
 public sealed class NsUpdateThiefTimeSystem : EntitySystem
 {
     protected override FilterBuilder Match(FilterBuilder filter) =>
@@ -11,7 +12,7 @@ public sealed class NsUpdateThiefTimeSystem : EntitySystem
     protected override void Update(Entity entity, float deltaTime) => entity.Get<NcThief>().RemainBlockTime -= deltaTime;
 }
 
-/// <summary>The Shaman is the more inspired, the nearer his next attack is.</summary>
+/// <summary>Updates how inspired Shamans are, from 0 to 1, and shows it. They are the more inspired, the nearer their next attack is.</summary>
 public sealed class NsUpdateShamanProgressSystem : EntitySystem
 {
     protected override FilterBuilder Match(FilterBuilder filter) =>

@@ -3,7 +3,7 @@ using Corvane.Ecs;
 
 namespace Corvane.Battle.Towers;
 
-/// <summary>Lets the skills of towers recharge.</summary>
+/// <summary>Counts down until the skills of tower types can be used again.</summary>
 public sealed class SkillBlockTimeSystem : EntitySystem
 {
     protected override FilterBuilder Match(FilterBuilder filter) => filter.With<SkillCountDown>().With<InTeam>();
@@ -18,7 +18,8 @@ public sealed class SkillBlockTimeSystem : EntitySystem
 
 public static class TowerSkillExtensions
 {
-    /// <param name="type">The team's entity for the kind of tower.</param>
+    /// <summary>Whether the skill of a tower type can be used now.</summary>
+    /// <param name="type">The entity that holds what all towers of the type share on this side.</param>
     public static bool IsSkillReady(this Entity type) =>
         !type.Has<SkillCountDown>() && !type.Has<TowerUpgradeUnavailable>() && type.Has<TowerSkillCondition>()
         && type.Get<TowerSkillCondition>().CanUse.Apply(type, null);

@@ -10,7 +10,7 @@ using Corvane.Services.Sound;
 
 namespace Corvane.Battle.Towers;
 
-/// <summary>For mana, all towers of a kind get stronger, those of today and those to come.</summary>
+/// <summary>Upgrades a tower type for mana. All its towers get stronger, those on the board and those to come.</summary>
 public sealed class TowerUpgradeLevelSystem(GameConfig config, GameEventsController events, BattleSetup setup) : EntitySystem
 {
     protected override FilterBuilder Match(FilterBuilder filter) => filter.With<TowerUpgradeLevelRequest>().With<InTeam>().Without<WaitFrame>();
@@ -39,6 +39,7 @@ public sealed class TowerUpgradeLevelSystem(GameConfig config, GameEventsControl
     }
 }
 
+/// <summary>Takes one upgrade from a tower type.</summary>
 public sealed class TowerDowngradeLevelSystem : EntitySystem
 {
     protected override FilterBuilder Match(FilterBuilder filter) => filter.With<TowerDowngradeLevelRequest>().With<InTeam>().Without<WaitFrame>();
@@ -57,7 +58,7 @@ public sealed class TowerDowngradeLevelSystem : EntitySystem
 
 internal static class UpgradeExtensions
 {
-    /// <summary>Tells the towers of the kind, and everybody who shows or uses their level.</summary>
+    /// <summary>Sets the upgrade level of the towers that it concerns, and tells all systems that depend on it.</summary>
     public static void ShowUpgrade(this Entity team, World world, int towerId, int level)
     {
         foreach (var tower in team.FindUpgraded(towerId))
@@ -72,7 +73,10 @@ internal static class UpgradeExtensions
         changed.Set(new TowerTypeId { Id = towerId });
     }
 
-    /// <summary>All towers that a team's upgrades of a kind reach. Who wears a costume has its owner's strength.</summary>
+    /// <summary>
+    /// The towers that get the upgrades which a side has bought for a tower type. Cosplayers that imitate the type are among them, even
+    /// on the other side.
+    /// </summary>
     public static IEnumerable<Entity> FindUpgraded(this Entity team, int towerId) =>
     [
         .. FindTowers(team, towerId),
@@ -85,7 +89,7 @@ internal static class UpgradeExtensions
         team.Get<Team>().Towers.Where(tower => tower.IsValid() && tower.Get<TowerTypeId>().Id == towerId);
 }
 
-/// <summary>Works out anew what a tower's abilities are worth.</summary>
+/// <summary>Recalculates the values of a tower's abilities after a change.</summary>
 public sealed class UpdateAbilitiesAttributesSystem : EntitySystem
 {
     protected override FilterBuilder Match(FilterBuilder filter) => filter.With<UpdateStatsEvent>().With<AbilityList>().With<TowerConfigLink>();

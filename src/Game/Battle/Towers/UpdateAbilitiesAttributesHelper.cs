@@ -4,12 +4,12 @@ using Corvane.Ecs;
 
 namespace Corvane.Battle.Towers;
 
-/// <summary>Writes a tower's attributes into its abilities, each into the one field that it stands for.</summary>
+/// <summary>Writes the attributes of a tower type into the components of its abilities, each into its own field.</summary>
 public static class UpdateAbilitiesAttributesHelper
 {
     private const string AutoAttack = "AutoAttack", Molotov = "Molotov", BikerTrap = "BikerTrap";
 
-    /// <summary>Of several rows with one name, the first that fits the ability counts.</summary>
+    /// <summary>The field for each attribute. If several rows have the same attribute, the first one that fits the ability counts.</summary>
     private static readonly ILookup<string, Row> Table = new[]
     {
         When<NcBeeKeeper>(To<NcDamageValue>("BeeElementalDamageValue", (ref damage, value) => damage.ElementalDamage = value)),
@@ -129,7 +129,10 @@ public static class UpdateAbilitiesAttributesHelper
             }
     }
 
-    /// <summary>Where buffs change the speed of attack, the level gives the seconds, and tier and upgrades are one more bonus to speed.</summary>
+    /// <summary>
+    /// Sets the time between attacks. If buffs can change an ability's speed, the card level decides on the seconds, and tier and upgrade
+    /// become a bonus to the speed.
+    /// </summary>
     public static void UpdateAttackInterval(Entity ability, TowerConfig tower, AttributeAsset attribute, int level, int tier, int upgradeLevel)
     {
         ref var interval = ref ability.Get<AttackInterval>();
@@ -152,9 +155,11 @@ public static class UpdateAbilitiesAttributesHelper
 
     private static Row WhenNot<T>(Row row) where T : struct, IComponent => row with { Fits = ability => !ability.Has<T>() && row.Fits(ability) };
 
-    /// <summary>Does not grow with the tower.</summary>
+    /// <summary>Marks an attribute that doesn't grow with the tower's levels and tier.</summary>
     private static Row Steady(Row row) => row with { IsSteady = true };
 
-    /// <param name="Write">Without it the attribute is the time between attacks.</param>
+    /// <summary>Ties an attribute to a field of a component.</summary>
+    /// <param name="Tag">The only ability of the tower that gets the attribute; null for any.</param>
+    /// <param name="Write">Writes the value into the field. Null for the time between attacks.</param>
     private sealed record Row(string Key, string? Tag, Predicate<Entity> Fits, Action<Entity, float>? Write, bool IsSteady = false);
 }

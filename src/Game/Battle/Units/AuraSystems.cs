@@ -5,7 +5,9 @@ using Corvane.Ecs;
 
 namespace Corvane.Battle.Units;
 
-/// <summary>Units have a buff as long as somebody of their side gives it. Whoever is an enemy of two partners belongs to both.</summary>
+/// <summary>Keeps a buff on units as long as an entity of their side gives it. In co-op, units that attack both sides get it from either.</summary>
+/// <typeparam name="TGiver">The component of the entities that give the buff.</typeparam>
+/// <typeparam name="TBuff">The buff.</typeparam>
 public abstract class UnitAuraSystem<TGiver, TBuff> : EntitySystem where TGiver : struct, IComponent where TBuff : struct, IBuff
 {
     private Filter _givers = null!;
@@ -25,6 +27,7 @@ public abstract class UnitAuraSystem<TGiver, TBuff> : EntitySystem where TGiver 
         if (entity.HasBuff<TBuff>() != giver is not null) entity.ReplaceBuff<TBuff>(giver is null ? null : CreateBuff(giver.Get<TGiver>()));
     }
 
+    /// <summary>Whether the buff reaches the unit. By default it reaches all units of the side.</summary>
     protected virtual bool Reaches(Entity giver, Entity unit) => true;
 
     protected abstract TBuff CreateBuff(in TGiver giver);
@@ -37,12 +40,13 @@ public abstract class UnitAuraSystem<TGiver, TBuff> : EntitySystem where TGiver 
     }
 }
 
-/// <summary>As long as one of them shouts, all units of its road are faster.</summary>
+/// <summary>Makes all units on a road faster as long as one with a megaphone is among them.</summary>
 public sealed class MegaphoneAbilitySystem : UnitAuraSystem<MegaphoneAbility, MegaphoneEffect>
 {
     protected override MegaphoneEffect CreateBuff(in MegaphoneAbility giver) => new() { AccelerationPercent = giver.AccelerationPercent };
 }
 
+/// <summary>Weakens the critical hits of a side's towers as long as a telepath is on its road.</summary>
 public sealed class TelepathAbilitySystem : EntitySystem
 {
     private Filter _abilities = null!;

@@ -6,7 +6,7 @@ using Corvane.Ecs;
 
 namespace Corvane.Battle.Units;
 
-/// <summary>Leads a unit from point to point. Behind the last one stands the house.</summary>
+/// <summary>Leads units from point to point along their road. A unit that has passed the house takes hearts.</summary>
 public sealed class ChangeWaypointSystem : EntitySystem
 {
     private const float NearEnough = 1e-4f;
@@ -28,7 +28,7 @@ public sealed class ChangeWaypointSystem : EntitySystem
             entity.Get<MoveDestination>().Destination = path.Path[target.Index].Position;
 
         var isOver = reversed ? target.Index < 0 : target.Index > path.DamagePlayerHPPathIndex;
-        // The road goes on a little behind the house, and who is in a portal doesn't die there. Who was killed on the doorstep doesn't come in.
+        // The road goes on a little behind the house, and a unit in a portal doesn't end there. A unit that was killed at the door doesn't arrive.
         if (isOver && !entity.Has<LoseTeamUnit>() && !entity.Has<UnitReachTarget>() && !entity.IsDying()) Arrive(entity);
     }
 
@@ -46,7 +46,7 @@ public sealed class ChangeWaypointSystem : EntitySystem
     }
 }
 
-/// <summary>Whoever has reached the house is gone.</summary>
+/// <summary>Ends the life of units that have reached the house.</summary>
 public sealed class UnitReachedTargetClearHpSystem : EntitySystem
 {
     protected override FilterBuilder Match(FilterBuilder filter) => filter.With<UnitReachTarget>().With<HealthValue>();
@@ -61,7 +61,7 @@ public sealed class ClearUnitChangeWaypointOnFrameFlagSystem : EntitySystem
     protected override void Update(Entity entity, float deltaTime) => entity.Remove<UnitChangeWaypointOnFrameFlag>();
 }
 
-/// <summary>How far the first enemy has come.</summary>
+/// <summary>Updates how far the first enemy on each road has come, as a share of the way to the house.</summary>
 public sealed class MaxUnitPassedDistanceSystem : EntitySystem
 {
     protected override FilterBuilder Match(FilterBuilder filter) => filter.With<Team>().With<UnitPath>();

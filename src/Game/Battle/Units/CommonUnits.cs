@@ -7,16 +7,17 @@ namespace Corvane.Battle.Units;
 
 public static class CommonUnits
 {
-    /// <summary>Two players have more to watch.</summary>
+    /// <summary>A factor on the speed of units in co-op. They are slower there, since the player has two boards to watch.</summary>
     private const float Pace = 0.65f;
 
-    /// <summary>Whose kill a death was: enemies of both partners fall to either of them.</summary>
+    /// <summary>The side that killed a unit. If both partners fight it in co-op, it can be either.</summary>
+    /// <param name="frag">The event of the unit's death.</param>
     public static Entity GetKillerTeam(this Entity frag) =>
         frag.Has<AbilityLink>() && frag.Get<AbilityLink>().AbilityEntity is var ability && ability.IsValid() && ability.Has<InTeam>()
             ? ability.GetTeam()
             : frag.GetTeam();
 
-    /// <summary>In co-op a unit has what its group in the wave has.</summary>
+    /// <summary>Gives a co-op unit the health, mana and speed of its group in the wave.</summary>
     public static void SetForCoop(this Entity unit, CoopWaveRow group, float healthFactor = 1)
     {
         var health = group.HP * healthFactor;
@@ -26,7 +27,7 @@ public static class CommonUnits
     }
 }
 
-/// <summary>Where the roads of two co-op players have met, their enemies are enemies of both.</summary>
+/// <summary>Makes co-op units enemies of both partners when they get to where the two roads have met.</summary>
 public sealed class MakeCommonUnitsForTwoPlayersSystem : EntitySystem
 {
     private const int LastOwnPoint = 1;

@@ -7,9 +7,10 @@ using Corvane.Ecs;
 
 namespace Corvane.Battle.Units;
 
-// A unit whose health has run out goes through one frame: it is told of, it is shown dying, it leaves. One that dies late in
-// a frame waits for the next: a death that nobody was told of would pay nothing.
+// When a unit's health has run out, it is reported, shown dying and cleared by these systems, in the same frame. If it dies too late in the
+// frame to be reported, it waits for the next one: its death would pay nothing otherwise.
 
+/// <summary>Raises a <see cref="FragEvent"/> for each unit whose health has run out.</summary>
 public sealed class NsFragEventSystem : EntitySystem
 {
     protected override FilterBuilder Match(FilterBuilder filter) =>
@@ -22,7 +23,7 @@ public sealed class NsFragEventSystem : EntitySystem
             entity.Remove<DeathTold>();
             return;
         }
-        // Some stay where they are without health. They die once all the same.
+        // Some units stay on the board without health, but they are reported only once.
         if (entity.Has<DeathTold>()) return;
         entity.Set<DeathTold>();
         var frag = World.RaiseEvent(new FragEvent());
@@ -34,12 +35,12 @@ public sealed class NsFragEventSystem : EntitySystem
         frag.SetComponentFromEntity<MutagenTransporter>(entity);
         frag.SetComponentFromEntity<LastHitTowerId>(entity);
         frag.SetComponentFromEntity<ShowManaRewardOnUnit>(entity);
-        // Whoever reached the house was killed by nobody.
+        // Nobody has killed a unit that has reached the house.
         if (!entity.Has<UnitReachTarget>()) frag.SetComponentFromEntity<AbilityLink>(entity);
     }
 }
 
-/// <summary>What is seen of a dead unit outlives it for a moment.</summary>
+/// <summary>Keeps the scene object of a dead unit on the board for a moment, for its last animation.</summary>
 public sealed class UnitDeathProcessSystem : EntitySystem
 {
     private const float Seconds = 0.5f, BossSeconds = 2;
@@ -64,6 +65,7 @@ public sealed class UnitDeathProcessSystem : EntitySystem
     }
 }
 
+/// <summary>Marks units whose health has run out for clearing.</summary>
 public sealed class MarkClearZeroHealthEntity : EntitySystem
 {
     protected override FilterBuilder Match(FilterBuilder filter) => filter
@@ -80,7 +82,7 @@ public sealed class MarkClearZeroHealthEntity : EntitySystem
     }
 }
 
-/// <summary>The armour of the wave.</summary>
+/// <summary>Gives new units the armour of their wave.</summary>
 public sealed class UnitArmorInitializeSystem : EntitySystem
 {
     protected override FilterBuilder Match(FilterBuilder filter) => filter

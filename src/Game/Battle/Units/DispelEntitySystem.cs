@@ -6,7 +6,7 @@ using Corvane.Ecs;
 
 namespace Corvane.Battle.Units;
 
-/// <summary>Cures units of everything that towers have done to them, and tells of it if there was anything.</summary>
+/// <summary>Frees units of all debuffs, curses, poison and stuns. Raises an <see cref="EntityDispelledEvent"/> if there were any.</summary>
 public sealed class DispelEntitySystem(IBuildContext context) : EntitySystem
 {
     private readonly Node _curePoison = context.Storage.Trees.Common.DispelUnitPoison.Build(context),
@@ -17,7 +17,7 @@ public sealed class DispelEntitySystem(IBuildContext context) : EntitySystem
     protected override void Update(Entity entity, float deltaTime)
     {
         entity.Remove<DispelEntityTag>();
-        // Each cure has to run, whether the others have found anything or not.
+        // No short circuit: each of these has to run, whatever the others have found.
         var isCured = entity.RemoveBuffs(static buff => buff.IsNegative);
         isCured |= _curePoison.Perform(entity).IsValid() | CurePlague(entity) | CureMutactus(entity) | CureStun(entity);
         if (!isCured) return;

@@ -5,9 +5,10 @@ using Corvane.Ecs;
 
 namespace Corvane.Battle.Units;
 
-// Who meets whom on the road. Contacts compare where both were before and after their steps, so that nobody jumps over
-// anybody, however long a frame is.
+// These systems find out what moving entities pass on the road. They compare the positions before and after each step, so that nothing is
+// skipped in a long frame.
 
+/// <summary>Collects what each moving entity with <see cref="DistanceCollision"/> has passed in this frame.</summary>
 public abstract class DistanceCollisionSystem : EntitySystem
 {
     protected sealed override FilterBuilder Match(FilterBuilder filter) =>
@@ -16,10 +17,11 @@ public abstract class DistanceCollisionSystem : EntitySystem
     protected sealed override void Update(Entity entity, float deltaTime) =>
         Meet(entity, entity.Get<NormalizedPassedDistance>(), entity.Get<DistanceCollision>().Contacts ??= new());
 
+    /// <summary>Adds what the entity has passed with its last step to <paramref name="contacts"/>.</summary>
     protected abstract void Meet(Entity walker, in NormalizedPassedDistance way, EntitySet contacts);
 }
 
-/// <summary>The places of towers that somebody has walked past.</summary>
+/// <summary>Collects the places of towers that an entity has passed in this frame.</summary>
 public sealed class TowerDistanceCollisionSystem : DistanceCollisionSystem
 {
     private Filter _places = null!;
@@ -37,7 +39,7 @@ public sealed class TowerDistanceCollisionSystem : DistanceCollisionSystem
     }
 }
 
-/// <summary>The units that somebody has overtaken or met.</summary>
+/// <summary>Collects the units that an entity has met or overtaken in this frame.</summary>
 public sealed class UnitDistanceCollisionSystem : DistanceCollisionSystem
 {
     private Filter _units = null!;
@@ -66,7 +68,7 @@ public sealed class ClearDistanceCollisionContactsSystem : EntitySystem
     protected override void Update(Entity entity, float deltaTime) => entity.Get<DistanceCollision>().Contacts?.Clear();
 }
 
-/// <summary>Wakes what lies in wait when an enemy comes near.</summary>
+/// <summary>Activates waiting entities when an enemy comes within their radius.</summary>
 public sealed class RadiusActivationByUnitSystem : EntitySystem
 {
     protected override FilterBuilder Match(FilterBuilder filter) =>
@@ -84,7 +86,7 @@ public sealed class RadiusActivationByUnitSystem : EntitySystem
     }
 }
 
-/// <summary>Tells whatever lies in wait on the road that an enemy has walked past it.</summary>
+/// <summary>Marks waiting entities on the road, such as mines, when an enemy has walked past them.</summary>
 public sealed class ReachedByUnitSystem : EntitySystem
 {
     protected override FilterBuilder Match(FilterBuilder filter) =>

@@ -4,7 +4,7 @@ using Corvane.Ecs;
 
 namespace Corvane.Battle.Units;
 
-/// <summary>Puts a new unit on its road: at the beginning, so far along it, or at the end of it when it walks backwards.</summary>
+/// <summary>Places a new unit on its road: at the beginning, at a certain distance, or at the house if it walks backwards.</summary>
 public sealed class InitPathMovementSystem : EntitySystem
 {
     protected override FilterBuilder Match(FilterBuilder filter) =>

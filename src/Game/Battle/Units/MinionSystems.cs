@@ -6,7 +6,7 @@ using Corvane.Ecs;
 
 namespace Corvane.Battle.Units;
 
-/// <summary>Whoever is killed may leave others behind, before and after the place of its death.</summary>
+/// <summary>Makes killed units with this ability leave others behind, in turn ahead of the place of their death and behind it.</summary>
 public sealed class SummonOnDeathAbilitySystem(GameConfig config) : EntitySystem
 {
     protected override FilterBuilder Match(FilterBuilder filter) => filter.With<FragEvent>().With<TargetEntity>().With<InTeam>().With<WaitFrame>();
@@ -28,6 +28,7 @@ public sealed class SummonOnDeathAbilitySystem(GameConfig config) : EntitySystem
     }
 }
 
+/// <summary>Gives units that were left behind by another one a share of its health.</summary>
 public sealed class HealthFromSummonerInitializerSystem : EntitySystem
 {
     protected override FilterBuilder Match(FilterBuilder filter) =>

@@ -4,10 +4,13 @@ using Corvane.Ecs;
 
 namespace Corvane.Battle.Units;
 
-/// <summary>What one kind of tower takes from an enemy in a frame is told as one change.</summary>
+/// <summary>Adds up the damage that towers of one type do to a unit in a frame, so that it is one event.</summary>
 public sealed class NsHealthChangeEventMergeSystem : EntitySystem
 {
-    /// <summary>By the tower too, so that every kind gets the credit for its own damage.</summary>
+    /// <summary>
+    /// The first event of this frame for each unit, side and tower type, to which the others are added. Tower types are kept apart so that
+    /// each gets credit for its own damage.
+    /// </summary>
     private readonly Dictionary<(Entity Target, Entity? Team, int Tower), Entity> _firsts = [];
 
     public override void Update(float deltaTime)
@@ -16,7 +19,7 @@ public sealed class NsHealthChangeEventMergeSystem : EntitySystem
         _firsts.Clear();
     }
 
-    // A kill at once has its own look.
+    // Instant kills are shown in their own way.
     protected override FilterBuilder Match(FilterBuilder filter) => filter
         .With<NcMergeRequest>().With<SourceEntity>().With<TargetEntity>().With<HealthChangeEvent>().With<ConstructorFlag>().Without<InstantKillTag>();
 

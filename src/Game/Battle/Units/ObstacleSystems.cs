@@ -5,7 +5,7 @@ using Corvane.Ecs;
 
 namespace Corvane.Battle.Units;
 
-/// <summary>Stops units where something blocks their road, and lets them walk on when it has gone.</summary>
+/// <summary>Stops units where something blocks their road, such as the Genius's robot, and lets them walk on when it is gone.</summary>
 public sealed class ChangeMoveDestinationWithRobotObstacleSystem : EntitySystem
 {
     private Filter _blocked = null!;
@@ -31,7 +31,7 @@ public sealed class ChangeMoveDestinationWithRobotObstacleSystem : EntitySystem
         else if (entity.Remove<RobotObstacle>()) entity.Get<MoveDestination>().Destination = waypoint;
     }
 
-    /// <summary>What the unit would pass in this frame.</summary>
+    /// <summary>The obstacle that the unit would pass in this frame; null if there is none.</summary>
     private RobotObstacle? FindObstacle(Entity unit, float deltaTime)
     {
         var reach = unit.Get<PassedDistance>().Distance + unit.Get<MoveSpeed>().Speed * deltaTime;

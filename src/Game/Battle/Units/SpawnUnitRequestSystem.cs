@@ -6,7 +6,7 @@ using Corvane.Ecs;
 
 namespace Corvane.Battle.Units;
 
-/// <summary>Abilities ask for single units, on their own road or on the other one.</summary>
+/// <summary>Creates the single units that abilities ask for, on the road of their own side or of the other one.</summary>
 public sealed class SpawnUnitRequestSystem(SpawnUnitTool units) : EntitySystem
 {
     protected override FilterBuilder Match(FilterBuilder filter) => filter.With<SpawnUnitRequest>().With<UnitConfigLink>().Without<WaitFrame>();
@@ -15,7 +15,7 @@ public sealed class SpawnUnitRequestSystem(SpawnUnitTool units) : EntitySystem
     {
         if (World.IsPaused())
         {
-            // The request outlives the pause.
+            // Keeps the request until the pause is over.
             entity.Set<WaitFrame>();
             return;
         }

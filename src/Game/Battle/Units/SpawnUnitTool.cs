@@ -11,12 +11,13 @@ using Corvane.Services.Sound;
 
 namespace Corvane.Battle.Units;
 
-/// <summary>The one place where units are made. Health, armour, reward and the place on the road come from others.</summary>
+/// <summary>Creates all units of a battle. Their health, armour, reward and place on the road are set by other systems.</summary>
 public sealed class SpawnUnitTool(IBuildContext context, BattleTemplates templates)
 {
     private const float WaitSeconds = 0.4f;
 
-    /// <param name="inTeam">The team whose road the unit walks.</param>
+    /// <summary>Creates a unit of this kind.</summary>
+    /// <param name="inTeam">The side whose road the unit walks.</param>
     public Entity SpawnUnit(UnitConfig config, in InTeam inTeam)
     {
         var world = context.World;
@@ -47,12 +48,13 @@ public sealed class SpawnUnitTool(IBuildContext context, BattleTemplates templat
         shown.Get<UnitView>()?.Show(unit);
         inTeam.TeamEntity.Get<TeamUnits>().Units.Add(unit);
         world.RaiseEvent(new SpawnedMobEvent { Mob = unit }).Set(inTeam);
-        // A rival's boss has begun to roar while he ate, and doesn't roar twice at once.
+        // In battles against a rival, the boss already began to roar while it was growing. The limit for equal sounds keeps it from roaring twice.
         if (config.UnitType != EUnitType.DEFAULT) unit.PlayOwnSound(config.UnitType == EUnitType.BOSS ? ESound.Battle_BossSpawn : ESound.Battle_RoarEnemy);
         return unit;
     }
 }
 
+/// <summary>Counts down the first moment of new units, in which their health isn't shown.</summary>
 public sealed class WaitSpawnSystem : EntitySystem
 {
     protected override FilterBuilder Match(FilterBuilder filter) => filter.With<WaitSpawn>().Without<Pause>();

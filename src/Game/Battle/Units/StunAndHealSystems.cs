@@ -5,7 +5,7 @@ using Corvane.Ecs;
 
 namespace Corvane.Battle.Units;
 
-/// <summary>Heals units, even beyond the health that they started with. The dead stay dead.</summary>
+/// <summary>Heals units, even beyond the health that they started with. Dead units stay dead.</summary>
 public sealed class ApplyHealSystem : EntitySystem
 {
     private Filter _ends = null!;
@@ -35,7 +35,7 @@ public sealed class ApplyHealSystem : EntitySystem
     }
 }
 
-/// <summary>Counts stuns down, and shows them exactly as long as they last.</summary>
+/// <summary>Counts down the stuns of units and towers, and shows them exactly as long as they last.</summary>
 public sealed class StunEffectSystem : EntitySystem
 {
     private Filter _effects = null!;
@@ -70,7 +70,7 @@ public sealed class StunEffectSystem : EntitySystem
             shown.LastTimeAlive = unit.Get<StunEffect>().Duration;
             unit.SetVfxTimeout(VfxIds.UnitStun, shown.LastTimeAlive);
         }
-        // A tree that stuns has its own clock.
+        // A stun with NcStunFlag is timed by the tree that has caused it.
         else if (!unit.Has<NcStunFlag>()) shown.LastTimeAlive = Math.Min(shown.LastTimeAlive, 0);
     }
 }

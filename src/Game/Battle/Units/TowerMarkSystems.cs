@@ -8,7 +8,9 @@ using Corvane.Ecs;
 
 namespace Corvane.Battle.Units;
 
-/// <summary>Holds a debuff on all abilities of a marked tower, also on those that it gains later.</summary>
+/// <summary>Keeps a debuff on all abilities of a marked tower, even on those that it gains later.</summary>
+/// <typeparam name="TMark">The mark that a unit's shot has left on the tower.</typeparam>
+/// <typeparam name="TBuff">The debuff.</typeparam>
 public abstract class TowerMarkSystem<TMark, TBuff> : EntitySystem where TMark : struct, IComponent where TBuff : struct, IBuff
 {
     protected sealed override FilterBuilder Match(FilterBuilder filter) => filter.With<TMark>().With<AbilityList>();
@@ -22,17 +24,21 @@ public abstract class TowerMarkSystem<TMark, TBuff> : EntitySystem where TMark :
     }
 }
 
+/// <summary>Slows down the attacks of towers that were hit by slime.</summary>
 public sealed class SlimeEffectSystem : TowerMarkSystem<SlimeEffect, SlimeSpeedAttackBuff>
 {
     protected override SlimeSpeedAttackBuff CreateBuff(SlimeEffect mark) => new() { Value = mark.SpeedAttackMultiplier };
 }
 
+/// <summary>Makes towers that were infected by a unit heal what they hit.</summary>
 public sealed class ZombieVirusEffectSystem : TowerMarkSystem<ZombieVirusEffect, ZombieVirusDebuff>
 {
     protected override ZombieVirusDebuff CreateBuff(ZombieVirusEffect mark) => new() { Value = mark.HealingPercent };
 }
 
-/// <summary>The tower glows for a while and shrinks, then it has lost its tier, or is gone.</summary>
+/// <summary>
+/// Takes a tier from irradiated towers after a while, and announces it with an animation. A tower that has only one tier is removed.
+/// </summary>
 public sealed class IrradiatedEffectSystem : EntitySystem
 {
     protected override FilterBuilder Match(FilterBuilder filter) =>
@@ -51,7 +57,7 @@ public sealed class IrradiatedEffectSystem : EntitySystem
         }
         if (entity.Get<TowerTier>().Tier == 1)
         {
-            // Until the last moment a merge saves it.
+            // Until then, a merge can still save the tower.
             effect.DieAnimationDelay -= deltaTime;
             if (effect.DieAnimationDelay > 0) return;
             entity.Remove<IrradiatedEffect>();
@@ -70,7 +76,7 @@ public sealed class IrradiatedEffectSystem : EntitySystem
 
 public static class TowerMarksExtensions
 {
-    /// <summary>Ends what units have done to the tower. The debuffs that it has from that are the caller's.</summary>
+    /// <summary>Removes the marks that the shots of units have left on a tower. The caller has to remove the debuffs that come from them.</summary>
     public static void RemoveMarks(this Entity tower)
     {
         tower.Remove<SlimeEffect>();

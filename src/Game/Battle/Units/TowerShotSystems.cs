@@ -10,7 +10,10 @@ using Corvane.Engine.Scene;
 
 namespace Corvane.Battle.Units;
 
-/// <summary>Lets units shoot at towers, and marks the towers that are hit.</summary>
+/// <summary>Makes units shoot at a random tower of the side that they attack, and marks the towers that are hit.</summary>
+/// <typeparam name="TAbility">The ability of the units that shoot.</typeparam>
+/// <typeparam name="TMark">The mark for towers that are hit.</typeparam>
+/// <param name="vfxId">The effect that is shown on towers that are hit.</param>
 public abstract class TowerShotSystem<TAbility, TMark>(Random random, string vfxId) : EcsSystem
     where TAbility : struct, ITowerShot<TMark> where TMark : struct, IComponent
 {
@@ -60,13 +63,16 @@ public abstract class TowerShotSystem<TAbility, TMark>(Random random, string vfx
     }
 }
 
+/// <summary>Makes units throw slime at towers, which then attack slower.</summary>
 public sealed class SlimeAbilitySystem(Random random) : TowerShotSystem<SlimeAbility, SlimeEffect>(random, VfxIds.SlimeEffectMeteor);
 
+/// <summary>Makes units infect towers, which then heal what they hit.</summary>
 public sealed class ZombieVirusAbilitySystem(Random random) : TowerShotSystem<ZombieVirusAbility, ZombieVirusEffect>(random, VfxIds.InfectedChiefEffect);
 
+/// <summary>Makes units irradiate towers, which then lose a tier.</summary>
 public sealed class IrradiatedAbilitySystem(Random random) : TowerShotSystem<IrradiatedAbility, IrradiatedEffect>(random, VfxIds.IrradiatedPoison);
 
-/// <summary>Leaves somebody behind who shoots in the place of a dead unit, unless it still shoots itself in this frame.</summary>
+/// <summary>Makes killed units shoot once more from the place of their death. A unit that still shoots by itself in this frame doesn't.</summary>
 public abstract class LastShotSystem<TLastShot>(GeneratedObjects generated) : EntitySystem where TLastShot : struct, IComponent
 {
     protected sealed override FilterBuilder Match(FilterBuilder filter) => filter.With<FragEvent>().With<TargetEntity>().With<WaitFrame>();
@@ -79,6 +85,8 @@ public abstract class LastShotSystem<TLastShot>(GeneratedObjects generated) : En
 
     protected abstract void Shoot(Entity unit);
 
+    /// <summary>Creates an invisible entity that shoots in place of a dead unit.</summary>
+    /// <param name="seconds">How long it lives.</param>
     protected Entity CreateProxy<TAbility>(Entity unit, TAbility ability, float seconds) where TAbility : struct, IComponent
     {
         var place = new SceneObject("Last shot");

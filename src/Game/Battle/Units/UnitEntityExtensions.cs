@@ -8,17 +8,18 @@ namespace Corvane.Battle.Units;
 
 public static class UnitEntityExtensions
 {
-    /// <summary>Puts those first that are the farthest along their path.</summary>
+    /// <summary>Sorts units by how far they have come on their road, the farthest first.</summary>
     public static void SortByPassedDistance(this FastList<Entity> units) =>
         units.AsSpan().Sort(static (a, b) => b.Get<PassedDistance>().Distance.CompareTo(a.Get<PassedDistance>().Distance));
 
     public static bool IsBossUnit(this Entity? unit) =>
         unit.IsValid() && unit.Has<UnitConfigLink>() && unit.Get<UnitConfigLink>().Config.UnitType == EUnitType.BOSS;
 
-    /// <summary>Killed, and not told of yet. Who has just been born has no health, either.</summary>
+    /// <summary>Whether the unit's health has run out. New units, whose health isn't set yet, don't count.</summary>
     public static bool IsDying(this Entity unit) => unit.Has<HealthValue>() && unit.Get<HealthValue>().Value <= 0 && !unit.Has<HealthNotInitialized>();
 
-    /// <summary>Whether the unit's armour has reached the end beyond which nothing more can be lowered, or raised.</summary>
+    /// <summary>Whether the unit's armour has reached its limit.</summary>
+    /// <param name="isNegativeCap">Whether the lower limit is meant, not the upper one.</param>
     public static bool IsArmorCap(this Entity unit, bool isNegativeCap)
     {
         if (!unit.Has<Buffs>() || unit.Get<Buffs>().Buffers is not { Length: > 0 } buffs) return false;
@@ -31,7 +32,7 @@ public static class UnitEntityExtensions
         return armor <= PropsModificator.ArmorCap.Lower - unit.GetFurtherArmorLoss();
     }
 
-    /// <summary>How far beyond the usual ends the side on whose road the unit walks can lower its armour.</summary>
+    /// <summary>How far below the usual limit the unit's armour can fall, by DNA of the side that it attacks.</summary>
     public static float GetFurtherArmorLoss(this Entity unit) =>
         unit.Has<InTeam>() && unit.GetTeam() is { } team && team.Has<DnaLessArmor>() ? team.Get<DnaLessArmor>().Value : 0;
 }

@@ -6,7 +6,8 @@ namespace Corvane.Battle.Units;
 
 public static class UnitPathExtensions
 {
-    /// <param name="damageIndex">The point at which the way is over.</param>
+    /// <summary>Creates a road from its points, with their distances from the beginning.</summary>
+    /// <param name="damageIndex">The index of the point at which the house stands.</param>
     public static UnitPath Measure(Transform[] points, int damageIndex)
     {
         var distances = new float[points.Length];
@@ -15,9 +16,11 @@ public static class UnitPathExtensions
         return new() { Path = points, DamagePlayerHPPathIndex = damageIndex, PointsDistance = distances, MoveTargetDistance = distances[damageIndex] };
     }
 
+    /// <summary>A distance along the road as a share of the way to the house, from 0 to 1.</summary>
     public static float GetNormalizedDistance(this in UnitPath path, float distance) => Math.Clamp(distance / path.MoveTargetDistance, 0, 1);
 
-    /// <summary>The point that lies so far along the path, or the end of the path if that is nearer, and the index of the point that follows.</summary>
+    /// <summary>The point at a distance along the road. If the road is shorter, its end.</summary>
+    /// <param name="end">The index of the next point of the road.</param>
     public static Vector3 GetPointByDistance(this in UnitPath path, float distance, out int end)
     {
         for (end = 1; end < path.Path.Length - 1 && distance > path.PointsDistance[end];) end++;
@@ -26,7 +29,8 @@ public static class UnitPathExtensions
         return length < 1e-5f ? from : Vector3.Lerp(from, to, Math.Clamp((distance - path.PointsDistance[end - 1]) / length, 0, 1));
     }
 
-    /// <param name="normalizedDistance">The share of the way: 0 is the first point, 1 the last.</param>
+    /// <summary>The point at a share of the way to the house.</summary>
+    /// <param name="normalizedDistance">0 is the beginning of the road, 1 the house. The road goes on a little behind it.</param>
     public static Vector3 GetPosition(this in UnitPath path, float normalizedDistance)
     {
         var start = 0f;
@@ -40,15 +44,16 @@ public static class UnitPathExtensions
         return path.Path[normalizedDistance > 0 ? ^1 : 0].Position;
     }
 
-    /// <summary>A point that a unit passes on its way. Each part of the path is as likely as any other, however long it is.</summary>
+    /// <summary>A random point on the way to the house. Each section of the road is as likely as any other, however long it is.</summary>
     public static Vector3 GetRandomPointOnPath(this in UnitPath path, Random random)
     {
         var part = random.Next(path.DamagePlayerHPPathIndex);
         return Vector3.Lerp(path.Path[part].Position, path.Path[part + 1].Position, random.NextSingle());
     }
 
-    /// <summary>How far along the path a point lies that is on it; 0 for any other.</summary>
-    /// <param name="tolerance">The area between the point and the ends of its part of the path that still counts as none.</param>
+    /// <summary>How far along the road a point is; 0 if it doesn't lie on the road.</summary>
+    /// <param name="tolerance">How far from the road the point may be, as the area that it spans with the ends of the road's
+    /// section.</param>
     public static float GetDistanceByPoint(this in UnitPath path, Vector3 point, float tolerance)
     {
         for (var i = 1; i <= path.DamagePlayerHPPathIndex; i++)

@@ -3,7 +3,7 @@ using Corvane.Ecs;
 
 namespace Corvane.Battle.View;
 
-// Whoever wants to see an animation leaves a request on the entity; what the entity shows decides who answers.
+// Animations are requested with a SetAnimationTrigger on the entity. The one of these systems that knows the entity's animator passes it on.
 
 public sealed class UnitAnimationSystem : EntitySystem
 {

@@ -11,16 +11,16 @@ using Corvane.Engine.Worlds;
 namespace Corvane.Battle.View;
 
 /// <summary>
-/// Everything that is seen on the boards, as templates for the battle's pool. Nodes and systems move it in the same way
-/// when nobody watches.
+/// Creates the templates of everything that is seen on the boards, for the battle's pool. When nobody watches the battle, only the
+/// components that draw are missing.
 /// </summary>
-/// <param name="looks">Only a battle that is watched has some.</param>
+/// <param name="looks">What is drawn with; null for a battle that nobody watches.</param>
 public sealed class BattleTemplates(BattleLooks? looks = null)
 {
-    /// <summary>A shot that is seen along its whole way at once.</summary>
+    /// <summary>The name of lightning as a shot or effect. Its whole way is drawn at once.</summary>
     public const string Lightning = "lightning";
 
-    /// <summary>How high something thrown is on its way, as a share of the arc's top.</summary>
+    /// <summary>How high something thrown flies, over the share of its way. The highest point is 1.</summary>
     public static readonly Curve Arc = new(new CurveKey(0, 0, OutTangent: 4), new CurveKey(0.5f, 1), new CurveKey(1, 0, InTangent: -4));
 
     private const int Effects = 1;
@@ -77,9 +77,10 @@ public sealed class BattleTemplates(BattleLooks? looks = null)
         if (looks is not null) item.Add(vfx.Look == Lightning ? new LightningView(looks) : new VfxView(looks, vfx));
     });
 
-    /// <summary>Something that a hero or a tower puts on the board.</summary>
-    /// <param name="flies">It hangs over its place instead of standing there.</param>
-    /// <param name="shines">It does more than it did at first.</param>
+    /// <summary>The template of something that a hero or a tower puts on the board, such as a mine.</summary>
+    /// <param name="size">Its size in canvas units.</param>
+    /// <param name="flies">Whether it hovers over its place instead of standing there.</param>
+    /// <param name="shines">Whether it glows, as a sign that it can do more than at first.</param>
     public Template GetSummon(string picture, float size, bool flies = false, bool shines = false) => Get((picture, size, shines), picture, 0, item =>
     {
         var animator = new Animator
@@ -92,15 +93,16 @@ public sealed class BattleTemplates(BattleLooks? looks = null)
         if (looks is not null) item.Add(new SummonView(looks, picture, size, flies, shines, animator));
     });
 
-    /// <param name="shot">A picture of what flies, or lightning.</param>
-    /// <param name="colour">Whose colour its light has, if not its own.</param>
+    /// <summary>The template of a projectile.</summary>
+    /// <param name="shot">The picture of the projectile, or <see cref="Lightning"/>.</param>
+    /// <param name="colour">The tower class whose colour the projectile's light has. With None, it has its own.</param>
     public Template GetShot(string shot, ETowerClassType colour = ETowerClassType.None) => Get((typeof(ShotView), shot, colour), shot, Effects, item =>
     {
         if (looks is not null) item.Add(shot == Lightning ? new LightningView(looks) : new ShotView(looks, shot, colour));
     });
 
-    /// <summary>Something that flies straight, but is seen in an arc: the farther the shot, the higher.</summary>
-    /// <param name="shot">A picture of what flies.</param>
+    /// <summary>The template of a projectile that flies straight, but is drawn in an arc: the farther it flies, the higher.</summary>
+    /// <param name="shot">The picture of the projectile.</param>
     public Template GetLob(string shot) => Get((typeof(ComponentsArray), shot), shot, Effects, item =>
     {
         var raised = new SceneObject("Raised");
@@ -126,7 +128,7 @@ public sealed class BattleTemplates(BattleLooks? looks = null)
         if (looks is not null) item.Add(new LaserView(looks, laser));
     });
 
-    /// <summary>Joins a tower to its neighbours.</summary>
+    /// <summary>The template of the wires that join a tower to its neighbours.</summary>
     public Template Wires => Get(typeof(Wires), "Wires", 0, item =>
     {
         var wires = new Wires();
@@ -139,6 +141,7 @@ public sealed class BattleTemplates(BattleLooks? looks = null)
         if (looks is not null) item.Add(new PlaneView(looks));
     });
 
+    /// <summary>The template of the arrows that show in which direction a boss will push the towers.</summary>
     public Template GetPushArrow(BoardCell direction) => Get(direction, "Push", Effects, item =>
     {
         if (looks is not null) item.Add(new PushArrowView(looks, direction));

@@ -3,7 +3,7 @@ using Corvane.Engine.Scene;
 
 namespace Corvane.Battle.View;
 
-/// <summary>What a projectile's entity gets from the object that is seen of it.</summary>
+/// <summary>Components that a projectile's scene object brings along for the projectile's entity.</summary>
 public sealed class ComponentsArray(params IReadOnlyList<IComponent> components) : Behaviour
 {
     public IReadOnlyList<IComponent> Components => components;

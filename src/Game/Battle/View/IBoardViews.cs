@@ -1,20 +1,21 @@
 namespace Corvane.Battle.View;
 
+/// <summary>The part of a visual effect that is drawn.</summary>
 public interface IVfxBehaviour
 {
-    /// <summary>Stops emitting; what is in the air dies out.</summary>
+    /// <summary>Stops the creation of particles. Those that exist already fade away.</summary>
     void Clear();
     void Reset();
 }
 
-/// <summary>A bar over a tower.</summary>
+/// <summary>A progress bar over a tower.</summary>
 public interface IProgressLine
 {
     float CurrentValue { get; }
     void SetValue(float value);
 }
 
-/// <summary>The wires that join a tower to its neighbours of the same kind.</summary>
+/// <summary>The wires that join a tower to its neighbours of the same type, one on each side.</summary>
 public interface IWires
 {
     bool ActiveUp { get; }

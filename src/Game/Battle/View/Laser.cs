@@ -3,7 +3,7 @@ using Corvane.Engine.Scene;
 
 namespace Corvane.Battle.View;
 
-/// <summary>A beam between two places of the board.</summary>
+/// <summary>A laser beam between two positions on the board. It is drawn by a <see cref="Board.LaserView"/>.</summary>
 public sealed class Laser : Behaviour
 {
     public Vector3 From { get; private set; }

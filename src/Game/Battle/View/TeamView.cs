@@ -4,7 +4,7 @@ using Corvane.Engine.Scene;
 
 namespace Corvane.Battle.View;
 
-/// <summary>The places and the road of one side, as scene objects that others hang things on.</summary>
+/// <summary>Scene objects that mark the places, the road and other important points of one side.</summary>
 public sealed class TeamView
 {
     public TeamView(SceneObject board, BoardSide side, int team, bool isCoop)
@@ -30,12 +30,15 @@ public sealed class TeamView
 
     public Transform[] Places { get; }
 
+    /// <summary>The points of the road, from the portal to a little behind the house.</summary>
     public Transform[] Path { get; }
 
-    /// <summary>For each place the nearest point of the road.</summary>
+    /// <summary>For each place, the nearest point of the road.</summary>
     public Vector3[] PlacesOnPath { get; }
 
+    /// <summary>The points from which the side's hero throws things.</summary>
     public Transform[] HeroShots { get; }
 
+    /// <summary>The index of the point on the road at which enemies take hearts.</summary>
     public int DamagePlayerHPPathIndex { get; }
 }

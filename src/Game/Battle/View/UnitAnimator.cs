@@ -3,12 +3,13 @@ using Corvane.Engine.Scene;
 
 namespace Corvane.Battle.View;
 
-/// <summary>Lets a unit run, suffer and die before the player's eyes.</summary>
+/// <summary>Controls the animations and the look of a unit.</summary>
 public sealed class UnitAnimator(Animator animator) : Behaviour
 {
     public const string Electrified = "IElectrified", Sluggish = "ISluggish", Sport = "ISport", Burst = "Burst",
         Run = "Run", Frozen = "IFrozen", Poisoned = "IPoisoned", BrokenShield = "IBrokenShield";
 
+    /// <summary>Whether the unit looks as if its armour were broken.</summary>
     public bool DesArmorState
     {
         get => animator.GetBool(BrokenShield);
@@ -21,7 +22,8 @@ public sealed class UnitAnimator(Animator animator) : Behaviour
 
     public void SetBool(string parameter, bool value) => animator.SetBool(parameter, value);
 
-    /// <param name="bursts">A boss who was beaten does not simply tip over.</param>
+    /// <summary>Starts the death animation.</summary>
+    /// <param name="bursts">Whether the unit bursts, as a beaten boss does. Others tip over.</param>
     public void SetDeath(bool bursts = false) => animator.SetTrigger(bursts ? Burst : "Die");
 
     public void SetRun(bool run) => animator.SetBool(Run, run);

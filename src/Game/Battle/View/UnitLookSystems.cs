@@ -4,7 +4,7 @@ using Corvane.Ecs;
 
 namespace Corvane.Battle.View;
 
-/// <summary>Lets units run while they are on their way. Slow ones run too.</summary>
+/// <summary>Plays the running animation of units while they are on their way.</summary>
 public sealed class MovingUnitAnimatorSystem : EntitySystem
 {
     protected override FilterBuilder Match(FilterBuilder filter) => filter.With<Unit>().With<UnitAnimatorLink>();
@@ -17,7 +17,7 @@ public sealed class MovingUnitAnimatorSystem : EntitySystem
     }
 }
 
-/// <summary>Lets units look poisoned, frozen or without armour, once their buffs have changed.</summary>
+/// <summary>Updates which units look poisoned, frozen or without armour, after their buffs have changed.</summary>
 public sealed class NsUpdateMobAnimatorSystem : EntitySystem
 {
     private Filter _poisons = null!;

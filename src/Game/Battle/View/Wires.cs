@@ -2,7 +2,7 @@ using Corvane.Engine.Scene;
 
 namespace Corvane.Battle.View;
 
-/// <summary>Remembers on which sides a tower is joined to its neighbours, for whoever draws it.</summary>
+/// <summary>Stores on which sides a tower is joined to its neighbours. A <see cref="Board.WiresView"/> draws the wires.</summary>
 public sealed class Wires : Behaviour, IWires
 {
     public bool ActiveUp { get; private set; }

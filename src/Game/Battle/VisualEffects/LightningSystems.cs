@@ -7,16 +7,19 @@ using Corvane.Ecs;
 
 namespace Corvane.Battle.VisualEffects;
 
-// Whoever is struck by a chain or by thunder gets a shock, and lightning flies from one of them to the next.
+// Units that were struck by a chain or by thunder get a shock, and lightning flies from one of them to the next.
 
+/// <summary>Shows a shock on each unit that was struck by an ability of this kind.</summary>
 public abstract class ShockSystem<TAbility>(GameConfig config) : EntitySystem where TAbility : struct, IComponent
 {
     private readonly VfxConfig _shock = config.ResourcesConfig.VfxConfigs.GetVfxConfig(VfxIds.UnitShock)!;
 
     protected override FilterBuilder Match(FilterBuilder filter) => filter.With<TAbility>();
 
+    /// <summary>What the ability has struck: units, or entities that stand for single hits.</summary>
     protected abstract FastList<Entity>? GetHits(Entity ability);
 
+    /// <summary>The unit that was struck; null if it is gone.</summary>
     protected abstract Entity? GetUnit(Entity hit);
 
     protected override void Update(Entity entity, float deltaTime)
@@ -33,6 +36,7 @@ public abstract class ShockSystem<TAbility>(GameConfig config) : EntitySystem wh
     }
 }
 
+/// <summary>Shows a shock on units that were struck by a chain.</summary>
 public sealed class HitVfxLightningRequestCreatorSystem(GameConfig config) : ShockSystem<ChainDamageAbility>(config)
 {
     protected override FastList<Entity>? GetHits(Entity ability) => ability.Get<ChainDamageAbility>().HitsList;
@@ -40,6 +44,7 @@ public sealed class HitVfxLightningRequestCreatorSystem(GameConfig config) : Sho
     protected override Entity GetUnit(Entity hit) => hit;
 }
 
+/// <summary>Shows a shock on units that were struck by thunder.</summary>
 public sealed class HitVfxThundererRequestCreatorSystem(GameConfig config) : ShockSystem<Thunderer>(config)
 {
     protected override FilterBuilder Match(FilterBuilder filter) => base.Match(filter).With<HitList>();
@@ -49,6 +54,7 @@ public sealed class HitVfxThundererRequestCreatorSystem(GameConfig config) : Sho
     protected override Entity? GetUnit(Entity hit) => hit.GetTarget();
 }
 
+/// <summary>Creates lightning that flies along all units that an ability has struck at once.</summary>
 public sealed class HitVfxChainLightningSystem(GameConfig config, BattleTemplates templates) : EcsSystem
 {
     private const float Speed = 15;
@@ -92,7 +98,7 @@ public sealed class HitVfxChainLightningSystem(GameConfig config, BattleTemplate
     }
 }
 
-/// <summary>Sends lightning that has arrived on to the next unit that is still there.</summary>
+/// <summary>Sends lightning on to the next unit that is still there, when it has reached one.</summary>
 public sealed class ChainLightningVfxMoveTargetSystem : EntitySystem
 {
     private const float Reach = 0.05f;
@@ -117,6 +123,6 @@ public sealed class ChainLightningVfxMoveTargetSystem : EntitySystem
 
 internal static class ThunderExtensions
 {
-    /// <summary>Thunder keeps an entity for each hit.</summary>
+    /// <summary>The unit that thunder has struck with this hit; null if it is gone.</summary>
     public static Entity? GetTarget(this Entity hit) => hit.IsValid() && hit.Has<TargetEntity>() ? hit.Get<TargetEntity>().Target : null;
 }

@@ -5,7 +5,7 @@ using Corvane.Ecs;
 
 namespace Corvane.Battle.VisualEffects;
 
-/// <summary>Shows that a hit has killed at once.</summary>
+/// <summary>Shows an effect on units that a hit has killed at once.</summary>
 public sealed class NsCreateReaperVfxSystem : EntitySystem
 {
     protected override FilterBuilder Match(FilterBuilder filter) =>

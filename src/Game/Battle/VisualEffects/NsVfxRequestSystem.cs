@@ -5,7 +5,7 @@ using Corvane.Ecs;
 
 namespace Corvane.Battle.VisualEffects;
 
-/// <summary>Makes the visual effects that trees ask for: events whose components say where, for how long and with whom.</summary>
+/// <summary>Creates the visual effects that trees ask for. The components of a request say where, for how long and on which entity.</summary>
 public sealed class NsVfxRequestSystem(GameConfig config, BattleTemplates templates) : EntitySystem
 {
     protected override FilterBuilder Match(FilterBuilder filter) => filter.With<NcVfxRequest>().With<PositionComponent>().Without<WaitFrame>();

@@ -4,7 +4,7 @@ using Corvane.Engine.Worlds;
 
 namespace Corvane.Battle.VisualEffects;
 
-/// <summary>Lifts what an entity shows over other things of the board, or puts it under them.</summary>
+/// <summary>Moves the scene object of an entity to another layer, over other things on the board or below them.</summary>
 public sealed class RenderLayerRequestSystem : EntitySystem
 {
     protected override FilterBuilder Match(FilterBuilder filter) => filter.With<RenderLayerRequest>().With<TransformComponent>();

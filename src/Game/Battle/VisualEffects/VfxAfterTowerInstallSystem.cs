@@ -4,7 +4,7 @@ using Corvane.Ecs;
 
 namespace Corvane.Battle.VisualEffects;
 
-/// <summary>Shows an effect on a tower: at once on one that stands, a moment later on one that was just bought or merged.</summary>
+/// <summary>Shows an effect on a tower: at once if the tower stands, or a moment later if it was just bought or merged.</summary>
 public sealed class VfxAfterTowerInstallSystem : EntitySystem
 {
     private const float InstallationTime = 0.25f;

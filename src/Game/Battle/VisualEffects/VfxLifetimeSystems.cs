@@ -4,7 +4,7 @@ using Corvane.Ecs;
 
 namespace Corvane.Battle.VisualEffects;
 
-/// <summary>Lets an effect whose time is up fade instead of vanish.</summary>
+/// <summary>Makes visual effects fade when their time is up, instead of vanishing.</summary>
 public sealed class ClearEntityTimerVfxSystem : EntitySystem
 {
     protected override FilterBuilder Match(FilterBuilder filter) => filter.With<ClearEntityTimer>().With<Vfx>().With<VfxParticleSmoothClear>();
@@ -31,13 +31,13 @@ public sealed class VfxTimeoutTimerSystem : EntitySystem
         {
             ref var left = ref CollectionsMarshal.GetValueRefOrNullRef(running, id);
             left -= deltaTime;
-            // Removing is the one change that a walk over a dictionary allows.
+            // Removing an entry is the one change that a dictionary allows while it is enumerated.
             if (left <= 0) running.Remove(id);
         }
     }
 }
 
-/// <summary>Ends the effects between neighbours when towers have changed; those that still hold are made anew.</summary>
+/// <summary>Ends the effects that join neighbouring towers whenever any towers have changed. Those that still apply are created anew.</summary>
 public sealed class VfxNeighborsDisposerSystem : EcsSystem
 {
     private Filter _changes = null!, _abilities = null!;

@@ -7,19 +7,23 @@ using Corvane.Engine.Scene;
 
 namespace Corvane.Battle.VisualEffects;
 
-/// <summary>Makes visual effects out of requests. Each is an entity that ends by its time or with the one it follows.</summary>
+/// <summary>
+/// Creates visual effects on request. An effect is an entity of its own, which ends when its time is up, or with the entity that it follows.
+/// </summary>
 public sealed class VfxProcessRequestSystem(GameConfig config, BattleTemplates templates) : EntitySystem
 {
     protected override FilterBuilder Match(FilterBuilder filter) => filter.With<VfxRequest>();
 
     protected override void Update(Entity entity, float deltaTime)
     {
-        // An effect that the tables don't know is only not seen.
+        // Effects that the tables don't know are left out.
         if (HasPlace(entity) && config.ResourcesConfig.VfxConfigs.GetVfxConfig(entity.Get<VfxRequest>().Id) is { } vfx) Create(entity, vfx);
         entity.Dispose();
     }
 
-    /// <summary>Most effects on an entity name no place of their own, and the entity may have ended meanwhile.</summary>
+    /// <summary>
+    /// Whether there is a place for the effect. Most effects on an entity have no position of their own, and the entity may be gone meanwhile.
+    /// </summary>
     private static bool HasPlace(Entity request) =>
         request.Get<VfxRequest>().Position != default || !request.Has<EntityChild>() || request.Get<EntityChild>().Parent.IsValid();
 

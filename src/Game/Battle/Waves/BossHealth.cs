@@ -6,7 +6,10 @@ namespace Corvane.Battle.Waves;
 
 internal static class BossHealth
 {
-    /// <summary>The health with which a boss comes to a team's road: more by what was sacrificed to it, less by the team's research.</summary>
+    /// <summary>
+    /// The health with which a boss enters a side's road: raised by the units that were sacrificed to it, and lowered by the side's DNA.
+    /// </summary>
+    /// <param name="health">The usual health of the boss.</param>
     public static float Get(Entity team, float health)
     {
         if (team.Has<SacrificingBossExtraLife>()) health += MathF.Truncate(health * team.Get<SacrificingBossExtraLife>().ExtraLifeMultiplier);

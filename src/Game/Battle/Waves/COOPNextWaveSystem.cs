@@ -6,7 +6,7 @@ using Corvane.Ecs;
 
 namespace Corvane.Battle.Waves;
 
-/// <summary>Asks for the next wave of a co-op stage once the board is empty. After the last one, both players have won.</summary>
+/// <summary>Asks for the next wave of a co-op stage when no enemy is left. After the last wave, both players have won.</summary>
 public sealed class COOPNextWaveSystem(GameEventsController events) : EntitySystem
 {
     private const float SecondsBetweenWaves = 3;

@@ -6,7 +6,7 @@ using Corvane.Ecs;
 
 namespace Corvane.Battle.Waves;
 
-/// <summary>Loads the next wave of a co-op stage. Each round ends with the wave of its bosses.</summary>
+/// <summary>Loads the next wave of a co-op stage. Several waves are a round, which begins with new powerups and ends with a wave of bosses.</summary>
 public sealed class COOPWaveInitSystem(CoopConfig config, ResourcesConfig resources) : EntitySystem
 {
     private Filter _frozen = null!;
@@ -33,7 +33,7 @@ public sealed class COOPWaveInitSystem(CoopConfig config, ResourcesConfig resour
         waves.WaveData = [.. stage.GetWaveUnits(time.WaveNumber).Select(static group => new COOPUnitSpawnData(group))];
         waves.Bosses = [.. stage.GetBossesOfRound(round).Select(resources.UnitsConfigs.FindByName)];
         (waves.LastWaveIndex, waves.LastWaveInRoundIndex) = (stage.GetLastWave(), stage.GetLastWaveInRound(round));
-        // Without a boss phase of its own, the clock never comes to one.
+        // Co-op has no boss phase at a certain time of the wave, so this time is never reached.
         (time.LastMobSpawnTime, time.LastMobSpawnTimeForBossPhase) = (stage.GetWaveDuration(time.WaveNumber), 1e8f);
 
         if (time.WaveNumber == waves.LastWaveInRoundIndex) entity.Set<FightBossPhase>();

@@ -7,7 +7,7 @@ using Corvane.Ecs;
 
 namespace Corvane.Battle.Waves;
 
-/// <summary>Lets the units of a co-op wave onto the road: always one for each player.</summary>
+/// <summary>Creates the units of a co-op wave when they are due, one on each player's road.</summary>
 public sealed class COOPWaveUnitSpawnSystem(SpawnUnitTool units, ResourcesConfig config) : EntitySystem
 {
     private Filter _teams = null!;

@@ -8,7 +8,7 @@ using Corvane.Services.Sound;
 
 namespace Corvane.Battle.Waves;
 
-/// <summary>A unit that dies on one side comes over to the other.</summary>
+/// <summary>Makes killed units come over to the other side, if their kind does so. Their souls fly there first.</summary>
 public sealed class PVPSpawnOnUnitDieSystem(BattleSetup setup) : EntitySystem
 {
     private const float Delay = 0.5f, SoulSeconds = 0.8f;
@@ -31,6 +31,7 @@ public sealed class PVPSpawnOnUnitDieSystem(BattleSetup setup) : EntitySystem
     }
 }
 
+/// <summary>Adds killed units to those that wait for a gap on the other side's road, when their souls have arrived.</summary>
 public sealed class PVPSpawnOpponentUnitOnUnitDieSystem : EntitySystem
 {
     private Filter _spawners = null!;
@@ -54,6 +55,7 @@ public sealed class PVPSpawnOpponentUnitOnUnitDieSystem : EntitySystem
     }
 }
 
+/// <summary>Counts down until a unit from the other side may enter the road.</summary>
 public sealed class UnitSpawnDelayTimeSystem : EntitySystem
 {
     protected override FilterBuilder Match(FilterBuilder filter) => filter.With<PVPUnitSpawn>();
@@ -66,11 +68,14 @@ public sealed class UnitSpawnDelayTimeSystem : EntitySystem
 
 public static class HandOverExtensions
 {
-    /// <summary>A frame of the battle: a gap between two units may be hardly longer than a guest needs.</summary>
+    /// <summary>
+    /// The length of a frame in seconds. The time has to be followed frame by frame, since a gap between two units is sometimes hardly long
+    /// enough for a third one.
+    /// </summary>
     private const float Step = 1 / 60f;
 
-    /// <summary>How many of those from the other side still find a gap between the team's own units before the bosses come.</summary>
-    /// <param name="waiting">So many would like to.</param>
+    /// <summary>How many units from the other side still find a gap between this side's own units before the bosses come.</summary>
+    /// <param name="waiting">How many units would like to come.</param>
     public static int CountGuests(this Entity team, int waiting)
     {
         var state = team.World!.First<GameState>();

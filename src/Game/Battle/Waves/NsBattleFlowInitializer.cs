@@ -11,7 +11,7 @@ public sealed class NsBattleFlowInitializer(IBuildContext context) : EcsInitiali
     public override void Awake() => context.Storage.Trees.Common.BattleStartFlow.Build(context).Perform(null);
 }
 
-/// <summary>Sets the battle's clocks and counters to their start.</summary>
+/// <summary>Creates the clocks and counters of the battle.</summary>
 public sealed class GameStateInitializer(BattleSetup setup) : EcsInitializer
 {
     private const float SecondsBeforeWin = 0.5f;

@@ -4,7 +4,7 @@ using Corvane.Ecs;
 
 namespace Corvane.Battle.Waves;
 
-/// <summary>Gives new units and bosses the health of this moment of their wave.</summary>
+/// <summary>Gives new units and bosses their health, which grows with the time of the wave.</summary>
 public sealed class PVPHealthInitializerSystem : EntitySystem
 {
     private Filter _states = null!;

@@ -5,7 +5,7 @@ using Corvane.Services.Sound;
 
 namespace Corvane.Battle.Waves;
 
-/// <summary>Says which units are due: the usual ones along a curve, special ones by the clock, then the bosses.</summary>
+/// <summary>Decides which units of a wave are due: the usual ones by a curve, special ones by the clock, and then the bosses.</summary>
 public sealed class PVPUnitSpawnScheduleSystem(BattleSetup setup) : EcsSystem
 {
     private const float PreFightSeconds = 4.8f;
@@ -29,7 +29,7 @@ public sealed class PVPUnitSpawnScheduleSystem(BattleSetup setup) : EcsSystem
 
         foreach (var spawner in _spawners)
         {
-            // The first side may just have ended the wave's unit part for both.
+            // The first side may just have started the boss phase for both.
             if (state.Has<PreFightBossPhase>()) continue;
             ref var spawn = ref spawner.Get<PVPUnitSpawn>();
             var side = wave[spawner.Get<Team>().Id];
@@ -58,7 +58,7 @@ public sealed class PVPUnitSpawnScheduleSystem(BattleSetup setup) : EcsSystem
 
     private void StartBossPhase(Entity state)
     {
-        // No boss comes behind a victory.
+        // When the battle is decided, no more bosses come.
         if (state.Has<FightBossPhase>() || state.Has<EndBattleState>()) return;
         state.Set<FightBossPhase>();
         state.Set(new PreFightBossPhase { LastTime = PreFightSeconds });

@@ -7,7 +7,7 @@ using Corvane.Ecs;
 
 namespace Corvane.Battle.Waves;
 
-/// <summary>Lets the units that are due onto the road. Those from the other side come one at a time.</summary>
+/// <summary>Creates the units that are due on each road. Those that come over from the other side enter one at a time.</summary>
 public sealed class PVPUnitSpawningSystem(SpawnUnitTool units) : EntitySystem
 {
     public override void Update(float deltaTime)

@@ -9,7 +9,7 @@ using Corvane.Services.Sound;
 
 namespace Corvane.Battle.Waves;
 
-/// <summary>Begins a wave when the last one is over and its board is empty. There is no last wave.</summary>
+/// <summary>Starts a new wave when the time of the last one is over and no enemy is left. There is no last wave.</summary>
 public sealed class PVPWaveInitializerSystem(BattleSetup setup, GameConfig config, DevSettings settings, GameEventsController events) : EcsSystem
 {
     private const float RouletteSeconds = 4, FirstRouletteSeconds = 3.8f;

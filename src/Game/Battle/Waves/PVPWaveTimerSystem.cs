@@ -3,7 +3,7 @@ using Corvane.Ecs;
 
 namespace Corvane.Battle.Waves;
 
-/// <summary>The clock of the wave. It stands still while bosses are drawn and while units give their lives.</summary>
+/// <summary>Counts the time of the wave. It stands still while the roulette shows the bosses, and while units are sacrificed to them.</summary>
 public sealed class PVPWaveTimerSystem : EntitySystem
 {
     protected override FilterBuilder Match(FilterBuilder filter) => filter

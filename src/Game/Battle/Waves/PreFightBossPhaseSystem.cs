@@ -5,7 +5,7 @@ using Corvane.Services.Sound;
 
 namespace Corvane.Battle.Waves;
 
-/// <summary>Before the bosses come, every unit left on the board gives its life to make them stronger.</summary>
+/// <summary>Sacrifices all units that are still on the board before the bosses come, which makes the bosses stronger.</summary>
 public sealed class PreFightBossPhaseSystem : EntitySystem
 {
     private const float ExtraLifePerUnit = 0.020001f;
@@ -42,7 +42,7 @@ public sealed class PreFightBossPhaseSystem : EntitySystem
         for (var i = units.Length - 1; i >= 0; i--)
         {
             var unit = units[i];
-            // Who was killed late in the last frame still pays his killer.
+            // A unit that was killed late in the last frame still pays its killer.
             if (unit.IsValid() && (unit.Has<Boss>() || unit.IsDying())) continue;
             units.RemoveAt(i);
             if (!unit.IsValid() || unit.Has<ClearEntity>()) continue;

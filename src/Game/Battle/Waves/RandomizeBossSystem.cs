@@ -6,7 +6,7 @@ using Corvane.Engine.Chance;
 
 namespace Corvane.Battle.Waves;
 
-/// <summary>Draws the bosses of a wave, and lets the wave begin when the roulette has stopped.</summary>
+/// <summary>Chooses the bosses of a wave at random, and lets the wave begin when the roulette has stopped.</summary>
 public sealed class RandomizeBossSystem(Random random) : EntitySystem
 {
     public override void Update(float deltaTime)
@@ -28,7 +28,9 @@ public sealed class RandomizeBossSystem(Random random) : EntitySystem
         roulette.LastTimeAnimation -= deltaTime;
     }
 
-    /// <summary>Different ones, as long as there are enough. Some bosses come only alone.</summary>
+    /// <summary>
+    /// Chooses as many bosses as the wave has, at random. They are different ones, as long as there are enough. Some bosses only come alone.
+    /// </summary>
     private UnitConfig[] Draw(WaveConfig wave)
     {
         var count = (int)MathF.Ceiling(wave.CurveBossSpawn.Last.Value);

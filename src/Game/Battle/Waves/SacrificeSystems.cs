@@ -10,7 +10,7 @@ using Corvane.Services.Sound;
 
 namespace Corvane.Battle.Waves;
 
-/// <summary>What is left of a unit flies to where the boss will come out, or over to the other side.</summary>
+/// <summary>Makes the soul of a unit fly to where the boss will come out, or over to the other side.</summary>
 public sealed class CreateSoulTrailSystem(BattleTemplates templates) : EntitySystem
 {
     protected override FilterBuilder Match(FilterBuilder filter) =>
@@ -35,7 +35,7 @@ public sealed class CreateSoulTrailSystem(BattleTemplates templates) : EntitySys
     }
 }
 
-/// <summary>Shows meanwhile how much stronger the boss becomes by it.</summary>
+/// <summary>Shows the coming boss and its growing health on each side, while units are sacrificed to it.</summary>
 public sealed class BossHpGrowerTextInitializerSystem(BattleTemplates templates) : EntitySystem
 {
     private Filter _teams = null!, _shown = null!;
@@ -74,6 +74,7 @@ public sealed class BossHpGrowerTextInitializerSystem(BattleTemplates templates)
     }
 }
 
+/// <summary>Updates how often the coming bosses have swelled from the souls.</summary>
 public sealed class BossHpGrowerTextUpdaterSystem : EntitySystem
 {
     protected override FilterBuilder Match(FilterBuilder filter) => filter.With<BossHpCounterTextStarted>().Without<Pause>();
@@ -93,6 +94,6 @@ internal static class BossGateExtensions
 {
     private const float Place = 0.3f;
 
-    /// <summary>Where the coming boss is announced: beside the portal, on the road's first part.</summary>
+    /// <summary>Where a boss is shown before it comes: beside the portal, on the first part of the road.</summary>
     public static Vector3 GetBossGate(this in UnitPath path) => Vector3.Lerp(path.Path[0].Position, path.Path[1].Position, Place);
 }

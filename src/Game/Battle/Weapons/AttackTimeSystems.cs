@@ -4,9 +4,9 @@ using Corvane.Ecs;
 
 namespace Corvane.Battle.Weapons;
 
-// An ability attacks when its timer has run out. Its tree does the rest and flags that it has, which starts the timer anew.
+// An ability with a tree attacks when its timer has run out. The tree does the rest and sets PerformedAbilityFlag, which starts the timer anew.
 
-/// <summary>Buffs don't change the time between attacks, but how fast it passes.</summary>
+/// <summary>Counts down to the next attack of abilities with trees. Buffs don't change the time between attacks, but how fast it passes.</summary>
 public sealed class NsUpdateAttackTimeSystem : EntitySystem
 {
     protected override FilterBuilder Match(FilterBuilder filter) =>
@@ -16,6 +16,7 @@ public sealed class NsUpdateAttackTimeSystem : EntitySystem
         entity.Get<AttackTimer>().Timer -= PropsModificator.GetDecreaseDeltaTime(deltaTime, entity.Get<AttackTimeModificator>());
 }
 
+/// <summary>Counts how long a weapon has been raised for the next shot.</summary>
 public sealed class NsUpdateShotAnimationCacheSystem : EntitySystem
 {
     protected override FilterBuilder Match(FilterBuilder filter) => filter.With<PrepareShotAnimationCache>().Without<Pause>();
@@ -44,6 +45,7 @@ public sealed class IncrementAutoAttackCountSystem : EntitySystem
     }
 }
 
+/// <summary>Starts the time to the next attack anew when an ability has attacked.</summary>
 public sealed class NsResetAttackTimeSystem : EntitySystem
 {
     protected override FilterBuilder Match(FilterBuilder filter) => filter.With<AttackTimer>().With<AttackInterval>().With<PerformedAbilityFlag>();

@@ -3,8 +3,7 @@ using Corvane.Ecs;
 
 namespace Corvane.Battle.Weapons;
 
-// Abilities without a tree attack by a trigger: it comes when their time is up and they have somebody to shoot at, and a
-// weapon takes it.
+// Abilities without trees get an AttackTrigger when their time is up and they have a target. Their weapon handles it.
 
 public sealed class ResetAttackIntervalSystem : EntitySystem
 {
@@ -17,6 +16,7 @@ public sealed class ResetAttackIntervalSystem : EntitySystem
     }
 }
 
+/// <summary>Counts down to the next attack of abilities without trees, and triggers the attack if there is a target.</summary>
 public sealed class AttackTriggerSystem : EcsSystem
 {
     private Filter _single = null!, _multi = null!, _storms = null!;
@@ -49,6 +49,7 @@ public sealed class AttackTriggerSystem : EcsSystem
     private static bool IsAiming(Entity ability) => !ability.Has<LookAtAnimatorSpeedRotate>() || ability.Get<LookAtAnimatorSpeedRotate>().IsTargetInSight;
 }
 
+/// <summary>Makes another ability of the same tower attack together with this one.</summary>
 public sealed class CopyAttackTriggerOnAnotherAbilitySystem : EntitySystem
 {
     protected override FilterBuilder Match(FilterBuilder filter) => filter.With<CopyAttackTriggerOnAnotherAbility>().With<AttackTrigger>();
@@ -57,7 +58,7 @@ public sealed class CopyAttackTriggerOnAnotherAbilitySystem : EntitySystem
         entity.FindSibling(entity.Get<CopyAttackTriggerOnAnotherAbility>().AbilityTag)?.Set<AttackTrigger>();
 }
 
-/// <summary>Raises the weapon. The shot waits for it.</summary>
+/// <summary>Starts the attack animation of a tower, for which the shot waits.</summary>
 public sealed class InitializerAttackStartAnimTriggerSystem : EntitySystem
 {
     protected override FilterBuilder Match(FilterBuilder filter) => filter.With<AttackTimer>().With<AttackTrigger>().Without<ClearEntity>();
@@ -69,7 +70,7 @@ public sealed class InitializerAttackStartAnimTriggerSystem : EntitySystem
     }
 }
 
-/// <summary>A trigger that comes while the last shot still waits for its animation is lost.</summary>
+/// <summary>Drops the trigger of an attack that comes while the last shot still waits for its animation.</summary>
 public sealed class CheckAttackTriggerSystem : EntitySystem
 {
     protected override FilterBuilder Match(FilterBuilder filter) => filter.With<AttackTrigger>().With<ProjectileRequestWaiter>().Without<ClearEntity>();

@@ -5,6 +5,7 @@ namespace Corvane.Battle.Weapons;
 
 // Abilities forget targets that are gone.
 
+/// <summary>Makes abilities forget their target when it is gone.</summary>
 public sealed class ClearAbilityTargetSystem : EntitySystem
 {
     protected override FilterBuilder Match(FilterBuilder filter) => filter.With<AbilityTag>().With<TargetEntity>().Without<ClearEntity>();
@@ -15,6 +16,7 @@ public sealed class ClearAbilityTargetSystem : EntitySystem
     }
 }
 
+/// <summary>Makes abilities with several targets forget them when all are gone.</summary>
 public sealed class ClearAbilityMultiTargetSystem : EntitySystem
 {
     protected override FilterBuilder Match(FilterBuilder filter) => filter.With<AbilityTag>().With<MultiTargetEntity>();
@@ -25,7 +27,7 @@ public sealed class ClearAbilityMultiTargetSystem : EntitySystem
     }
 }
 
-/// <summary>Takes a unit out of the sights of every weapon.</summary>
+/// <summary>Makes all weapons stop aiming at an entity.</summary>
 public sealed class ClearEntityAsTargetSystem : EntitySystem
 {
     private Filter _weapons = null!;

@@ -9,6 +9,7 @@ using Corvane.Engine.Scene;
 
 namespace Corvane.Battle.Weapons;
 
+/// <summary>Counts the time since a weapon's last visible shot.</summary>
 public sealed class ProjectileInstantiateTimeSystem : EntitySystem
 {
     protected override FilterBuilder Match(FilterBuilder filter) => filter.With<ProjectileWeapon>();
@@ -16,7 +17,7 @@ public sealed class ProjectileInstantiateTimeSystem : EntitySystem
     protected override void Update(Entity entity, float deltaTime) => entity.Get<ProjectileWeapon>().SinceInstantiateNormalTemplateTime += deltaTime;
 }
 
-/// <summary>Makes the projectiles that weapons have asked for: one, one for each target, or a volley.</summary>
+/// <summary>Creates the projectiles that weapons have asked for: a single one, one for each target, or a volley of one after the other.</summary>
 public sealed class CreateProjectileSystem(Random random, Clock clock) : EcsSystem
 {
     private Filter _single = null!, _multi = null!, _volleys = null!;
@@ -47,7 +48,7 @@ public sealed class CreateProjectileSystem(Random random, Clock clock) : EcsSyst
         foreach (var weapon in _volleys) GoOn(weapon);
     }
 
-    /// <summary>The pause between the shots follows the player's time: it goes on while the battle is paused.</summary>
+    /// <summary>Continues a volley. The pause between its shots is measured in real time, so it passes even while the battle is paused.</summary>
     private void GoOn(Entity weapon)
     {
         ref var volley = ref weapon.Get<CreateProjectileProcess>();
@@ -64,7 +65,7 @@ public sealed class CreateProjectileSystem(Random random, Clock clock) : EcsSyst
         weapon.Remove<CreateProjectileProcess>();
     }
 
-    /// <summary>The next target that lives, from the beginning again after the last.</summary>
+    /// <summary>The next living target of a volley. After the last one, it begins with the first again. Null if all are gone.</summary>
     private static Entity? FindNext(ref CreateProjectileProcess volley)
     {
         for (var skipped = 0; skipped <= volley.Targets.Length; skipped++, volley.TargetIndex++)
@@ -121,7 +122,7 @@ public sealed class CreateProjectileSystem(Random random, Clock clock) : EcsSyst
         if (weapon.Has<TowerAnimatorLink>()) time += weapon.Get<TowerAnimatorLink>().Animator.CurrentCreateProjectileDelay;
         projectile.Set(new ProjectileNormalizedMoveData { StartPosition = start, ExpectedFlyTime = time });
         if (projectile.Has<ProjectileParabolaHeights>()) projectile.Get<ProjectileParabolaHeights>().Calculate(distance);
-        // The target may be gone before anybody has looked where it is.
+        // The target may be gone before its position is read for the first time.
         if (weapon.Has<ProjectileRetargetPosition>()) projectile.Set(new ProjectileRetargetPosition { LastPosition = end });
     }
 
@@ -133,7 +134,7 @@ public sealed class CreateProjectileSystem(Random random, Clock clock) : EcsSyst
     }
 }
 
-/// <summary>Gives a new projectile what its source has prepared for it.</summary>
+/// <summary>Gives a new projectile the components that its source has prepared for it.</summary>
 public sealed class ProjectileInitializeSystem : EntitySystem
 {
     private Filter _prepared = null!;

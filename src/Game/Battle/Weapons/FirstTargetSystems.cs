@@ -5,7 +5,8 @@ using Corvane.Ecs;
 
 namespace Corvane.Battle.Weapons;
 
-/// <summary>Looks for the unit that is farthest along the ability's road, wherever it is.</summary>
+/// <summary>Aims abilities at the unit that is farthest along the road of their side.</summary>
+/// <typeparam name="TKind">The component of the abilities that aim in this way.</typeparam>
 public abstract class FindFirstSystem<TKind> : EntitySystem where TKind : struct, IComponent
 {
     protected Filter Units { get; private set; } = null!;
@@ -18,6 +19,7 @@ public abstract class FindFirstSystem<TKind> : EntitySystem where TKind : struct
 
     protected override FilterBuilder Match(FilterBuilder filter) => filter.With<TKind>().With<InTeam>().Without<ClearEntity>();
 
+    /// <summary>The unit that is farthest along the road; null if there is none.</summary>
     protected Entity? FindFirst(Entity ability)
     {
         var (first, distance) = (default(Entity), -1f);
@@ -27,6 +29,7 @@ public abstract class FindFirstSystem<TKind> : EntitySystem where TKind : struct
     }
 }
 
+/// <summary>Aims abilities at the first unit.</summary>
 public sealed class FindFirstTargetSystem : FindFirstSystem<FirstTarget>
 {
     protected override void Update(Entity entity, float deltaTime)
@@ -35,6 +38,7 @@ public sealed class FindFirstTargetSystem : FindFirstSystem<FirstTarget>
     }
 }
 
+/// <summary>Aims abilities at a point that moves along with the first unit for some time.</summary>
 public sealed class FindFirstTargetAttachPointSystem : FindFirstSystem<FirstTargetAttachPoint>
 {
     protected override void Update(Entity entity, float deltaTime)
@@ -49,6 +53,7 @@ public sealed class FindFirstTargetAttachPointSystem : FindFirstSystem<FirstTarg
     }
 }
 
+/// <summary>Aims abilities at the first unit, or at the beginning of the road if there is none.</summary>
 public sealed class FindFirstTargetOrSpawnUnitSystem : FindFirstSystem<FirstTargetOrSpawnMob>
 {
     private const float PlaceLifeTime = 5;
@@ -68,14 +73,15 @@ public sealed class FindFirstTargetOrSpawnUnitSystem : FindFirstSystem<FirstTarg
     }
 }
 
+/// <summary>Aims abilities at several units, from the first one on.</summary>
 public sealed class FindFirstMultiTargetSystem : FindFirstSystem<FirstMultiTarget>
 {
     private readonly FastList<Entity> _found = new(50);
 
-    /// <summary>Whose units these are.</summary>
+    /// <summary>The side whose units were found last. Other abilities of this side use them in the same frame.</summary>
     private Entity? _team;
 
-    /// <summary>A volley keeps its targets until its end.</summary>
+    /// <summary>Leaves out weapons that are firing a volley, since they keep their targets until its end.</summary>
     protected override FilterBuilder Match(FilterBuilder filter) => base.Match(filter).Without<CreateProjectileProcess>();
 
     public override void Update(float deltaTime)

@@ -6,8 +6,10 @@ using Corvane.Ecs;
 
 namespace Corvane.Battle.Weapons;
 
-// A hit counts when its projectile should have arrived. Chains and thunder spread it along the road.
+// These are the hits of abilities without trees. A hit counts when its projectile should have arrived. Chains and thunder then spread
+// it along the road.
 
+/// <summary>Counts down until projectiles should have arrived, and then adds their hits to the ability's <see cref="HitList"/>.</summary>
 public sealed class ProjectileCurseSystem(FastListEntityPool lists) : EntitySystem
 {
     protected override FilterBuilder Match(FilterBuilder filter) =>
@@ -38,6 +40,7 @@ public sealed class ProjectileCurseSystem(FastListEntityPool lists) : EntitySyst
     }
 }
 
+/// <summary>Gives the hits of an ability to another ability of the same tower, too.</summary>
 public sealed class CopyHitListOnAnotherAbilitySystem : EntitySystem
 {
     protected override FilterBuilder Match(FilterBuilder filter) => filter.With<HitList>().With<CopyHitListOnAnotherAbility>();
@@ -48,6 +51,7 @@ public sealed class CopyHitListOnAnotherAbilitySystem : EntitySystem
     }
 }
 
+/// <summary>Spreads the hits of an ability to units behind the one that was hit.</summary>
 public abstract class SpreadHitSystem<TAbility> : EntitySystem where TAbility : struct, IComponent
 {
     private readonly FastList<Entity> _struck = new(10);
@@ -61,7 +65,7 @@ public abstract class SpreadHitSystem<TAbility> : EntitySystem where TAbility : 
 
     protected override FilterBuilder Match(FilterBuilder filter) => filter.With<TAbility>().With<HitList>();
 
-    /// <summary>The unit that was hit and those behind it, the nearest first. The list is good until the next call.</summary>
+    /// <summary>The unit that was hit and those behind it, the nearest first. The next call reuses the list.</summary>
     protected FastList<Entity> FindStruck(Entity ability, Entity hit)
     {
         _struck.Clear();
@@ -73,6 +77,7 @@ public abstract class SpreadHitSystem<TAbility> : EntitySystem where TAbility : 
     }
 }
 
+/// <summary>Strikes units behind each one that was hit by a chain.</summary>
 public sealed class FillingTargetChainDamageSystem : SpreadHitSystem<ChainDamageAbility>
 {
     protected override void Update(Entity entity, float deltaTime)
@@ -87,7 +92,7 @@ public sealed class FillingTargetChainDamageSystem : SpreadHitSystem<ChainDamage
     }
 }
 
-/// <summary>The first hit of a frame that meets somebody becomes one for each unit that it strikes.</summary>
+/// <summary>Replaces the hits of thunder by one for each unit that it strikes. Only the first hit of a frame that meets a unit counts.</summary>
 public sealed class FillingTargetThundererSystem : SpreadHitSystem<Thunderer>
 {
     protected override void Update(Entity entity, float deltaTime)
@@ -107,6 +112,7 @@ public sealed class FillingTargetThundererSystem : SpreadHitSystem<Thunderer>
     }
 }
 
+/// <summary>Updates how many units thunder strikes: as many as its tower has tiers.</summary>
 public sealed class ThundererTierUpdaterSystem : EntitySystem
 {
     protected override FilterBuilder Match(FilterBuilder filter) => filter.With<TowerTier>().With<UpdateStatsEvent>().With<AbilityList>();
@@ -120,7 +126,7 @@ public sealed class ThundererTierUpdaterSystem : EntitySystem
 
 internal static class SiblingExtensions
 {
-    /// <summary>Another ability of the same tower.</summary>
+    /// <summary>The ability of the same tower that has this tag; null if there is none.</summary>
     public static Entity? FindSibling(this Entity ability, string tag)
     {
         foreach (var sibling in ability.Get<TowerEntityLink>().TowerEntity.Get<AbilityList>().AbilitiesEntities)

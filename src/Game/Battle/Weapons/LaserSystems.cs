@@ -4,6 +4,7 @@ using Corvane.Ecs;
 
 namespace Corvane.Battle.Weapons;
 
+/// <summary>Counts down until lasers have warmed up.</summary>
 public sealed class NsUpdateLaserTimerSystem : EntitySystem
 {
     protected override FilterBuilder Match(FilterBuilder filter) => filter.With<NcWarmupLaser>().Without<ClearEntity>().Without<Pause>();
@@ -16,7 +17,7 @@ public sealed class NsLaserEffectSystem : HookSystem<LaserEffect>
     protected override FilterBuilder Match(FilterBuilder filter) => base.Match(filter).With<NcLaser>().Without<Pause>();
 }
 
-/// <summary>Holds the beam between the muzzle and the target.</summary>
+/// <summary>Keeps the two ends of a laser beam at the muzzle and at the target.</summary>
 public sealed class NsUpdateLaserPointsSystem : EntitySystem
 {
     protected override FilterBuilder Match(FilterBuilder filter) =>

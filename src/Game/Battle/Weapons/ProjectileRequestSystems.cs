@@ -6,6 +6,7 @@ namespace Corvane.Battle.Weapons;
 
 // From the trigger to the shot: the weapon notes its targets, waits for its animation and asks for projectiles.
 
+/// <summary>Notes the targets of a weapon whose attack was triggered. The shot then waits for its animation.</summary>
 public abstract class TriggeredWeaponSystem<TTarget> : EntitySystem where TTarget : struct, IComponent
 {
     protected override FilterBuilder Match(FilterBuilder filter) => filter
@@ -22,6 +23,7 @@ public abstract class TriggeredWeaponSystem<TTarget> : EntitySystem where TTarge
     }
 }
 
+/// <summary>Notes the target of triggered weapons that aim at a single one.</summary>
 public sealed class ProjectileRequestWaiterSystem : TriggeredWeaponSystem<TargetEntity>
 {
     protected override FastList<Entity> GetTargets(Entity weapon)
@@ -32,11 +34,13 @@ public sealed class ProjectileRequestWaiterSystem : TriggeredWeaponSystem<Target
     }
 }
 
+/// <summary>Notes the targets of triggered weapons that aim at several.</summary>
 public sealed class MultiProjectileRequestWaiterSystem : TriggeredWeaponSystem<MultiTargetEntity>
 {
     protected override FastList<Entity> GetTargets(Entity weapon) => weapon.Get<MultiTargetEntity>().Targets.Copy();
 }
 
+/// <summary>Asks for the projectiles of a weapon when its shot is due, and works out when they will hit.</summary>
 public abstract class WaitingWeaponSystem : EntitySystem
 {
     protected override FilterBuilder Match(FilterBuilder filter) =>
@@ -60,6 +64,7 @@ public abstract class WaitingWeaponSystem : EntitySystem
     }
 }
 
+/// <summary>Fires the waiting shots of towers when their attack animation has reached the moment of the shot.</summary>
 public sealed class ProjectileRequestWithAnimatorSystem : WaitingWeaponSystem
 {
     protected override FilterBuilder Match(FilterBuilder filter) => base.Match(filter).With<TowerAnimatorLink>();
@@ -72,12 +77,13 @@ public sealed class ProjectileRequestWithAnimatorSystem : WaitingWeaponSystem
     }
 }
 
+/// <summary>Fires the waiting shots of weapons without an animation.</summary>
 public sealed class ProjectileRequestWithoutAnimatorSystem : WaitingWeaponSystem
 {
     protected override FilterBuilder Match(FilterBuilder filter) => base.Match(filter).Without<TowerAnimatorLink>();
 }
 
-/// <summary>Units and bosses shoot when they are asked to.</summary>
+/// <summary>Makes units and bosses shoot when a <see cref="ProjectileWeaponRequest"/> asks for it.</summary>
 public sealed class ProjectileWeaponSystem : EntitySystem
 {
     private const float Speed = 10, ParabolicSpeed = 5;
@@ -97,6 +103,7 @@ public sealed class ProjectileWeaponSystem : EntitySystem
     }
 }
 
+/// <summary>Starts a volley, for weapons that shoot at their targets one after the other.</summary>
 public sealed class MultiProjectileDelayInitializeSystem : EntitySystem
 {
     protected override FilterBuilder Match(FilterBuilder filter) => filter.With<CreateProjectileRequest>().With<CreateMultiProjectileDelay>();
@@ -108,7 +115,7 @@ public sealed class MultiProjectileDelayInitializeSystem : EntitySystem
     }
 }
 
-/// <summary>A shot whose targets are all gone waits for nothing.</summary>
+/// <summary>Cancels a waiting shot when all its targets are gone.</summary>
 public sealed class ClearProjectileRequestWaiterSystem : EntitySystem
 {
     protected override FilterBuilder Match(FilterBuilder filter) => filter.With<ProjectileRequestWaiter>().Without<ClearEntity>();

@@ -7,6 +7,7 @@ using Corvane.Engine.Scene;
 
 namespace Corvane.Battle.Weapons;
 
+/// <summary>Aims abilities at a random unit, until it is gone.</summary>
 public sealed class FindRandomTargetSystem(Random random) : EntitySystem
 {
     private readonly List<Entity> _found = [];
@@ -30,6 +31,7 @@ public sealed class FindRandomTargetSystem(Random random) : EntitySystem
     }
 }
 
+/// <summary>Aims abilities at a random unit, and at another one after each hit.</summary>
 public sealed class FindRandomTargetEachShotSystem(Random random) : EntitySystem
 {
     private readonly List<Entity> _found = [];
@@ -46,7 +48,7 @@ public sealed class FindRandomTargetEachShotSystem(Random random) : EntitySystem
     }
 }
 
-/// <summary>After a hit the next frame chooses anew.</summary>
+/// <summary>Makes abilities choose a new random target after a hit.</summary>
 public sealed class ClearRandomEachShotSystem : EntitySystem
 {
     protected override FilterBuilder Match(FilterBuilder filter) =>
@@ -58,9 +60,10 @@ public sealed class ClearRandomEachShotSystem : EntitySystem
     }
 }
 
-/// <summary>Puts marks anywhere on the ability's road. They end with the ability.</summary>
+/// <summary>Aims abilities at random points of the road, which are marked there. The marks end with the ability.</summary>
 public abstract class RandomPointSystem(Random random) : EntitySystem
 {
+    /// <summary>Creates a mark at a random point of the road.</summary>
     protected Entity CreatePoint(Entity ability, Template template)
     {
         var shown = World.Single<ObjectPool>().GetObject(template);
@@ -75,6 +78,7 @@ public abstract class RandomPointSystem(Random random) : EntitySystem
     }
 }
 
+/// <summary>Aims abilities at one random point of the road.</summary>
 public sealed class FindRandomPointOnPathTargetSystem(Random random) : RandomPointSystem(random)
 {
     protected override FilterBuilder Match(FilterBuilder filter) => filter.With<RandomPointOnPath>().With<InTeam>().Without<TargetEntity>();
@@ -83,6 +87,7 @@ public sealed class FindRandomPointOnPathTargetSystem(Random random) : RandomPoi
         entity.Set(new TargetEntity { Target = CreatePoint(entity, entity.Get<RandomPointOnPath>().TargetTemplate) });
 }
 
+/// <summary>Aims abilities at several random points of the road.</summary>
 public sealed class FindRandomPointsOnPathTargetSystem(Random random) : RandomPointSystem(random)
 {
     protected override FilterBuilder Match(FilterBuilder filter) => filter.With<RandomPointsOnPath>().With<InTeam>().Without<MultiTargetEntity>();

@@ -7,13 +7,17 @@ using Corvane.Engine.Chance;
 
 namespace Corvane.Config.Bots;
 
-/// <summary>A pattern for a bot's deck.</summary>
+/// <summary>A pattern from which a bot's deck is drawn.</summary>
+/// <param name="RankRange">The ranks of bots that can have the deck.</param>
+/// <param name="DifficultyRange">The difficulties, from 1 to 10, of bots that can have the deck.</param>
+/// <param name="LegendCounter">How many legendary towers the deck has.</param>
 public sealed record BotDeckConfig(
     string Id, string Name, IntRange RankRange, IntRange DifficultyRange, IReadOnlyList<BotDeckPlaceData> PlacesData, int LegendCounter);
 
-/// <summary>What may stand at one place of the deck: one of the towers, or any tower of one of the classes.</summary>
+/// <summary>What a slot of a bot's deck can hold: one of some towers, or any tower that belongs to one of some classes.</summary>
 public sealed record BotDeckPlaceData(IReadOnlyList<int> TowersIds, IReadOnlyList<ETowerClassType> TowersClasses);
 
+/// <summary>The patterns of the decks that bots have.</summary>
 public sealed class BotDecksConfig
 {
     private readonly BotDeckConfig[] _testSiteDecks;
@@ -25,10 +29,12 @@ public sealed class BotDecksConfig
         _testSiteDecks = [.. testSiteDecks.Select(deck => decks.Find(deck, "bots.json: TestSiteBot.Decks", "Decks"))];
     }
 
-    /// <summary>The first deck serves whenever no other fits.</summary>
+    /// <summary>All patterns. The first one is used if no other is allowed.</summary>
     public IReadOnlyList<BotDeckConfig> BotDeckConfigs { get; }
 
-    /// <param name="botDifficulty">From 1 to 10.</param>
+    /// <summary>Draws a pattern that is allowed for a bot.</summary>
+    /// <param name="legendaryRange">How many legendary towers the deck may have.</param>
+    /// <param name="botDifficulty">The bot's difficulty plus 1: from 1 to 10.</param>
     public BotDeckConfig GetRandomDeck(IntRange legendaryRange, int botDifficulty, int rank, Random random)
     {
         var difficulty = Math.Clamp(botDifficulty, 1, 10);
@@ -37,6 +43,7 @@ public sealed class BotDecksConfig
         return random.RandomElement(fitting) ?? BotDeckConfigs[0];
     }
 
+    /// <summary>Draws a pattern for a deck at the test site.</summary>
     public BotDeckConfig GetTestSiteRandomDeck(Random random) => random.RandomElement(_testSiteDecks) ?? BotDeckConfigs[0];
 
     private static BotDeckConfig Parse(BotDeckRow row, TowersConfig towers, ILogger logger) => new(
@@ -59,7 +66,7 @@ public sealed class BotDecksConfig
             else logger.PrintError($"{place}: there is no tower and no class {token}");
         }
 
-        // A tower that is not playable yet leaves its place to others of its kind.
+        // If the slot names only towers that can't be played yet, it takes any tower of their classes.
         var released = ids.Where(id => !towers.GetConfigByTowerId(id).InDevelop).ToList();
         if (released.Count == 0 && classes.Count == 0)
             classes.AddRange(Enum.GetValues<ETowerClassType>().Where(flag => ids.Exists(id => towers.GetConfigByTowerId(id).IsHasAnyClassesType(flag))));

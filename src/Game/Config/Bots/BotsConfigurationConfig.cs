@@ -5,7 +5,7 @@ using Corvane.Engine.Chance;
 
 namespace Corvane.Config.Bots;
 
-/// <summary>Which bot a player meets.</summary>
+/// <summary>Chooses the settings of the bot that a player meets, and its name and gear.</summary>
 public sealed class BotsConfigurationConfig
 {
     private readonly BotsTable _table;
@@ -27,8 +27,8 @@ public sealed class BotsConfigurationConfig
         bool IsReleased(int tower) => !towers.GetConfigByTowerId(tower).InDevelop;
     }
 
-    /// <summary>The first opponents of a new player are chosen by hand.</summary>
-    /// <param name="completedEntryLevels">How many of them he has met.</param>
+    /// <summary>Returns the settings of the next bot. New players meet some bots with fixed decks first.</summary>
+    /// <param name="completedEntryLevels">How many of these first bots the player has defeated.</param>
     public BotConfig GetBotConfig(EBattleMode mode, int completedEntryLevels, int playerRank) => mode switch
     {
         EBattleMode.Coop => _coopBot,
@@ -37,18 +37,20 @@ public sealed class BotsConfigurationConfig
         _ => GetPvpBot(playerRank),
     };
 
+    /// <summary>Whether the player still meets the bots for new players.</summary>
     public bool IsEntryLevels(int completedEntryLevels) => completedEntryLevels < _entryBots.Length;
 
-    /// <summary>The first bot for a rank that has none.</summary>
+    /// <summary>Returns the settings of the usual rivals at a rank, or those at the first rank if there is no such rank.</summary>
     public BotConfig GetPvpBot(int rank) => _pvpBots[rank >= 1 && rank <= _pvpBots.Length ? rank - 1 : 0];
 
-    /// <summary>How many items a bot of the rank wears, and of which level.</summary>
+    /// <summary>Returns how many pieces of gear a bot at this rank wears, and their level.</summary>
     public (int Items, int Level) GetGear(int rank)
     {
         var (items, levels) = _table.Gear;
         return (items[Math.Clamp(rank, 1, items.Length) - 1], (int)MathF.Round(Curves.Linear(levels).At(rank)));
     }
 
+    /// <summary>Draws the name that players read of a bot at this rank.</summary>
     public string GenerateNickname(int rank, Random random)
     {
         var weights = _table.GoodNicknameWeightByRank;

@@ -2,7 +2,10 @@ using Corvane.Data;
 
 namespace Corvane.Config.Cards;
 
-/// <summary>How a number reads: 0.25 is 25 % as a share. A percentage of the enemy's health is one already.</summary>
+/// <summary>
+/// The unit in which the player reads an attribute. As a <see cref="Share"/>, 0.25 is 25 %; a <see cref="HealthPercent"/> of 25 is 25 % of
+/// the enemy's health.
+/// </summary>
 public enum EAttributeUnit
 {
     Number,
@@ -13,9 +16,10 @@ public enum EAttributeUnit
     Factor,
 }
 
-/// <summary>One kind of number that describes a tower or a hero. The battle knows it by its key.</summary>
+/// <summary>A kind of number that describes towers and heroes, such as their damage, and how the player reads it.</summary>
 public sealed class AttributeAsset
 {
+    /// <summary>The id of the attribute, by which the tables of cards and the battle refer to it.</summary>
     public required string Key { get; init; }
 
     public EAttributeUnit Unit { get; init; }
@@ -23,24 +27,28 @@ public sealed class AttributeAsset
     [Limits(0, 4)]
     public int Decimals { get; init; }
 
-    /// <summary>The battle drops what is behind the point: 9.6 mana are 9.</summary>
+    /// <summary>Whether decimals are cut off before the player sees the value, because the battle does so, too: 9.6 mana are 9.</summary>
     public bool IsTruncated { get; init; }
 
-    /// <summary>What the player sees is the value times this.</summary>
+    /// <summary>The factor by which a value is multiplied before the player sees it.</summary>
     [Limits(0.001)]
     public float Scale { get; init; } = 1;
 
-    /// <summary>Listed among the stats of a card.</summary>
+    /// <summary>Whether the attribute is in the list of stats that the player sees of a card.</summary>
     public bool IsShowStatInfo { get; init; } = true;
 
-    /// <summary>Tiers and upgrades are a bonus to speed, see <see cref="TowerConfig.AdditiveCalculateAttributeForKey"/>.</summary>
+    /// <summary>
+    /// Whether the attribute is a time that tiers and upgrades make shorter, see
+    /// <see cref="TowerConfig.AdditiveCalculateAttributeForKey"/>.
+    /// </summary>
     public bool CalculateAdditiveFlag { get; init; }
 
-    /// <summary>The picture beside its value.</summary>
+    /// <summary>The name of the picture beside the value.</summary>
     public string Icon { get; init; } = "ui/upgrade";
 
-    /// <summary>Text key of what it means, for values that need a word.</summary>
+    /// <summary>The text key of an explanation that the player can open. Null if there is none.</summary>
     public string? Info { get; init; }
 
+    /// <summary>The text key of the attribute's name.</summary>
     public string NameAttribute => $"Attrs/{Key}";
 }

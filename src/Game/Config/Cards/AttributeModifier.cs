@@ -2,9 +2,11 @@ using Corvane.Data;
 
 namespace Corvane.Config.Cards;
 
-/// <summary>One entry of a stat list: changes the value that the entries before it have built up.</summary>
+/// <summary>A change of an attribute's value, such as that by a card level. The changes of a list are applied one after the other.</summary>
+/// <param name="Multiplier">The number that is added, multiplied with or taken as the new value.</param>
 public readonly record struct AttributeModifier(AttributeAsset Attribute, EAttributeModifier AttributeOperator, float Multiplier)
 {
+    /// <summary>Returns the value after the change.</summary>
     public float CalculateAttributeValue(float value) => AttributeOperator switch
     {
         EAttributeModifier.Add => value + Multiplier,
@@ -16,7 +18,7 @@ public readonly record struct AttributeModifier(AttributeAsset Attribute, EAttri
 
 public static class AttributeModifierExtensions
 {
-    /// <summary>Runs the value through every entry of the attribute, in their order.</summary>
+    /// <summary>Returns the value after all changes of this attribute in the list, in their order.</summary>
     public static float CalculateAttributeValue(this IReadOnlyList<AttributeModifier> modifiers, string key, float value)
     {
         for (var i = 0; i < modifiers.Count; i++)

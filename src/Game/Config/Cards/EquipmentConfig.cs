@@ -4,12 +4,12 @@ using Corvane.Data;
 
 namespace Corvane.Config.Cards;
 
-/// <summary>One type of equipment.</summary>
+/// <summary>One type of gear.</summary>
 public sealed class EquipmentConfig
 {
     public required EEquipmentType EquipmentType { get; init; }
 
-    /// <summary>Its picture. Those with a frame begin with the same name; their rarity follows.</summary>
+    /// <summary>The first part of the name of its pictures. <see cref="GetSprite"/> returns the whole name.</summary>
     public required string Art { get; init; }
 
     public int Id => (int)EquipmentType;
@@ -18,17 +18,21 @@ public sealed class EquipmentConfig
 
     public string DescriptionKey => $"Equip/ITEM_{Id}_TEXT";
 
+    /// <summary>The kind of pieces that the gear is made of, which is also the slot that it is worn in.</summary>
     public EPieceEquipmentType PieceType => EquipmentHelper.GetPieceType(EquipmentType);
 
-    /// <summary>The bonus at each level.</summary>
+    /// <summary>The strength of the gear's bonus at each level, from level 1 on.</summary>
     [JsonIgnore]
     public IReadOnlyList<float> Values { get; internal set; } = [];
 
+    /// <summary>Returns the strength of the bonus at a level, or at the last one if the level is higher.</summary>
     public float GetValue(int level) => Values[Math.Min(level, Values.Count) - 1];
 
+    /// <summary>Returns the name of the gear's picture with the frame of a rarity.</summary>
     public string GetSprite(ERarityType rarity) => $"{Art}-{(int)rarity + 1}-{rarity.ToString().ToLowerInvariant()}";
 }
 
+/// <summary>All types of gear, and the prices of their levels.</summary>
 public sealed class EquipmentsConfig : LookupConfig
 {
     private EquipmentLevelData[] _levels = [];
@@ -39,6 +43,7 @@ public sealed class EquipmentsConfig : LookupConfig
 
     public required IReadOnlyList<EquipmentLevelRow> Upgrade { get; init; }
 
+    /// <summary>Returns the gear of this type. If there is none, logs an error and returns null.</summary>
     public EquipmentConfig? FindConfigByType(EEquipmentType type)
     {
         var config = Items.FirstOrDefault(item => item.EquipmentType == type);
@@ -46,11 +51,14 @@ public sealed class EquipmentsConfig : LookupConfig
         return config;
     }
 
-    /// <summary>What the next level costs; nothing at the end of a rarity, which only a merge leaves.</summary>
+    /// <summary>
+    /// Returns the price of the step from a level to the next. Null at the last level of a rarity: from there, only a merge leads to the
+    /// next level.
+    /// </summary>
     public EquipmentLevelData? GetUpgrade(int level) =>
         level >= 1 && level < _levels.Length && !GameConstants.EquipmentsMaxLevels.Contains(level) ? _levels[level] : null;
 
-    /// <summary>All that it costs to go from one level to another; nothing at all where a merge lies between them.</summary>
+    /// <summary>Returns the price in pieces and gold of all steps from one level to another. Null if one of them needs a merge.</summary>
     public (int Pieces, int Soft)? GetUpgrade(int from, int to)
     {
         var (pieces, soft) = (0, 0);
@@ -62,7 +70,7 @@ public sealed class EquipmentsConfig : LookupConfig
         return (pieces, soft);
     }
 
-    /// <summary>The pieces that are left of an item that is taken apart.</summary>
+    /// <summary>Returns how many pieces the player gets when he takes apart gear of this level.</summary>
     public int GetReturnsPieces(int level) => level >= 1 && level <= _levels.Length ? _levels[level - 1].ReturnPieces : 0;
 
     internal void Initialize()
@@ -73,9 +81,11 @@ public sealed class EquipmentsConfig : LookupConfig
     }
 }
 
-/// <summary>What it costs to reach a level, and what an item of the level gives back.</summary>
+/// <summary>The price of reaching a level of gear, and how many pieces the player gets when he takes apart gear of this level.</summary>
 public readonly record struct EquipmentLevelData(int Pieces, int Soft, int ReturnPieces);
 
+/// <summary>A row of the table of gear: the strength of a type's bonus at each level.</summary>
 public sealed record EquipmentStatsRow(int ID, [property: JsonPropertyName("levels"), Limits(-1)] float[] Levels);
 
+/// <summary>A row of the table of gear: the price of a level, and the pieces that gear of this level gives back.</summary>
 public sealed record EquipmentLevelRow(int Level, int Pieces, int Soft, [property: JsonPropertyName("Pieces Return")] int PiecesReturn);

@@ -4,7 +4,7 @@ using Corvane.Data;
 
 namespace Corvane.Config.Cards;
 
-/// <summary>One hero: who it is, and how its skill grows. What the skill does stands in its file in Content.</summary>
+/// <summary>One hero: its name, rarity, and the numbers of its skill. What the skill does is written in the hero's file in <c>Content</c>.</summary>
 public sealed class HeroConfig : ICardConfig
 {
     private AttributeTables _attributes = null!;
@@ -13,7 +13,7 @@ public sealed class HeroConfig : ICardConfig
 
     public int Id => TypeID;
 
-    /// <summary>What developers call it. Players see the text of <see cref="NameKey"/>.</summary>
+    /// <summary>The name that developers use. Players read the text of <see cref="NameKey"/>.</summary>
     public required string Key { get; init; }
 
     public string NameKey => $"Heroes/HERO_{TypeID}_NAME";
@@ -28,24 +28,25 @@ public sealed class HeroConfig : ICardConfig
 
     public bool InDevelop { get; private set; }
 
-    /// <summary>Seconds until the skill is ready again.</summary>
+    /// <summary>How many seconds it takes until the skill can be used again.</summary>
     [Limits(0.01)]
     public required float AbilityReloadTime { get; init; }
 
-    /// <summary>How long a bot waits before it uses the skill.</summary>
+    /// <summary>How many seconds a bot waits before it uses the skill.</summary>
     public required FloatRange AbilityBotDelayTime { get; init; }
 
-    /// <summary>Value at level 1, what each level adds, and the level of the skill that brings it, if not the first.</summary>
+    /// <summary>For each attribute its value at level 1, what each level adds, and the first level that has the attribute, if not 1.</summary>
     [Limits(-100)]
     public required IReadOnlyDictionary<string, float[]> Stats { get; init; }
 
+    /// <summary>Numbers of the skill that don't change with the level.</summary>
     public RowValues Fixed { get; init; } = new();
 
-    /// <summary>The attributes that the battle reads by hero level.</summary>
+    /// <summary>The hero's attributes, whose values depend on its level.</summary>
     [JsonIgnore]
     public IReadOnlyList<AttributeAsset> AttributesVariation { get; private set; } = [];
 
-    /// <summary>The levels at which the skill learns something new; each has its own name and text.</summary>
+    /// <summary>The levels at which a hero's skill gets a new effect. Each effect has its own name and description.</summary>
     public static IReadOnlyList<int> AbilityLevels { get; } = [1, 5, 10, 15, 20];
 
     public string GetAbilityNameKeyByLevel(int heroLevel) => $"Heroes/HERO_{TypeID}_SKILL_NAME_{heroLevel}";
@@ -54,8 +55,9 @@ public sealed class HeroConfig : ICardConfig
 
     public IReadOnlyList<AttributeAsset> GetAttributesForInfo() => [.. AttributesVariation.Where(attribute => attribute.IsShowStatInfo)];
 
-    /// <summary>What the step to a level is made of.</summary>
-    /// <param name="excludeIfWereBefore">Only attributes that no earlier level has.</param>
+    /// <summary>Returns the attributes at a level of the hero, with their values.</summary>
+    /// <param name="excludeIfWereBefore">Whether to return only the attributes that no earlier level has.</param>
+    /// <param name="excludeWithoutShowStatInfo">Whether to return only the attributes that the player sees among the stats.</param>
     public IReadOnlyList<AttributeModifier> GetAttributesByLevel(int level, bool excludeIfWereBefore, bool excludeWithoutShowStatInfo)
     {
         if (level < 1 || level > _attributes.Levels.Count) return [];
@@ -67,7 +69,9 @@ public sealed class HeroConfig : ICardConfig
         ];
     }
 
-    /// <summary>Heroes have neither tiers nor upgrades. Past the last level they keep its values.</summary>
+    /// <summary>
+    /// Returns the value of an attribute. Above the last level, it stays the same. Tiers and upgrades are ignored, as heroes have none.
+    /// </summary>
     public float CalculateAttributesForKey(string key, int level, int tier = 1, int upgrades = 1) =>
         _attributes.Calculate(key, Math.Clamp(level, 1, _attributes.Levels.Count));
 

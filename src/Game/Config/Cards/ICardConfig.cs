@@ -2,7 +2,7 @@ using Corvane.Data;
 
 namespace Corvane.Config.Cards;
 
-/// <summary>What towers and heroes have in common: a card that is collected and levelled up.</summary>
+/// <summary>A card that players collect and level up: a tower or a hero.</summary>
 public interface ICardConfig : IAttributeInfo
 {
     int Id { get; }
@@ -11,20 +11,25 @@ public interface ICardConfig : IAttributeInfo
 
     ERarityType RarityType { get; }
 
-    /// <summary>Its cards come from an event only.</summary>
+    /// <summary>Whether its cards come only from events, and never from other random rewards.</summary>
     bool EventReward { get; }
 
-    /// <summary>Not playable yet: shown in the collection, but given and used nowhere.</summary>
+    /// <summary>Whether the card can't be played yet. The collection shows it, but no player gets or uses it.</summary>
     bool InDevelop { get; }
 }
 
+/// <summary>Something whose attributes the player can read.</summary>
 public interface IAttributeInfo
 {
-    /// <summary>The attributes that a stat panel lists.</summary>
+    /// <summary>Returns the attributes that the player sees in the list of stats.</summary>
     IReadOnlyList<AttributeAsset> GetAttributesForInfo();
 
+    /// <summary>Returns the value of an attribute.</summary>
+    /// <param name="level">The level of the card.</param>
+    /// <param name="tier">The tier of a merged tower.</param>
+    /// <param name="upgrades">How often the tower was upgraded in battle, plus 1.</param>
     float CalculateAttributesForKey(string key, int level, int tier = 1, int upgrades = 1);
 }
 
-/// <summary>What the step to the next card level costs.</summary>
+/// <summary>The price of the step to a card's next level.</summary>
 public readonly record struct UpgradeLevelData(int CardsCount, int SoftCurrency);

@@ -11,10 +11,12 @@ public sealed class InfoDecksGenerationConfig
     public IReadOnlyList<InfoDeckGenerationConfig> Configs { get; }
 }
 
-/// <param name="Rank">The deck is meant for players from this rank on.</param>
+/// <summary>A deck that the game suggests to players.</summary>
+/// <param name="Rank">The first rank of players to whom the deck is suggested.</param>
 public sealed record InfoDeckGenerationConfig(int Id, int Rank, string NameKey, string DescriptionKey, int HeroId, IReadOnlyList<TowerSlotData> SlotsData);
 
-/// <param name="ClassesType">What may take the place of a tower that the player lacks.</param>
+/// <summary>A slot of a suggested deck.</summary>
+/// <param name="ClassesType">If the player doesn't have the tower, another one of these classes takes its place.</param>
 public readonly record struct TowerSlotData(int PreferTowerId, ETowerClassType ClassesType);
 
 internal sealed class InfoDecksTable
@@ -22,6 +24,10 @@ internal sealed class InfoDecksTable
     public required InfoDeckRow[] InfoDeckGeneration { get; init; }
 }
 
+/// <summary>A row of the table of suggested decks.</summary>
+/// <param name="H">The id of the hero.</param>
+/// <param name="P1">The id of the first tower.</param>
+/// <param name="P1Class">The classes of towers that can take the place of the first one.</param>
 internal sealed record InfoDeckRow(
     int ID, int Rank, string DeckName, string DeckDescription, [IdOf(EInventoryType.HeroCard)] int H,
     [IdOf(EInventoryType.CharacterCard)] int P1, [IdOf(EInventoryType.CharacterCard)] int P2, [IdOf(EInventoryType.CharacterCard)] int P3,

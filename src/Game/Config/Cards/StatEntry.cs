@@ -2,28 +2,36 @@ using Corvane.Data;
 
 namespace Corvane.Config.Cards;
 
-/// <summary>The short form in which the table of towers describes an attribute: a letter, then its numbers.</summary>
+/// <summary>How an attribute of a tower grows, as the table of towers writes it.</summary>
+/// <param name="Growth">One of the letters below, such as <see cref="Damage"/>.</param>
+/// <param name="Value">The value at level 1.</param>
 public readonly record struct StatEntry(
     char Growth, [Limits(-100)] float Value, [Limits(-100)] float PerLevel = 0, [Limits(-100)] float PerTier = 0, [Limits(-100)] float PerUpgrade = 0)
 {
-    /// <summary>Grows like damage: each level, tier and upgrade multiplies it.</summary>
+    /// <summary>The letter for damage: each level, tier and upgrade multiplies the value, by factors that all towers share.</summary>
     public const char Damage = 'D';
 
-    /// <summary>Seconds between attacks: tiers and upgrades are a bonus to speed.</summary>
+    /// <summary>
+    /// The letter for the seconds between attacks: each tier and upgrade makes the tower faster, by shares that all towers have in common.
+    /// </summary>
     public const char Interval = 'I';
 
-    /// <summary>Grows by fixed steps.</summary>
+    /// <summary>The letter for values to which each level, tier and upgrade adds a number.</summary>
     public const char Additive = 'A';
 
-    /// <summary>Mana grows like damage by tiers and upgrades. Prices don't grow with levels, so that these are only small steps.</summary>
+    /// <summary>
+    /// The letter for gains of mana: tiers and upgrades multiply the value as they do with damage, but levels only add to it, because
+    /// prices in battle don't grow with levels.
+    /// </summary>
     public const char Mana = 'M';
 
+    /// <summary>The letter for values that always stay the same.</summary>
     public const char Constant = 'K';
 
     private const float DamagePerLevel = 1.1f;
     private const float DamagePerTier = 1.9f;
 
-    /// <summary>Towers with a skill button have no upgrades and make up for it by their tiers.</summary>
+    /// <summary>The factor for towers with a skill button. It is higher because they can't be upgraded in battle.</summary>
     private const float DamagePerTierWithSkill = 2.05f;
 
     private const float SpeedPerTier = 0.12f;
@@ -31,6 +39,7 @@ public readonly record struct StatEntry(
 
     private static readonly float[] DamageByUpgrade = [1, 1.3f, 1.65f, 2.1f, 2.6f];
 
+    /// <summary>Returns how the card's level changes the attribute.</summary>
     public (EAttributeModifier Operator, float Multiplier) AtLevel(int level) => (EAttributeModifier.Add, Growth switch
     {
         Damage => Value * MathF.Pow(DamagePerLevel, level - 1),
@@ -38,6 +47,7 @@ public readonly record struct StatEntry(
         _ => Value,
     });
 
+    /// <summary>Returns how the tier changes the attribute. Null if it doesn't.</summary>
     public (EAttributeModifier Operator, float Multiplier)? AtTier(int tier, bool haveSkill) => Growth switch
     {
         Damage or Mana => (EAttributeModifier.Multiply, MathF.Pow(haveSkill ? DamagePerTierWithSkill : DamagePerTier, tier - 1)),
@@ -46,6 +56,7 @@ public readonly record struct StatEntry(
         _ => null,
     };
 
+    /// <summary>Returns how upgrades in battle change the attribute. Null if they don't.</summary>
     public (EAttributeModifier Operator, float Multiplier)? AtUpgrade(int upgrade) => Growth switch
     {
         Damage or Mana => (EAttributeModifier.Multiply, DamageByUpgrade[upgrade - 1]),

@@ -4,7 +4,10 @@ using Corvane.Data;
 
 namespace Corvane.Config.Cards;
 
-/// <summary>One tower: who it is, what it costs and how strong it is. What it does stands in its file in Content.</summary>
+/// <summary>
+/// One tower: its name, rarity and classes, and the numbers of its abilities. What the abilities do is written in the tower's file in
+/// <c>Content</c>.
+/// </summary>
 public sealed class TowerConfig : ICardConfig
 {
     private AttributeTables _attributes = null!;
@@ -13,7 +16,7 @@ public sealed class TowerConfig : ICardConfig
 
     public int Id => TypeID;
 
-    /// <summary>What developers call it. Players see the text of <see cref="NameKey"/>.</summary>
+    /// <summary>The name that developers use. Players read the text of <see cref="NameKey"/>.</summary>
     public required string Key { get; init; }
 
     public string NameKey => $"Chars/TOWER_{TypeID}_NAME";
@@ -30,40 +33,42 @@ public sealed class TowerConfig : ICardConfig
 
     public required ETowerClassType TowerClassesType { get; init; }
 
-    /// <summary>Text key of the kind of damage it does.</summary>
+    /// <summary>The text key of the kind of damage that the tower does.</summary>
     public required string DamageTypeAttribute { get; init; }
 
-    /// <summary>Text key of whom it attacks.</summary>
+    /// <summary>The text key of which enemies the tower attacks.</summary>
     public required string TargetTypeAttribute { get; init; }
 
-    /// <summary>The card's picture.</summary>
+    /// <summary>The name of the tower's picture.</summary>
     public required string TowerUpgradeSprite { get; init; }
 
     public bool EventReward { get; init; }
 
-    /// <summary>Its button in battle fires the skill instead of selling upgrades.</summary>
+    /// <summary>Whether the tower's button in battle fires a skill. The buttons of all other towers sell upgrades.</summary>
     public bool HaveSkill => Skill is not null;
 
+    /// <summary>The times of the skill that the player fires by the tower's button. Null if it has none.</summary>
     public TowerSkill? Skill { get; init; }
 
-    /// <summary>The attributes as the table gives them; read them through <see cref="CalculateAttributesForKey"/>.</summary>
+    /// <summary>How the tower's attributes grow. <see cref="CalculateAttributesForKey"/> returns their values.</summary>
     public required IReadOnlyDictionary<string, StatEntry> Stats { get; init; }
 
+    /// <summary>Numbers of the tower's abilities that never change.</summary>
     public RowValues Fixed { get; init; } = new();
 
     /// <summary>
-    /// How its phases look on the board, where each that is not named looks like its number: 0 is asleep, 1 plain, 2 lit, 3 in flames, 4
-    /// charged.
+    /// How the tower looks in each of its phases, from phase 1 on: 0 is asleep, 1 plain, 2 lit, 3 in flames and 4 charged. A phase without
+    /// an entry has the look of its own number.
     /// </summary>
     public int[] PhaseLooks { get; init; } = [];
 
     public bool InDevelop { get; private set; }
 
-    /// <summary>The attributes that the battle writes into the tower's abilities.</summary>
+    /// <summary>The tower's attributes, whose values depend on its level, tier and upgrades.</summary>
     [JsonIgnore]
     public IReadOnlyList<AttributeAsset> AttributesVariation { get; private set; } = [];
 
-    /// <summary>The first of its classes: the one that it is called by.</summary>
+    /// <summary>Returns the class that the player reads. If the tower belongs to several, it is the first of them.</summary>
     public ETowerClassType GetFirstClass() => Enum.GetValues<ETowerClassType>().First(type => IsHasAnyClassesType(type));
 
     public bool IsHasAnyClassesType(ETowerClassType classes) => (classes & TowerClassesType) != 0;
@@ -73,11 +78,14 @@ public sealed class TowerConfig : ICardConfig
     public float CalculateAttributesForKey(string key, int level, int tier = 1, int upgrades = 1) =>
         _attributes.Calculate(key, level, tier, upgrades);
 
-    /// <summary>The steps by themselves: level, tier and upgrade.</summary>
+    /// <summary>Returns what the card's level, the tier and the upgrades give an attribute, each by itself.</summary>
     public (float ByLevel, float ByTier, float ByUpgrade) GetAttributeValuesForKey(string key, int level, int tier, int upgrades) =>
         _attributes.CalculateSeparately(key, level, tier, upgrades);
 
-    /// <summary>For times between attacks: the level gives the seconds, tier and upgrade give a bonus to speed.</summary>
+    /// <summary>
+    /// Returns the value of an attribute that is a time between attacks. The level gives the seconds, which are then divided by 1 plus the
+    /// bonuses of tier and upgrades.
+    /// </summary>
     public float AdditiveCalculateAttributeForKey(string key, int level, int tier, int upgrades)
     {
         var (byLevel, byTier, byUpgrade) = _attributes.CalculateSeparately(key, level, tier, upgrades);
@@ -96,4 +104,5 @@ public sealed class TowerConfig : ICardConfig
     }
 }
 
+/// <summary>The times of a tower's skill, in seconds: until it can be fired again, and for how long it works.</summary>
 public readonly record struct TowerSkill(float Cooldown, float ActiveTime);

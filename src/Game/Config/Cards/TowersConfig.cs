@@ -10,22 +10,24 @@ public sealed class TowersConfig : LookupConfig
 {
     private IReadOnlyDictionary<int, TowerConfig> _byId = new Dictionary<int, TowerConfig>();
 
-    /// <summary>Mana for the next upgrade in battle, by the upgrade that the kind has.</summary>
+    /// <summary>The price in mana of each upgrade in battle, from the first one on.</summary>
     [Limits(1)]
     public required IReadOnlyList<int> CostTowerUpgrade { get; init; }
 
+    /// <summary>The level that a tower's card has when the player gets it, by rarity.</summary>
     [Limits(1, GameConstants.MaxCharacterLevel)]
     public required IReadOnlyDictionary<ERarityType, int> OpenLevel { get; init; }
 
-    /// <summary>The card levels at which a level-up offers an extra reward.</summary>
+    /// <summary>The card levels at which the player can have the next level for a short break, by rarity.</summary>
     [Limits(1, GameConstants.MaxCharacterLevel)]
     public required IReadOnlyDictionary<ERarityType, IntRange> AdsLevelUpLevelSpan { get; init; }
 
-    /// <summary>Row 0 leads from level 1 to level 2.</summary>
+    /// <summary>The price of each step to the next card level, by rarity. The first entry leads from level 1 to level 2.</summary>
     public required IReadOnlyDictionary<ERarityType, UpgradeLevelData[]> LevelsData { get; init; }
 
     public required IReadOnlyList<TowerConfig> Towers { get; init; }
 
+    /// <summary>Returns the tower with this id. If there is none, logs an error and returns the first tower.</summary>
     public TowerConfig GetConfigByTowerId(int id)
     {
         if (_byId.TryGetValue(id, out var tower)) return tower;
@@ -33,27 +35,33 @@ public sealed class TowersConfig : LookupConfig
         return Towers[0];
     }
 
+    /// <summary>Whether there is a tower with this id.</summary>
     public bool CheckTowerId(int id) => _byId.ContainsKey(id);
 
+    /// <summary>Whether random rewards can hold cards of this tower.</summary>
     public bool CanRandomTowerInRewards(int id) => _byId.TryGetValue(id, out var tower) && !tower.EventReward && !tower.InDevelop;
 
-    /// <summary>The cards that chance can bring the player now.</summary>
+    /// <summary>Returns the towers whose cards the player can get in random rewards now.</summary>
     public IEnumerable<CharacterState> GetReceivable(CharactersStateData characters) =>
         characters.CharacterStates.Where(state => !state.Blocked && CanRandomTowerInRewards(state.Id));
 
+    /// <summary>Returns the towers of a rarity whose cards the player can get in random rewards now.</summary>
     public IEnumerable<CharacterState> GetReceivable(CharactersStateData characters, ERarityType rarity) =>
         GetReceivable(characters).Where(state => GetConfigByTowerId(state.Id).RarityType == rarity);
 
-    /// <summary>The player needs no more cards of it.</summary>
+    /// <summary>Whether the player needs no more cards of this tower.</summary>
     public bool IsComplete(CharacterState state) => state.IsComplete(level => GetLevelDataForNextLevel(level, GetConfigByTowerId(state.Id).RarityType));
 
-    /// <summary>What leads on from this card level; nothing at the last one.</summary>
+    /// <summary>Returns the price of the step from a card level to the next. At the last level, the price is 0 cards.</summary>
     public UpgradeLevelData GetLevelDataForNextLevel(int currentLevel, ERarityType rarity) =>
         LevelsData.TryGetValue(rarity, out var rows) && currentLevel >= 1 && currentLevel <= rows.Length ? rows[currentLevel - 1] : default;
 
+    /// <summary>Returns the level that a tower's card has when the player gets it.</summary>
     public int GetOpenLevel(ERarityType rarity) => OpenLevel.GetValueOrDefault(rarity, 1);
 
-    /// <summary>Mana for the next upgrade of a kind that has this many.</summary>
+    /// <summary>Returns the price in mana of a tower's next upgrade in battle.</summary>
+    /// <param name="level">The upgrade level that the tower has now, from 1.</param>
+    /// <param name="discountCoefficient">The factor on the price.</param>
     public int GetNextUpgradePriceForLevel(int level, float discountCoefficient = 1)
     {
         if (level < 1 || level > CostTowerUpgrade.Count)
@@ -64,8 +72,11 @@ public sealed class TowersConfig : LookupConfig
         return (int)(CostTowerUpgrade[level - 1] * discountCoefficient);
     }
 
-    /// <summary>A tower for a bot's deck: of one of the classes, and open at the rank.</summary>
-    /// <param name="checkTower">Whether the tower still fits the deck; ignored when none does.</param>
+    /// <summary>Draws a tower for a bot's deck among those that belong to one of the classes and that the rank has opened.</summary>
+    /// <param name="tryGetLegendary">
+    /// Whether legendary towers are preferred. Otherwise, they are only drawn if no other tower passes <paramref name="checkTower"/>.
+    /// </param>
+    /// <param name="checkTower">Whether a tower can be in the deck. If none can, one of the others is drawn.</param>
     public TowerConfig GetRandomTowerByClassWithRankWeight(
         ETowerClassType randomClass,
         int rank,
@@ -83,6 +94,7 @@ public sealed class TowersConfig : LookupConfig
             ?? towers[0];
     }
 
+    /// <summary>Draws a tower among those that the rank has opened.</summary>
     public TowerConfig GetRandomTowerWithRank(int rank, RatingConfig rating, bool canSelectLegendary, Random random)
     {
         var towers = Towers.Where(tower => IsOpen(tower, rank, rating) && (canSelectLegendary || !IsLegendary(tower))).ToArray();
@@ -103,7 +115,9 @@ public sealed class TowersConfig : LookupConfig
 
     private static bool IsLegendary(TowerConfig tower) => tower.RarityType == ERarityType.Legendary;
 
-    /// <summary>A battle needs its bot, whatever the tables say.</summary>
+    /// <summary>
+    /// Draws any released tower and logs an error, so that a battle can begin even if the tables have no fitting tower for its bot.
+    /// </summary>
     private TowerConfig GetAnyTower(string wanted, Random random)
     {
         Logger.PrintError($"TowersConfig -> no tower {wanted}");

@@ -10,19 +10,20 @@ public sealed class ChestConfig
 
     public required string NameKey { get; init; }
 
-    /// <summary>The sheet with its rows.</summary>
+    /// <summary>The name of the sheet in the table of chests that becomes <see cref="Rows"/>.</summary>
     public required string Sheet { get; init; }
 
     public required string IconPreview { get; init; }
 
-    /// <summary>The pictures of the opening begin with it.</summary>
+    /// <summary>The first part of the names of the pictures that show the chest opening.</summary>
     [JsonInclude]
     internal string Halves { get; init; } = "";
 
     public ChestSpriteData Sprites => new(IconPreview, $"{Halves}-body", $"{Halves}-lid", $"{Halves}-lid-open");
 
-    /// <summary>The first row is for rank 1; higher ranks than the last row's take the last.</summary>
+    /// <summary>What the chest can hold at each rank, from rank 1 on. The last row also counts for all higher ranks.</summary>
     public IReadOnlyList<ChestRow> Rows { get; internal set; } = [];
 
+    /// <summary>Returns what the chest can hold at a rank.</summary>
     public ChestRow GetRow(int rank) => Rows[Math.Clamp(rank - 1, 0, Rows.Count - 1)];
 }

@@ -2,15 +2,17 @@ using Corvane.Data;
 
 namespace Corvane.Config.Chests;
 
-/// <summary>What a chest holds at one rank.</summary>
+/// <summary>What a chest can hold at one rank: a range for the amount of each reward.</summary>
 public sealed class ChestRow
 {
-    /// <param name="place">Where the cells are written.</param>
+    /// <summary>Reads the row of a sheet.</summary>
+    /// <param name="cells">The cells by their column. A missing one is 0.</param>
+    /// <param name="place">Where the row stands, for error messages.</param>
     public ChestRow(IReadOnlyDictionary<string, float> cells, string place)
     {
         var read = new HashSet<string>();
         var legendary = Range("Legendary Min", "Legendary Max", "Legendary Step");
-        // Part of a legendary card is paid in chips.
+        // A share of a legendary card, such as 0.2, stands for as many chips as it is worth.
         var isChips = legendary.Min is > 0 and < 1 || legendary.Step is > 0 and < 1;
         LegendaryCharacter = isChips ? default : legendary;
         LegendaryChipCurrency = isChips ? legendary * GameConstants.ConvertChipsToLegendPrice : default;
@@ -27,7 +29,7 @@ public sealed class ChestRow
         TalentToken = Range("TToken Min", "TToken Max", "TToken Step");
         Chips = Range("Chip Min", "Chip Max", "Chip Step");
         PriceHard = (int)Number("Price hard");
-        // The sheets have three more columns that the game has no use for.
+        // These columns are in the sheets, but the game doesn't need them.
         if (cells.Keys.Except([.. read, "Rank", "Price soft", "Price ADS", "Reward"]).FirstOrDefault() is { } unknown)
             throw new InvalidDataException($"{place}: there is no column {unknown}");
 
@@ -51,22 +53,28 @@ public sealed class ChestRow
 
     public ValueStepRange EpicCharacter { get; }
 
+    /// <summary>Cards of legendary towers. If the sheet has less than one card, it is paid as <see cref="LegendaryChipCurrency"/> instead.</summary>
     public ValueStepRange LegendaryCharacter { get; }
 
+    /// <summary>Chips in place of a share of a legendary card.</summary>
     public ValueStepRange LegendaryChipCurrency { get; }
 
     public ValueStepRange EquipmentPiece { get; }
 
     public ValueStepRange LegendaryHero { get; }
 
+    /// <summary>Cards of the legendary towers that players only get at the test site.</summary>
     public ValueStepRange TestSiteLegendaryCharacter { get; }
 
-    /// <summary>This and what follows is for the champions pass alone.</summary>
+    /// <summary>Survival notes. Only the chest of the champions pass holds them.</summary>
     public ValueStepRange Pills { get; }
 
+    /// <summary>Talent tokens. Only the chest of the champions pass holds them.</summary>
     public ValueStepRange TalentToken { get; }
 
+    /// <summary>Chips in the chest of the champions pass. All other chests use <see cref="LegendaryChipCurrency"/>.</summary>
     public ValueStepRange Chips { get; }
 
+    /// <summary>The price of the chest in gems.</summary>
     public int PriceHard { get; }
 }

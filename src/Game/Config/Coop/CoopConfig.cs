@@ -3,7 +3,7 @@ using Corvane.Data;
 
 namespace Corvane.Config.Coop;
 
-/// <summary>The stages that two players hold together.</summary>
+/// <summary>The stages of co-op, in which a player and a partner hold out together, and their rewards.</summary>
 public sealed class CoopConfig : LookupConfig
 {
     private CoopStageData[] _stages = [];
@@ -16,18 +16,24 @@ public sealed class CoopConfig : LookupConfig
 
     public required CoopUIConfig UIConfig { get; init; }
 
-    /// <summary>Rows by "Stage_chapter_stage".</summary>
+    /// <summary>The waves of each stage. The keys have the form "Stage_chapter_stage", as in "Stage_1_3".</summary>
     public required IReadOnlyDictionary<string, CoopWaveRow[]> Stages { get; init; }
 
+    /// <summary>The waves of all stages.</summary>
     public IReadOnlyList<CoopStageData> StageData => _stages;
 
+    /// <summary>Returns the waves of a stage. If there is no such stage, logs an error and returns the first one.</summary>
     public CoopStageData GetStageData(int chapter, int stage) =>
         Found(_stages, data => data.ChapterIndex == chapter && data.StageIndex == stage, $"CoopStageData for {chapter} {stage}");
 
+    /// <summary>Returns the rewards of a stage. If there is no such stage, logs an error and returns those of the first one.</summary>
     public CoopStageRewardData GetCoopStageRewardData(int chapter, int stage) =>
         Found(RewardData, data => data.Chapter == chapter && data.Stage == stage, $"CoopStageRewardData for {chapter} {stage}");
 
-    /// <summary>The first row for a stage without one.</summary>
+    /// <summary>
+    /// Returns the settings of the partner on a stage that the player has completed before. A stage without settings has those of the first
+    /// one.
+    /// </summary>
     public CoopBotSettingsForClearedStages GetBotSettingsForStage(int stage) =>
         BotSettingsForClearedStages.FirstOrDefault(settings => settings.Stage == stage) ?? BotSettingsForClearedStages[0];
 
@@ -43,14 +49,17 @@ public sealed class CoopConfig : LookupConfig
     }
 }
 
-/// <summary>What a stage pays.</summary>
-/// <param name="WaveSoft">Gold for each completed wave.</param>
-/// <param name="FirstClearMultiplier">On the gold, until the stage is completed for the first time.</param>
-/// <param name="GoldMultiplier">On the gold of a battle with a golden ticket.</param>
-/// <param name="TicketMultiplier">On the gold of a battle with a silver ticket.</param>
-/// <param name="PremSoftCoeff">The share of the gold that the premium status adds.</param>
-/// <param name="PremBPPointsCoeff">The same for pass points.</param>
-/// <param name="OpenStageCrit">The player's crit that opens the stage.</param>
+/// <summary>The rewards of a co-op stage, and the crit that a player needs for it.</summary>
+/// <param name="WaveSoft">The gold for each completed wave.</param>
+/// <param name="FirstClearMultiplier">The factor on the gold until the player has completed the stage for the first time.</param>
+/// <param name="GoldMultiplier">The factor on the gold of a battle with a golden ticket.</param>
+/// <param name="TicketMultiplier">The factor on the gold of a battle with a silver ticket.</param>
+/// <param name="PremSoftCoeff">How much more gold the player gets with the premium status, as a share.</param>
+/// <param name="PremBPPointsCoeff">How many more pass points the player gets with the premium status, as a share.</param>
+/// <param name="ClearStageChest">The id of the chest for completing the stage.</param>
+/// <param name="ClearChapterChest">The id of the chest for completing the chapter. Only that of the chapter's last stage counts.</param>
+/// <param name="OpenStageCrit">The crit that the player needs to open the stage, in percent.</param>
+/// <param name="WaveBPPoints">The pass points for each completed wave.</param>
 public sealed record CoopStageRewardData(
     int Chapter,
     int Stage,
@@ -66,7 +75,10 @@ public sealed record CoopStageRewardData(
     int OpenStageCrit,
     int WaveBPPoints);
 
-/// <summary>The partner on a stage that was completed before. A range that ends below 0 stands for the player's own value.</summary>
+/// <summary>
+/// How strong the partner is on a co-op stage that the player has completed before. A range whose upper bound is below 0 stands for the
+/// player's own value.
+/// </summary>
 public sealed record CoopBotSettingsForClearedStages(
     int Stage,
     [Limits(-1)] IntRange CritDamage,

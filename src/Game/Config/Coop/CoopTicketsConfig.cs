@@ -2,9 +2,13 @@ using Corvane.Data;
 
 namespace Corvane.Config.Coop;
 
-/// <summary>How co-op tickets come back, and how battles against rivals bring golden ones.</summary>
-/// <param name="GoldenTicketsPvpNoRewardStreak">After so many battles without a ticket, one is sure.</param>
-/// <param name="RestoreTime">Hours until the day's tickets are back.</param>
+/// <summary>
+/// How players get the tickets that make co-op battles pay more. Silver ones come back each day. Golden ones come with the premium status,
+/// and by chance with wins against rivals.
+/// </summary>
+/// <param name="GoldenTicketsPvpRewardLimit">How many wins can bring golden tickets until the daily tickets come back.</param>
+/// <param name="GoldenTicketsPvpNoRewardStreak">The number of wins without a golden ticket after which the next ones come for sure.</param>
+/// <param name="RestoreTime">The number of hours between two times at which tickets come back, counted from midnight.</param>
 public sealed record CoopTicketsConfig(
     int SilverTicketsPerDay,
     int SilverTicketsLimit,

@@ -2,7 +2,7 @@ using Corvane.Data;
 
 namespace Corvane.Config.Coop;
 
-/// <summary>The surprises of a co-op round.</summary>
+/// <summary>The surprises of co-op: each changes the rules of a round, for better or worse.</summary>
 public enum PowerupKind
 {
     None = 0,
@@ -24,6 +24,9 @@ public enum PowerupKind
     SluggishZombies = 16,
 }
 
+/// <summary>How the player sees the surprises and chapters of co-op.</summary>
+/// <param name="BuffUIConfigs">The surprises that help the players.</param>
+/// <param name="DebuffUIConfigs">The surprises that make the battle harder.</param>
 public sealed record CoopUIConfig(
     IReadOnlyList<CoopBuffUIConfig> BuffUIConfigs,
     IReadOnlyList<CoopBuffUIConfig> DebuffUIConfigs,
@@ -34,7 +37,8 @@ public sealed record CoopUIConfig(
     public CoopChapterUIConfig? GetChapterUIConfig(int number) => ChapterUIConfigs.FirstOrDefault(chapter => chapter.Number == number);
 }
 
-/// <summary>The card of a surprise.</summary>
+/// <summary>The picture, title and description of a surprise.</summary>
 public sealed record CoopBuffUIConfig(PowerupKind Kind, string Icon, string Title, string Description);
 
+/// <summary>How the player sees a chapter of co-op.</summary>
 public sealed record CoopChapterUIConfig(int Number, string NameKey, string Ribbon, ELocationType Location);

@@ -2,11 +2,15 @@ using Corvane.Data;
 
 namespace Corvane.Config.Draws;
 
-/// <summary>Cuts a large random reward into packs, so that it brings several cards instead of one.</summary>
+/// <summary>
+/// Divides random rewards of many cards or pieces into packs. Each pack is then drawn by itself, so that the player gets several different
+/// cards.
+/// </summary>
 public static class PackSizeDivider
 {
     private const int EquipmentPieces = 100;
 
+    /// <summary>Returns the sizes of the packs.</summary>
     public static IReadOnlyList<int> Divide(EInventoryType type, ERarityType rarity, int count)
     {
         var size = GetPackSize(type, rarity, count);
@@ -15,7 +19,7 @@ public static class PackSizeDivider
         return count % size == 0 ? [.. packs] : [.. packs, count % size];
     }
 
-    /// <summary>Items that need no cutting stay the same objects.</summary>
+    /// <summary>Divides all items that are large enough. All others are returned as the same objects.</summary>
     public static List<InventoryItem> Divide(IEnumerable<InventoryItem> items) =>
     [
         .. items.SelectMany(item => Divide(item.InventoryType, (ERarityType)item.SubType, item.Count) is { Count: > 1 } packs

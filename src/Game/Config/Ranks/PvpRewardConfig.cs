@@ -4,22 +4,24 @@ using Corvane.Data;
 
 namespace Corvane.Config.Ranks;
 
-/// <summary>What a battle against a rival pays at a rank.</summary>
+/// <summary>The rewards of a battle against a rival, at one rank of the player.</summary>
 public sealed record ItemBattleRewardConfig
 {
-    /// <summary>A win pays this much more for each win in a row, as a share.</summary>
+    /// <summary>How much more a win pays for each win in a row before it, as a share of <see cref="WinRewards"/>.</summary>
     public float WinStreakNormalizePercent { get; init; }
 
+    /// <summary>The most that a win can pay more for wins in a row, as a share of <see cref="WinRewards"/>.</summary>
     public float MaxWinStreakNormalizePercent { get; init; }
 
     public required IReadOnlyList<InventoryItem> WinRewards { get; init; }
 
     public required IReadOnlyList<InventoryItem> LoseRewards { get; init; }
 
-    /// <summary>The streak also counts for pass points.</summary>
+    /// <summary>Whether wins in a row also bring more pass points.</summary>
     public bool WinStreakBPPIsEffect { get; init; } = true;
 }
 
+/// <summary>The rewards of battles against rivals, by the player's rank.</summary>
 [Table("pvp-rewards", typeof(PvpRewardsTable))]
 public sealed class PvpRewardConfig
 {
@@ -34,15 +36,18 @@ public sealed class PvpRewardConfig
     internal PvpRewardConfig(PvpRewardsTable table) =>
         _rewards = table.PvPRewardConfig.ByName(static row => row.Rank).ToDictionary(static row => row.Key, static row => row.Value.Parse());
 
-    /// <param name="rankNumber">The player's best rank, from 1.</param>
+    /// <summary>Returns the rewards at a rank. If the table has none for it, a win pays 10 gold.</summary>
+    /// <param name="rankNumber">The player's best rank, from 1 on.</param>
     public ItemBattleRewardConfig GetRewardByRank(int rankNumber) => _rewards.GetValueOrDefault(rankNumber, Default);
 }
 
+/// <summary>The table of rewards for battles against rivals, as its file has it.</summary>
 internal sealed class PvpRewardsTable
 {
     public required PvpRewardRow[] PvPRewardConfig { get; init; }
 }
 
+/// <summary>A row of the table of rewards for battles against rivals: the rewards at one rank.</summary>
 internal sealed record PvpRewardRow(
     int Rank,
     float WinStreak,

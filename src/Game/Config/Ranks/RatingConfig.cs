@@ -3,25 +3,29 @@ using Corvane.Data;
 
 namespace Corvane.Config.Ranks;
 
-/// <summary>The ranks in ascending order, and what the player's points mean on them.</summary>
+/// <summary>The ranks in ascending order, and the steps of the rating track that lead through them.</summary>
 public sealed class RatingConfig
 {
+    /// <summary>The gold that a step pays if all its rewards are cards that can't be played yet.</summary>
     private const int GoldForEmptyStep = 100;
 
     private IReadOnlyList<SubRatingDataExtended>? _ratings;
 
+    /// <summary>All ranks in ascending order.</summary>
     public required IReadOnlyList<RatingPositionData> RatingData { get; init; }
 
     public required IReadOnlyList<LeagueData> Leagues { get; init; }
 
-    /// <summary>Towers in the order in which the ranks open them.</summary>
+    /// <summary>The ids of the towers that ranks open, in the order of the ranks.</summary>
     public IReadOnlyList<int> OpenTowersByRatingCache => field ??= [.. RatingData.SelectMany(static rank => rank.OpenedCards)];
 
+    /// <summary>The activities that open with each rank, by its number.</summary>
     public required IReadOnlyDictionary<int, UnblockActivityData[]> UnblockActivityData { get; init; }
 
+    /// <summary>Returns the rank of a player with this rating.</summary>
     public RatingPositionData GetRatingDataByPoints(int points) => RatingData[Math.Max(GetRankIndex(points), 0)];
 
-    /// <summary>−1 below the first rank.</summary>
+    /// <summary>Returns the index of the rank of a player with this rating, or −1 if the rating is below that of the first rank.</summary>
     public int GetRankIndex(int points)
     {
         var index = -1;
@@ -29,28 +33,30 @@ public sealed class RatingConfig
         return index;
     }
 
-    /// <summary>None after the last one.</summary>
+    /// <summary>Returns the rank after this one. Null after the last rank.</summary>
     public RatingPositionData? GetNextRank(RatingPositionData rank) => RatingData.FirstOrDefault(next => next.RatingNumber > rank.RatingNumber);
 
-    /// <summary>Where the next rank begins. The last one ends with its last step.</summary>
+    /// <summary>Returns the rating at which the next rank begins. For the last rank, it is the rating of its last step.</summary>
     public int GetEndOfRank(RatingPositionData rank) => GetNextRank(rank)?.LowRatingPoints ?? rank.HighRatingPoints;
 
-    /// <summary>How far points lead through a rank, from 0 to 1.</summary>
+    /// <summary>Returns how much of a rank lies behind a player with this rating, from 0 to 1.</summary>
     public float GetShareOfRank(RatingPositionData rank, int points) =>
         Math.Clamp((points - rank.LowRatingPoints) / (float)Math.Max(1, GetEndOfRank(rank) - rank.LowRatingPoints), 0, 1);
 
     public LeagueData GetLeague(RatingPositionData rank) => Leagues.First(league => league.Ranks.Contains(rank.RatingNumber));
 
+    /// <summary>Returns all ranks up to that of a player with this rating.</summary>
     public IEnumerable<RatingPositionData> GetRatingsDataByPoints(int points) => RatingData.Take(GetRankIndex(points) + 1);
 
-    /// <summary>The steps that a player with these points has reached.</summary>
+    /// <summary>Returns the steps of the rating track that a player with this rating has reached.</summary>
     public IEnumerable<SubRatingData> GetReachRewardByPoints(int points) =>
         GetRatings().Select(step => step.Data).TakeWhile(step => step.RatingPoints <= points);
 
-    /// <summary>Every step of every rank, in order.</summary>
+    /// <summary>Returns the steps of all ranks, in the order of the rating track.</summary>
     public IReadOnlyList<SubRatingDataExtended> GetRatings() => _ratings ??=
         [.. RatingData.SelectMany(rank => rank.SubRatingDatas.Select((step, i) => new SubRatingDataExtended(rank, step, IsRank: i == 0)))];
 
+    /// <summary>Whether a rank, or one before it, opens the tower.</summary>
     /// <param name="towerRank">The rank that opens the tower.</param>
     public bool IsTowerOpenedByRank(int rank, int towerId, out int towerRank)
     {
@@ -59,13 +65,13 @@ public sealed class RatingConfig
         return false;
     }
 
-    /// <summary>−1 for a hero that no rank opens.</summary>
+    /// <summary>Returns the number of the rank that opens the hero, or −1 if none does.</summary>
     public int GetNumberRankUnblockHero(int heroId) => RatingData.FirstOrDefault(rank => rank.OpenedHeroes.Contains(heroId))?.RatingNumber ?? -1;
 
-    /// <summary>Takes out what nobody can use yet, so that no gift is a card without a game.</summary>
+    /// <summary>Removes cards from the rewards of the steps if they can't be played yet.</summary>
     internal void RemoveUnreleased(TowersConfig towers, HeroesConfig heroes)
     {
-        // The very first gift is the start hero. It is paid at every start, so it must never turn into gold.
+        // The first step is left out: it opens the hero that every player begins with, so it must stay as it is.
         foreach (var step in RatingData.SelectMany(rank => rank.SubRatingDatas).Skip(1))
         {
             if (step.InventoryItems.Count == 0) continue;

@@ -7,9 +7,10 @@ using Corvane.Config.Waves;
 
 namespace Corvane.Config.Reading;
 
-/// <summary>The tables as they are written, read side by side.</summary>
+/// <summary>Starts to read all tables in parallel, in the form that their files have. <see cref="GameConfigLoader"/> joins them.</summary>
 internal sealed class ContentTables(TableReader reader)
 {
+    /// <summary>The tables that aren't joined with others.</summary>
     public Tables Others { get; } = new(reader);
 
     public Task<AttributeAsset[]> Attributes { get; } = reader.Start<AttributeAsset[]>("attributes");

@@ -4,9 +4,9 @@ namespace Corvane.Config.Reading;
 
 public static class Curves
 {
-    /// <summary>Straight lines through points of [time, value].</summary>
-    /// <param name="name">For whom they are, if they are wrong.</param>
-    /// <exception cref="InvalidDataException">The points don't follow each other.</exception>
+    /// <summary>Creates a curve of straight lines through points of [time, value].</summary>
+    /// <param name="name">What the curve is for, for the error message.</param>
+    /// <exception cref="InvalidDataException">There are fewer than two points, or their times aren't ascending.</exception>
     public static Curve Linear(IReadOnlyList<float[]> points, string name = "The curve")
     {
         if (points.Count < 2 || points.Any(static point => point.Length != 2) || points.Zip(points.Skip(1)).Any(static pair => pair.Second[0] <= pair.First[0]))

@@ -4,7 +4,7 @@ using Corvane.Engine;
 
 namespace Corvane.Config.Reading;
 
-/// <summary>Joins what belongs together in different tables.</summary>
+/// <summary>Joins the tables that belong together, and creates the design data from them.</summary>
 internal sealed class GameConfigLoader(ContentTables tables, ReleasedCards released, ILogger logger)
 {
     public GameConfig Load()

@@ -7,15 +7,20 @@ using Corvane.Engine.Animation;
 namespace Corvane.Config.Reading;
 
 /// <summary>
-/// Makes records out of JSON. The library's serializer first compiles a reader for each of a hundred types,
-/// which would take longer than the rest of the game's start. This one only looks at them.
+/// Creates records from JSON by reflection. The serializer of .NET would first compile a reader for each of a hundred types, which takes
+/// longer than the rest of the game's start.
 /// </summary>
 internal static class RecordReader
 {
     private static readonly ConcurrentDictionary<Type, RecordShape> Shapes = [];
 
-    /// <summary>Null only where the type says so; whoever reads a field of a record asks the field itself.</summary>
-    /// <param name="isCell">It stands in a row of an exported sheet. Anywhere else, a text is no number.</param>
+    /// <summary>
+    /// Creates an object of a type from JSON. Only a nullable value type can be null here: <see cref="RecordShape"/> handles properties
+    /// that can be null.
+    /// </summary>
+    /// <param name="isCell">
+    /// Whether the JSON is a cell of an exported sheet, where numbers are written as text. Anywhere else, that is an error.
+    /// </param>
     public static object? Read(JsonElement json, Type type, bool isCell = false)
     {
         if (Nullable.GetUnderlyingType(type) is { } inner)
@@ -42,12 +47,13 @@ internal static class RecordReader
         return GetShape(type).Create(json);
     }
 
+    /// <summary>Returns how to fill records of a type. The answer is cached.</summary>
     public static RecordShape GetShape(Type type) => Shapes.GetOrAdd(type, static type => new RecordShape(type));
 
-    /// <summary>Exported sheets write everything as text.</summary>
+    /// <summary>Whether an object is a row of an exported sheet: all its values are written as text.</summary>
     public static bool IsSheetRow(this JsonElement row) => row.EnumerateObject().All(static cell => cell.Value.ValueKind == JsonValueKind.String);
 
-    /// <summary>One that fails tells where it stands.</summary>
+    /// <summary>Does the same as <see cref="Read"/>, but an error says where in the table it happened.</summary>
     public static object? ReadAt(string place, JsonElement json, Type type, bool isCell = false)
     {
         try
@@ -60,7 +66,9 @@ internal static class RecordReader
         }
     }
 
-    /// <summary>A number or an answer, also the number of a name.</summary>
+    /// <summary>
+    /// Whether a text stands for something that is written without quotes: a number, true or false, or the number of an enum's value.
+    /// </summary>
     private static bool IsWrittenPlain(string text, Type type) =>
         type == typeof(int) || type == typeof(float) || type == typeof(bool) || type.IsEnum && text.Length > 0 && !char.IsLetter(text[0]);
 

@@ -6,7 +6,9 @@ using Corvane.Data;
 
 namespace Corvane.Config.Reading;
 
-/// <summary>How a record is filled: first the parameters of its constructor, then its other properties.</summary>
+/// <summary>
+/// How to create records of one type from JSON: the values of its constructor's parameters come first, then those of all other properties.
+/// </summary>
 internal sealed class RecordShape
 {
     private readonly Type _type;
@@ -39,7 +41,7 @@ internal sealed class RecordShape
         }
     }
 
-    /// <summary>What a table can write down.</summary>
+    /// <summary>Returns the fields that a table can have for this type, for the linter.</summary>
     public TableField[] DescribeFields() => [.. _properties.Select(written =>
     {
         var parameter = _parametersByName.TryGetValue(written.Name, out var i) ? _parameters[i] : null;
@@ -54,9 +56,11 @@ internal sealed class RecordShape
             where T : Attribute => written.Property.GetCustomAttribute<T>() ?? parameter?.GetCustomAttribute<T>();
     })];
 
+    /// <summary>Creates a record from JSON.</summary>
+    /// <exception cref="JsonException">A field is missing, unknown, or has a wrong value.</exception>
     public object Create(JsonElement json)
     {
-        // A short record may be written as a list.
+        // A list of values is shorter: [1, 2] is a record whose parameters are 1 and 2.
         if (json.ValueKind == JsonValueKind.Array)
             return Construct([.. json.EnumerateArray().Select((value, i) => (_parameters.ElementAtOrDefault(i)?.Name ?? $"[{i}]", value, i))]);
 
@@ -83,7 +87,7 @@ internal sealed class RecordShape
         return _constructor?.Invoke(arguments) ?? Activator.CreateInstance(_type)!;
     }
 
-    /// <summary>Types don't tell whether a text or a record may be missing, only the property does.</summary>
+    /// <summary>Reads a value. It can be null if the property is nullable, which a reference type alone doesn't tell.</summary>
     private object? Read(string name, JsonElement value, Type type, bool isSheet) =>
         value.ValueKind == JsonValueKind.Null && _properties.Find(written => written.Name == name).Property is { } property
         && new NullabilityInfoContext().Create(property).ReadState == NullabilityState.Nullable ? null : RecordReader.ReadAt(name, value, type, isSheet);
@@ -94,11 +98,15 @@ internal sealed class RecordShape
         return parameter.DefaultValue ?? (parameter.ParameterType.IsValueType ? Activator.CreateInstance(parameter.ParameterType) : null);
     }
 
-    /// <summary>Filling the field itself spares the runtime the compilation of a call for each property.</summary>
+    /// <summary>
+    /// Returns the field behind a property. Setting it is faster than calling the property, for which the runtime would have to compile
+    /// code.
+    /// </summary>
     private static FieldInfo? GetField(PropertyInfo property) =>
         property.DeclaringType!.GetField($"<{property.Name}>k__BackingField", BindingFlags.NonPublic | BindingFlags.Instance);
 }
 
-/// <param name="Name">As tables write it.</param>
-/// <param name="IdOf">The kind of items whose ids it holds, if any.</param>
+/// <summary>A field that a table can have for a record.</summary>
+/// <param name="Name">The name of the field in the table.</param>
+/// <param name="IdOf">If the field holds ids of items, the kind of these items; otherwise null.</param>
 internal sealed record TableField(string Name, PropertyInfo Property, bool IsRequired, LimitsAttribute Limits, EInventoryType? IdOf);

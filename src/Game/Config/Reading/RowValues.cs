@@ -4,7 +4,7 @@ using System.Text.RegularExpressions;
 
 namespace Corvane.Config.Reading;
 
-/// <summary>Numbers of a card or unit that no attribute fills. Its file in Content reads them while the trees are built.</summary>
+/// <summary>Named numbers and other values of a tower, hero or unit. The files in <c>Content</c> read them when they build its abilities.</summary>
 public sealed partial class RowValues
 {
     public RowValues()
@@ -13,22 +13,23 @@ public sealed partial class RowValues
 
     internal RowValues(JsonElement json) => Values = json.EnumerateObject().ToDictionary(value => value.Name, value => value.Value.Clone());
 
-    /// <summary>For the linter: a value is read, and whether it may be below zero.</summary>
+    /// <summary>Raised when a value is read, with its name and whether it can be below 0. The linter finds values by it that nothing reads.</summary>
     internal event Action<string, bool>? Reading;
 
     internal Dictionary<string, JsonElement> Values { get; } = [];
 
+    /// <summary>Returns a number that is 0 or above.</summary>
     public float Float(string name) => As<float>(name);
 
-    /// <summary>A number that may be below zero.</summary>
+    /// <summary>Returns a number that can be below 0.</summary>
     public float Signed(string name) => (float)RecordReader.ReadAt(name, Read(name, maySink: true), typeof(float))!;
 
     public int Int(string name) => As<int>(name);
 
-    /// <summary>Any other shape, as the class that is asked for.</summary>
+    /// <summary>Returns a value of any other type, such as a record or a list.</summary>
     public T As<T>(string name) => (T)RecordReader.ReadAt(name, Read(name), typeof(T))!;
 
-    /// <summary>Fills each field of the component that a value is named after.</summary>
+    /// <summary>Returns a copy of the component in which each field has the value of the same name, if there is one.</summary>
     public T Fill<T>(T component) where T : struct
     {
         object filled = component;
@@ -37,10 +38,10 @@ public sealed partial class RowValues
         return (T)filled;
     }
 
-    /// <summary>All words of a value, however deep, for whoever checks them.</summary>
+    /// <summary>Returns all texts in a value, including those in lists, so that the linter can check them.</summary>
     public IEnumerable<string> WordsIn(string name) => Values.TryGetValue(name, out var value) ? WordsIn(value) : [];
 
-    /// <summary>Puts numbers into a text whose places are named after them: "for {[seconds]} s".</summary>
+    /// <summary>Replaces each name in double brackets by the number of that name, as in "for {[seconds]} s".</summary>
     public string WriteInto(string text, IFormatProvider language) => Place.Replace(text, place => Float(place.Groups[1].Value).ToString(language));
 
     [GeneratedRegex(@"\{\[(\w+)\]\}")]

@@ -3,18 +3,23 @@ using Corvane.Engine;
 
 namespace Corvane.Config.Reading;
 
-/// <summary>Reads the tables of the content folder. A name that its record does not know is an error, so no value is lost to a slip.</summary>
+/// <summary>
+/// Reads tables of the content folder. A field that the record doesn't have is an error, so that no value is lost because of a typing
+/// mistake.
+/// </summary>
 internal sealed class TableReader(string contentFolder, ILogger logger)
 {
-    /// <summary>Gets each table as it is written, from several threads.</summary>
+    /// <summary>Called with the name and content of each table that was read, on several threads.</summary>
     public Action<string, object>? HasRead { get; init; }
 
     public Task<T> Start<T>(string name) => Start(() => (T)Read(name, typeof(T)));
 
-    /// <summary>On the threads that the caller runs on: he may have chosen some that hold nobody up.</summary>
+    /// <summary>Runs a function on the current task scheduler, so that the caller decides which threads do the work.</summary>
     public static Task<T> Start<T>(Func<T> read) =>
         Task.Factory.StartNew(read, CancellationToken.None, TaskCreationOptions.DenyChildAttach, TaskScheduler.Current);
 
+    /// <summary>Reads a table.</summary>
+    /// <exception cref="InvalidDataException">The table has an error. The message says where.</exception>
     public object Read(string name, Type type)
     {
         var path = Path.Combine(contentFolder, "tables", $"{name}.json");

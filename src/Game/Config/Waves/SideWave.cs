@@ -2,8 +2,12 @@ using Corvane.Config.Reading;
 
 namespace Corvane.Config.Waves;
 
-/// <summary>A wave for one side that stands in no row of ranks.</summary>
-/// <param name="Special">Further units, and the seconds at which they come.</param>
+/// <summary>A wave for one side that a developer puts together for a test battle.</summary>
+/// <param name="Seconds">How long usual units come.</param>
+/// <param name="Unit">The id of the usual units.</param>
+/// <param name="Units">The number of usual units.</param>
+/// <param name="Boss">The id of the boss. Null for none.</param>
+/// <param name="Special">The ids of further units, each with the seconds at which it comes.</param>
 public sealed record SideWave(
     float Seconds,
     string Unit = "walker",
@@ -16,6 +20,7 @@ public sealed record SideWave(
 {
     private const float BossSeconds = 4;
 
+    /// <summary>Creates the wave.</summary>
     public WaveConfig Build(UnitsConfigs units) => new()
     {
         DeadUnitDelayOpponentSpawn = 1,

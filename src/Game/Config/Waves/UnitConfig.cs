@@ -4,13 +4,13 @@ using Corvane.Data;
 
 namespace Corvane.Config.Waves;
 
-/// <summary>One kind of enemy, bosses included.</summary>
+/// <summary>One kind of enemy. Bosses are units, too.</summary>
 public sealed class UnitConfig
 {
-    /// <summary>Saves and co-op stages know the unit by it: never rename one.</summary>
+    /// <summary>The id of the unit. It must never change, because saves and the table of co-op stages refer to the unit by it.</summary>
     public required string NameID { get; init; }
 
-    /// <summary>The same name as a number, for quests.</summary>
+    /// <summary>A hash of <see cref="NameID"/>, by which quests save the unit that they ask for.</summary>
     public int NameIntId => field != 0 ? field : field = Hash(NameID);
 
     public string NameKey => $"Units/{NameID}_NAME";
@@ -22,35 +22,35 @@ public sealed class UnitConfig
     [JsonPropertyName("eUnitType")]
     public required EUnitType UnitType { get; init; }
 
-    /// <summary>Board units a second.</summary>
+    /// <summary>The speed in world units per second.</summary>
     [Limits(0.01)]
     public required float Speed { get; init; }
 
-    /// <summary>Hearts that it takes at the end of its path.</summary>
+    /// <summary>How many hearts the player loses when the unit reaches his house.</summary>
     public required int DamagePlayerHp { get; init; }
 
-    /// <summary>Its health as a share of the wave's.</summary>
+    /// <summary>The factor on the health that the wave gives its units.</summary>
     [Limits(0.01)]
     public float HealthFactor { get; init; } = 1;
 
-    /// <summary>Its death sends a unit to the other side.</summary>
+    /// <summary>Whether the unit's death sends a unit to the other side.</summary>
     public bool NeedToSpawnOpponentAfterDeath { get; init; }
 
-    /// <summary>The other side is paid for its death.</summary>
+    /// <summary>Whether the other side gets the mana for killing the unit.</summary>
     public bool IsReverseTeamRewards { get; init; }
 
-    /// <summary>Seconds that it lies dead longer than others.</summary>
+    /// <summary>How many seconds longer than other units it can be seen after its death.</summary>
     public float KillAnimationLengthDelta { get; init; }
 
-    /// <summary>Comes only when it is the wave's one boss.</summary>
+    /// <summary>Whether the boss only comes in waves that have a single boss.</summary>
     public bool Alone { get; init; }
 
-    /// <summary>No quest asks for this boss.</summary>
+    /// <summary>Whether no quest asks the player to kill this boss.</summary>
     public bool QuestBan { get; init; }
 
-    /// <summary>Timing and strength of its ability.</summary>
+    /// <summary>Times and numbers of the unit's ability.</summary>
     public RowValues Fixed { get; init; } = new();
 
-    /// <summary>FNV-1a. The runtime's own hash differs from run to run, and this one is saved.</summary>
+    /// <summary>Returns the FNV-1a hash of a text. <see cref="string.GetHashCode()"/> can't be saved, because it differs from run to run.</summary>
     private static int Hash(string text) => (int)text.Aggregate(2166136261u, (hash, letter) => (hash ^ letter) * 16777619u);
 }

@@ -2,6 +2,7 @@ using Corvane.Config.Reading;
 
 namespace Corvane.Config.Waves;
 
+/// <summary>All kinds of enemies.</summary>
 public sealed class UnitsConfigs
 {
     private readonly Dictionary<string, UnitConfig> _byName;
@@ -14,11 +15,14 @@ public sealed class UnitsConfigs
 
     public IReadOnlyList<UnitConfig> UnitConfigs { get; }
 
-    /// <summary>The first unit for a name that nobody has.</summary>
+    /// <summary>Returns the unit with this id, or the first one if there is none.</summary>
     public UnitConfig FindByName(string unitId) => _byName.GetValueOrDefault(unitId, UnitConfigs[0]);
 
-    /// <summary>For tables, which must not name a unit that does not exist.</summary>
+    /// <summary>Returns the unit with this id.</summary>
+    /// <param name="place">Where in a table the id is written, for the error message.</param>
+    /// <exception cref="InvalidDataException">There is no unit with this id.</exception>
     internal UnitConfig GetByName(string unitId, string place) => _byName.Find(unitId, place, "units.json");
 
+    /// <summary>Returns the unit with this <see cref="UnitConfig.NameIntId"/>, or null if there is none.</summary>
     public UnitConfig? FindByHash(int nameIntId) => UnitConfigs.FirstOrDefault(unit => unit.NameIntId == nameIntId);
 }

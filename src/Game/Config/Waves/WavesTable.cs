@@ -4,24 +4,26 @@ using Corvane.Engine.Animation;
 
 namespace Corvane.Config.Waves;
 
-/// <summary>The waves as they are written down: a short row for each, the same for both sides.</summary>
+/// <summary>The table of waves as its file has it: one short row for each wave, which is the same for both sides.</summary>
 internal sealed class WavesTable
 {
-    /// <summary>Points [share of the time, share of the units].</summary>
+    /// <summary>Named curves of how the units of a wave come, as points of [share of the time, share of the units].</summary>
     public required IReadOnlyDictionary<string, float[][]> SpawnCurves { get; init; }
 
-    /// <summary>A unit's health in each quarter of the unit part, as a share of the row's.</summary>
+    /// <summary>The factors on the health of a wave's units. Each counts for an equal part of the time in which units come.</summary>
     [Limits(0.01)]
     public required float[] Slices { get; init; }
 
+    /// <summary>The <see cref="HealthConfig.TimePress"/> of all waves.</summary>
     public required float TimePress { get; init; }
 
+    /// <summary>Lists of boss ids, from one of which a wave's bosses are drawn.</summary>
     public required string[][] BossPools { get; init; }
 
-    /// <summary>Seconds between two bosses of one wave.</summary>
+    /// <summary>The seconds between two bosses of a wave.</summary>
     public required float BossDelay { get; init; }
 
-    /// <summary>The usual units take turns, wave by wave.</summary>
+    /// <summary>The ids of the usual units. Each wave has the next one of the list, which then begins again.</summary>
     public required string[] UsualUnits { get; init; }
 
     public required Band[] Bands { get; init; }
@@ -32,6 +34,7 @@ internal sealed class WavesTable
     [Limits(1)]
     public required int[] ManaRewardBoss { get; init; }
 
+    /// <summary>Creates the waves of some ranks.</summary>
     public RankWaves Build(Band band, UnitsConfigs units) =>
         new(band.Ranks, [.. band.Waves.Select((row, i) => Build(band, row, i, units)).Select(wave => new[] { wave, wave })]);
 
@@ -62,7 +65,7 @@ internal sealed class WavesTable
         };
     }
 
-    /// <summary>A step for each boss.</summary>
+    /// <summary>Creates a curve that rises by 1 for each boss.</summary>
     private Curve BossCurve(int bosses, float seconds) => new(
     [
         .. Enumerable.Range(0, bosses).Select(i => new CurveKey(i * BossDelay, i + 1, float.PositiveInfinity, float.PositiveInfinity)),
@@ -70,10 +73,16 @@ internal sealed class WavesTable
     ]);
 
     /// <summary>The waves of some ranks.</summary>
+    /// <param name="HandOverDelay">The <see cref="WaveConfig.DeadUnitDelayOpponentSpawn"/> of the waves.</param>
+    /// <param name="BossPart">The length of the bosses' part in seconds.</param>
     public sealed record Band([Limits(1)] IntRange Ranks, float HandOverDelay, [Limits(1)] float BossPart, Wave[] Waves);
 
-    /// <param name="Units">Usual units of each side.</param>
-    /// <param name="Special">Further units and the seconds at which they come.</param>
+    /// <summary>A row of the table: one wave.</summary>
+    /// <param name="Seconds">The length of the units' part.</param>
+    /// <param name="Units">How many usual units come on each side.</param>
+    /// <param name="Curve">The name of one of the <see cref="SpawnCurves"/>.</param>
+    /// <param name="BossPool">The index of one of the <see cref="BossPools"/>.</param>
+    /// <param name="Special">The ids of further units, each with the seconds at which it comes.</param>
     public sealed record Wave(
         [Limits(1)] float Seconds,
         [Limits(1)] int Units,

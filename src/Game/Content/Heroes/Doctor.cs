@@ -13,7 +13,7 @@ using static Corvane.Content.Language.Values;
 
 namespace Corvane.Content.Heroes;
 
-/// <summary>Throws golden pills to some of his towers, and sends explosions down the road.</summary>
+/// <summary>A hero whose skill raises the damage of some own towers for a while, and sends explosions along the road.</summary>
 public sealed class Doctor : HeroContent
 {
     public override int HeroId => HeroIds.Doctor;
@@ -30,6 +30,7 @@ public sealed class Doctor : HeroContent
                 After(delay + hero.Always("returnDelay"), new DefaultDelayEffectData(), Blast(hero, damage * hero.Always("returnShare"), isReversed: true))));
     }
 
+    /// <summary>Steps for a pill that has reached a tower. They raise the tower's damage for a while.</summary>
     private static NodeConfig Strengthen(HeroConfig hero)
     {
         var time = hero.Stat("DoctorDamageBuffDuration");
@@ -40,6 +41,7 @@ public sealed class Doctor : HeroContent
             HeroSkills.Sound(ESound.Battle_HeroMinerSkill_TowerEffect)));
     }
 
+    /// <summary>Steps that send explosions along the road, or back from its end.</summary>
     private static NodeConfig Blast(HeroConfig hero, IFloatValueProvider damage, bool isReversed) =>
         HeroSkills.Run(new VfxTemplate { VfxId = VfxIds.RoadFire }, hero.Always("waveSpeed"), hero.Always("waveRadius"), isReversed,
             [

@@ -16,7 +16,7 @@ using static Corvane.Content.Language.Values;
 
 namespace Corvane.Content.Heroes;
 
-/// <summary>His monster storms out of the house against the enemies and shoves each of them back.</summary>
+/// <summary>A hero whose skill sends a monster along the road towards the enemies. The monster hits each of them and pushes it back.</summary>
 public sealed class Franklinstone : HeroContent
 {
     private const float MonsterSize = 132, BigMonsterSize = 176;
@@ -41,6 +41,9 @@ public sealed class Franklinstone : HeroContent
             ]))));
     }
 
+    /// <summary>Steps that send a monster.</summary>
+    /// <param name="radius">The key of the monster's radius in the hero's row.</param>
+    /// <param name="push">The key of the distance by which enemies are pushed back.</param>
     private static NodeConfig Storm(HeroConfig hero, float size, string radius, string push) =>
         HeroSkills.Run(new SummonTemplate { Picture = "summons/monster", Size = size }, hero.Always("speed"), hero.Always(radius), isReversed: true,
         [
@@ -54,7 +57,7 @@ public sealed class Franklinstone : HeroContent
             On(Target, Looks.ShowHere(VfxIds.MassDamage)),
         ]);
 
-    /// <summary>For a hit: sends its target so far back on its road.</summary>
+    /// <summary>A step for a hit that pushes its target back on the road. The distances are in board units.</summary>
     private sealed class Shove : ActionNodeConfig
     {
         public required float Distance { get; init; }
@@ -67,7 +70,8 @@ public sealed class Franklinstone : HeroContent
             ref var passed = ref unit.Get<PassedDistance>().Distance;
             passed = Math.Max(passed - (unit.Has<Boss>() ? BossDistance : Distance), 0);
             ref var path = ref unit.GetTeam().Get<UnitPath>();
-            // The view, too, has to know it in this frame: it shows whoever goes back on his way.
+            // The scene object has to move in the same frame as the distance: from both, the unit's view
+            // sees that it was pushed and lets it glide back.
             unit.Get<TransformComponent>().Transform.Position = unit.Get<PositionComponent>().Position = path.GetPointByDistance(passed, out var next);
             unit.Get<WaypointTarget>().Index = next;
             unit.Get<MoveDestination>().Destination = path.Path[next].Position;

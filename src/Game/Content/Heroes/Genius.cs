@@ -5,7 +5,9 @@ using Corvane.Config.Cards;
 
 namespace Corvane.Content.Heroes;
 
-/// <summary>His robot, mines and drones are systems of their own.</summary>
+/// <summary>
+/// A hero whose skill puts a robot on the road. There are no steps, only values: systems control the robot, its mines and the drones.
+/// </summary>
 public sealed class Genius : HeroContent
 {
     public override int HeroId => HeroIds.Genius;

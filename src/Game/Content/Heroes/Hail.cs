@@ -14,9 +14,10 @@ using static Corvane.Content.Language.Values;
 
 namespace Corvane.Content.Heroes;
 
-/// <summary>Sends rockets after the first enemies, one after the other.</summary>
+/// <summary>A hero whose skill fires rockets at the first enemies, one after the other.</summary>
 public sealed class Hail : HeroContent
 {
+    /// <summary>The number of points on the hero's button where rockets begin, in turn.</summary>
     private const int ShotPoints = 3;
 
     public override int HeroId => HeroIds.Hail;
@@ -34,6 +35,8 @@ public sealed class Hail : HeroContent
         };
     }
 
+    /// <summary>Steps that fire one of the skill's rockets.</summary>
+    /// <param name="index">The number of the rocket, from 0. It flies to the enemy with the same number, counted from the first one.</param>
     private static NodeConfig[] Fire(HeroConfig hero, Shot rocket, int index) =>
     [
         new PrepareHailToShootANodeConfig { ShotPointIndexProvider = Count(index % ShotPoints) },
@@ -42,7 +45,7 @@ public sealed class Hail : HeroContent
         HeroSkills.Fire(rocket, new InPathOrder { ManySelector = Targets.All(), Index = index }, Explode(hero, hero.Stat("HailDamage"))),
     ];
 
-    /// <summary>A bought tower may begin with a rocket, ever more rarely.</summary>
+    /// <summary>Steps that may fire a rocket from a tower that was just bought. Each such rocket makes the next one less likely.</summary>
     private static NodeConfig Welcome(HeroConfig hero, Shot rocket)
     {
         var bought = new CompositeSelector
@@ -66,6 +69,7 @@ public sealed class Hail : HeroContent
         ])));
     }
 
+    /// <summary>Steps for a rocket that has landed. All enemies around it are hit.</summary>
     private static NodeConfig[] Explode(HeroConfig hero, IFloatValueProvider damage)
     {
         var armour = new HailRocketArmorBuffProvider { ValueProvider = hero.Stat("HailArmour") };
@@ -82,7 +86,7 @@ public sealed class Hail : HeroContent
         ];
     }
 
-    /// <summary>The same enemy is stunned for a shorter time each time.</summary>
+    /// <summary>Steps for a hit that stun its target. Each further stun of the same enemy is shorter.</summary>
     private static NodeConfig[] Stun(HeroConfig hero) =>
     [
         If(Has<HailTowerRocketDiminishing>().Of(Target)).Else(Set(new HailTowerRocketDiminishing(), on: Target)),

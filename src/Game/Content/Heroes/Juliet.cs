@@ -13,7 +13,10 @@ using static Corvane.Content.Language.Values;
 
 namespace Corvane.Content.Heroes;
 
-/// <summary>Blows a bubble round the place of the best tower: nothing evil gets in, and whoever is inside hits harder.</summary>
+/// <summary>
+/// A hero whose skill puts a bubble around the places of the best towers. A tower in a bubble does more
+/// damage and is protected against harmful effects.
+/// </summary>
 public sealed class Juliet : HeroContent
 {
     public override int HeroId => HeroIds.Juliet;
@@ -39,7 +42,10 @@ public sealed class Juliet : HeroContent
         ])).ForTowers();
     }
 
-    /// <summary>For a place. A protection that was used up comes again.</summary>
+    /// <summary>
+    /// Steps for a place that protect its tower against the next harmful effect. As long as the bubble lasts,
+    /// the protection is renewed every few seconds.
+    /// </summary>
     private static NodeConfig[] Protect(HeroConfig hero)
     {
         var renewal = hero.Fixed.Float("protection");
@@ -52,6 +58,7 @@ public sealed class Juliet : HeroContent
         ];
     }
 
+    /// <summary>Steps that let a bubble burst. This hits all enemies around the first one, not around the bubble.</summary>
     private static NodeConfig Pop(HeroConfig hero) => HeroSkills.Make(
         new SetPositionComponentANodeConfig { Vector3Provider = new ByEntityPosition { EntityProvider = Targets.First } },
         Hits.HitAroundWith(hero.Always("popRadius"), DamageTree.Heroic(hero.Stat("JulietPop"))),

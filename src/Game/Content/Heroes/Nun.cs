@@ -13,9 +13,13 @@ using static Corvane.Content.Language.Values;
 
 namespace Corvane.Content.Heroes;
 
-/// <summary>Lets the place of the best tower hum. Lightning leaps from it into the first enemy, whoever stands there.</summary>
+/// <summary>
+/// A hero whose skill lets lightning strike the first enemy again and again. The lightning comes from the places of
+/// the best towers, even if those towers leave.
+/// </summary>
 public sealed class Nun : HeroContent
 {
+    /// <summary>How many strikes pass from one stun to the next.</summary>
     private const int StrikesForAStun = 3;
 
     public override int HeroId => HeroIds.Nun;
@@ -35,6 +39,7 @@ public sealed class Nun : HeroContent
             new SetClearEntityTimerANodeConfig { FloatValueProvider = Value(interval * (strikes + 0.5f)) }))).ForTowers();
     }
 
+    /// <summary>Steps that let lightning strike the target. At a higher level of the hero, it then jumps to another enemy.</summary>
     private static NodeConfig[] Strike(HeroConfig hero)
     {
         var bolt = Shot.Lightning with { Flash = VfxIds.UnitShock, Spark = VfxIds.UnitShock };

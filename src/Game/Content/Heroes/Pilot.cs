@@ -17,18 +17,24 @@ using static Corvane.Content.Language.Values;
 
 namespace Corvane.Content.Heroes;
 
-/// <summary>Flies over once: bombs for the road, and boxes that make places of the board stronger for the whole battle.</summary>
+/// <summary>
+/// A hero whose skill sends a plane with bombs for the road and boxes for the board. Towers on a place with a
+/// box do more damage for the rest of the battle.
+/// </summary>
 public sealed class Pilot : HeroContent
 {
+    /// <summary>The level of the hero from which on another box opens the one that a place already has.</summary>
     private const int OpensBoxes = 15;
 
-    /// <summary>Until the plane is over the first enemies.</summary>
+    /// <summary>The seconds until the plane is over the first enemies.</summary>
     private const float Approach = 0.4f;
 
     private const float PlaneSpeed = 8, BoxHeight = 3, BoxSpeed = 3.5f;
 
+    /// <summary>The way from the middle of the road to the start of the flight, outside the screen.</summary>
     private static readonly Vector3 OutOfSight = new(4.4f, 0, 0);
 
+    /// <summary>The state of a place: 0 without a box, 1 with a closed one, 2 with an open one.</summary>
     private static readonly IIntValueProvider Phase = new TowerPlaceEffectPhaseProvider<PilotSupportBoxTowerPlaceEffect>();
 
     public override int HeroId => HeroIds.Pilot;
@@ -48,7 +54,7 @@ public sealed class Pilot : HeroContent
         ]);
     }
 
-    /// <summary>Along the road, from the house to where the enemies come from.</summary>
+    /// <summary>Steps that let the plane fly over the road, from the house to where the enemies come from.</summary>
     private static NodeConfig FlyOver => HeroSkills.Make(
         Set(new ConstructorFlag()),
         Set(new Projectile()),
@@ -58,6 +64,8 @@ public sealed class Pilot : HeroContent
         new InstantiateGoWithBindingEntityANodeConfig { InstantiateSettings = new TemplateProviderSettings { TemplateProvider = new PlaneTemplate() } },
         Set(new ReachedPositionEffectConfig(new SetClearEntityANodeConfig())));
 
+    /// <summary>Steps that drop one of the bombs.</summary>
+    /// <param name="index">The number of the bomb, from 0. Each falls a little farther behind the first enemy.</param>
     private static NodeConfig Bomb(HeroConfig hero, int index) => HeroSkills.Drop("bomb", new AheadOfFirstUnit { Distance = Value(-index) },
         Hits.HitAroundWith(hero.Always("radius"),
         [
@@ -68,7 +76,7 @@ public sealed class Pilot : HeroContent
         Looks.ShowHere(VfxIds.PilotCarpetBombingExplosion),
         HeroSkills.Sound(ESound.Battle_HeroMinerSkill_Explosion));
 
-    /// <summary>It sinks on its parachute.</summary>
+    /// <summary>Steps that let a box sink on a parachute to the target, a place of the board.</summary>
     private static NodeConfig SendBox(HeroConfig hero) => HeroSkills.Make(
         Set(new ConstructorFlag()),
         Set(new Projectile()),
@@ -81,7 +89,7 @@ public sealed class Pilot : HeroContent
         },
         Set(new ReachedPositionEffectConfig(On(Target, Deliver(hero)), new SetClearEntityANodeConfig())));
 
-    /// <summary>For a place. One that has a box already gets it opened.</summary>
+    /// <summary>Steps for a place where a box has landed. If there is already one, that one is opened instead.</summary>
     private static NodeConfig Deliver(HeroConfig hero)
     {
         var box = new PilotSupportBoxTowerPlaceEffect { PhaseNumber = 1 };
@@ -92,11 +100,12 @@ public sealed class Pilot : HeroContent
                 .Else(new ChangeTowerPlaceEffectPhaseANodeConfig { Effect = box, PhaseNumberProvider = Count(2) }, ShowInCorner(VfxIds.PilotOpenBox, 0.2f)));
     }
 
-    /// <summary>Of the place, beside whoever stands there.</summary>
+    /// <summary>Steps for a place that show a visual effect in its corner, where no tower hides it.</summary>
     private static NodeConfig ShowInCorner(string effect, float height) => new CreateEntityANodeConfig { Modificator = [new SetSourceEntity()] }.Then(
         new SetPositionComponentANodeConfig { Vector3Provider = new ByEntityPosition { EntityProvider = Source, Offset = new(-0.34f, height - 0.4f, 0) } },
         new InstantiateGoWithBindingEntityANodeConfig { InstantiateSettings = new InstantiateVfxSettings { VfxId = effect } });
 
+    /// <summary>Steps for an ability that let it attack faster for a while.</summary>
     private static NodeConfig SpeedUp(HeroConfig hero) =>
         Renew(new SupportBoxAttackBuffProvider { ValueProvider = hero.Stat("PilotBoxSpeed"), TimerProvider = hero.Always("speedTime") });
 
@@ -107,7 +116,9 @@ public sealed class Pilot : HeroContent
         public Vector3 GetValue(Entity entity) => entity.GetTeam().Get<UnitPath>().GetPosition(0.5f) + Offset;
     }
 
-    /// <summary>Closed boxes come first once he can open them, then places without one.</summary>
+    /// <summary>
+    /// Selects random places for the boxes. Places with an open box are left out. Once the hero can open boxes, places with a closed one come first.
+    /// </summary>
     private sealed class BoxPlaces : CollectingSelector
     {
         private Random _random = null!;

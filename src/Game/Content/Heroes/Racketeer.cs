@@ -15,10 +15,13 @@ using static Corvane.Content.Language.Values;
 
 namespace Corvane.Content.Heroes;
 
-/// <summary>Robs the rival's gains for a while. Later he also throws bags that burst into puddles.</summary>
+/// <summary>
+/// A hero whose skill gives the own side a share of all mana that the other side gains, for some seconds. At higher levels, it also
+/// throws a bag, which leaves a puddle on the road.
+/// </summary>
 public sealed class Racketeer : HeroContent
 {
-    /// <summary>The last moment of a puddle.</summary>
+    /// <summary>The seconds that a puddle takes to fade at its end.</summary>
     private const float DrySeconds = 0.4f;
 
     public override int HeroId => HeroIds.Racketeer;
@@ -33,6 +36,7 @@ public sealed class Racketeer : HeroContent
         return skill.With(new RacketeerSpending()) with { InstallPacks = [.. skill.InstallPacks, new FirstHeroSkillAbilityEffectConfig(ThrowBag(hero))] };
     }
 
+    /// <summary>Steps that throw a bag at the first enemy. The bag hits all enemies around it and leaves a puddle.</summary>
     private static NodeConfig[] ThrowBag(HeroConfig hero) =>
     [
         new PrepareHailToShootANodeConfig { ShotPointIndexProvider = Count(0) },
@@ -44,9 +48,11 @@ public sealed class Racketeer : HeroContent
         ]),
     ];
 
+    /// <summary>Steps for a bag that has landed. They leave a puddle, in which enemies are slower and pay more mana.</summary>
     private static NodeConfig Spill(HeroConfig hero)
     {
-        // What the puddle does is for its enemies to ask, who have a link to it.
+        // The steps below run on enemies, for which the puddle is Entities.Other. It is asked for the values, since in
+        // co-op an enemy may be on the partner's side.
         var (radius, more) = (hero.Stat("GeniusPuddleRadius"), (hero.Stat("RacketeerPuddleUnitKillReward") + Value(1)).Of(Entities.Other));
         var slow = new ApplyBuffANodeConfig
         {
@@ -56,7 +62,7 @@ public sealed class Racketeer : HeroContent
                 BuffProvider = new RacketeerPuddleSlowBuffProvider { ValueProvider = hero.Stat("RacketeerPuddleSlowdown").Of(Entities.Other) },
             },
         };
-        // Two puddles are no better than one.
+        // In several puddles at once, an enemy pays more mana only once.
         var enter = new NodeConfig[]
         {
             slow,
@@ -67,7 +73,7 @@ public sealed class Racketeer : HeroContent
         var leave = new NodeConfig[]
         {
             new RemoveBuffANodeConfig<RacketeerPuddleSlowEffect> { OnlyFirstEntry = true },
-            // Each puddle slows by itself: who is still slow stands in another one.
+            // Each puddle gives a slowdown of its own. An enemy that still has one stands in another puddle, and still pays more.
             If(!new HasBuff<RacketeerPuddleSlowEffect>(),
                 Remove<RacketeerPuddleManaEffect>(new SetMutagenRewardMultiplierANodeConfig { MutagenRewardMultiplier = Value(1) / more, Multiply = true })),
         };
@@ -95,11 +101,13 @@ public sealed class Racketeer : HeroContent
 
     private static NodeConfig Many(NodeConfig[] steps) => new ManyNodeConfig().Then(steps);
 
+    /// <summary>A step for a puddle that lets it fade at its end.</summary>
     private sealed class DryUp : ActionNodeConfig
     {
         protected override void Act(Entity entity) => entity.Set(new VfxParticleSmoothClear { EmissionDisableLifeTime = DrySeconds });
     }
 
+    /// <summary>A step that gives the own side a share of all mana that the other side gains, for some seconds.</summary>
     private sealed class Rob : ActionNodeConfig
     {
         public required IFloatValueProvider Seconds { get; init; }

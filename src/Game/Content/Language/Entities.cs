@@ -2,21 +2,21 @@ using Corvane.Battle.Constructor;
 
 namespace Corvane.Content.Language;
 
-/// <summary>Whom a step can turn to, seen from the entity that it works on.</summary>
+/// <summary>Ways to other entities from the current one, which is the entity that a step works on.</summary>
 public static class Entities
 {
     public static IEntityProvider Target { get; } = new TargetEntityProvider();
 
-    /// <summary>Who made this entity.</summary>
+    /// <summary>The entity that created the current one.</summary>
     public static IEntityProvider Source { get; } = new SourceEntityProvider();
 
-    /// <summary>The ability whose values count for a hit.</summary>
+    /// <summary>The ability that a hit, shot or trap comes from. Its values determine the damage.</summary>
     public static IEntityProvider Attacker { get; } = new NsSourceDamageEntityProvider();
 
-    /// <summary>The entity at the other end of the last selection.</summary>
+    /// <summary>The entity with which the current one was linked last, for example by <see cref="Steps.ForEach"/>.</summary>
     public static IEntityProvider Other { get; } = new TempEntityProvider();
 
-    /// <summary>From an ability or a place.</summary>
+    /// <summary>The tower that an ability belongs to, or that stands on a place.</summary>
     public static IEntityProvider Tower { get; } = new TowerLinkEntityProvider();
 
     public static IEntityProvider Place { get; } = new TowerPlaceLinkEntityProvider();
@@ -25,7 +25,7 @@ public static class Entities
 
     public static IEntityProvider OppositeTeam { get; } = new TeamEntityProvider { OppositeTeamEntity = true };
 
-    /// <summary>The next entity is seen from the first one.</summary>
+    /// <summary>Follows one link after the other: <c>Target.Then(Tower)</c> is the target's tower.</summary>
     public static IEntityProvider Then(this IEntityProvider first, IEntityProvider next) =>
         new ChainEntityProvider { Provider = first, Child = new() { Provider = next } };
 }

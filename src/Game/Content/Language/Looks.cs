@@ -6,10 +6,10 @@ using static Corvane.Content.Language.Steps;
 
 namespace Corvane.Content.Language;
 
-/// <summary>What trees let the player see. The effects stand in their own table, under the names of <see cref="Config.VfxIds"/>.</summary>
+/// <summary>Steps that show visual effects. Their ids are in <see cref="Config.VfxIds"/>, their settings in <c>effects.json</c>.</summary>
 public static class Looks
 {
-    /// <summary>An effect that goes where the entity goes, unless it was shown there a moment ago.</summary>
+    /// <summary>Shows an effect that follows the entity and ends with it. If it was shown there a moment ago, nothing happens.</summary>
     public static NodeConfig Show(string vfxId) =>
         If(new HasNotVfxTimeoutPredictor { TimeoutEntityProvider = new SelfEntityProvider(), VfxId = vfxId },
             new AddVfxTimeoutANodeConfig { VfxId = vfxId },
@@ -17,16 +17,15 @@ public static class Looks
                 Set(new VfxRequest { Id = vfxId }),
                 Set(new UpdateChildPositionWithParent())));
 
-    /// <summary>Lightning runs through the unit that is hit.</summary>
+    /// <summary>Steps for a hit that let lightning run through its target.</summary>
     public static NodeConfig Shock => On(Entities.Target, Show(VfxIds.UnitShock), new UnitAnimationANodeConfig { AnimationKey = UnitAnimator.Electrified });
 
-    /// <summary>An effect where the entity is now. It stays when the entity ends.</summary>
+    /// <summary>Shows an effect at the entity's position. It stays there if the entity moves or ends.</summary>
     public static NodeConfig ShowHere(string vfxId) => Show(vfxId, Copy<PositionComponent>());
 
-    /// <summary>An effect at the muzzle of the ability's weapon.</summary>
     public static NodeConfig ShowAtMuzzle(string vfxId) => Show(vfxId, new CopyPositionComponentByComponentANodeConfig { SourceEntity = true });
 
-    /// <summary>An effect that stays with the entity for a time.</summary>
+    /// <summary>Shows an effect that follows the entity for a time, or until the entity ends.</summary>
     public static NodeConfig ShowFor(IFloatValueProvider seconds, string vfxId) =>
         new CreateEntityANodeConfig { Modificator = [new SetSourceEntity()] }.Then(
             new SetPositionComponentANodeConfig { Vector3Provider = new ByEntityPosition { EntityProvider = Entities.Source } },

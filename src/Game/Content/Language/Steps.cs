@@ -4,17 +4,17 @@ using Corvane.Ecs;
 
 namespace Corvane.Content.Language;
 
-/// <summary>The steps that nearly every tree needs, written as they are read. A step's own steps follow it.</summary>
+/// <summary>The steps that most trees need. Steps inside a step run after it, on the entity with which it goes on.</summary>
 public static class Steps
 {
     public static IfPredictorSNodeConfig If(IPredictorEntity condition, params NodeConfig[] steps) =>
         new IfPredictorSNodeConfig { PredictorEntity = condition }.Then(steps);
 
-    /// <summary>Goes on with the selected entity when there is one.</summary>
+    /// <summary>If the selector finds an entity, runs the steps on that entity.</summary>
     public static IfSelectorSNodeConfig IfFound(ISelector selector, params NodeConfig[] steps) =>
         new IfSelectorSNodeConfig { Selector = selector, ChangeContext = true }.Then(steps);
 
-    /// <summary>Goes on with the same entity when the selector finds one.</summary>
+    /// <summary>If the selector finds an entity, runs the steps on the current one.</summary>
     public static IfSelectorSNodeConfig IfThereIs(ISelector selector, params NodeConfig[] steps) =>
         new IfSelectorSNodeConfig { Selector = selector }.Then(steps);
 
@@ -24,22 +24,22 @@ public static class Steps
         return branch;
     }
 
-    /// <summary>Steps that follow any other step, on the entity that it answers.</summary>
+    /// <summary>Adds steps that run after this one, on the entity with which it goes on. If it goes on with none, they are skipped.</summary>
     public static T Then<T>(this T step, params NodeConfig[] steps) where T : NodeConfig
     {
         step.Children.AddRange(steps);
         return step;
     }
 
-    /// <summary>Goes on with another entity.</summary>
+    /// <summary>Runs the steps on another entity. If there is none, or it has ended, they are skipped.</summary>
     public static NodeConfig On(IEntityProvider entity, params NodeConfig[] steps) =>
         new ReplaceEntityANodeConfig { EntityProvider = entity }.Then(steps);
 
-    /// <summary>Goes on with another entity, which finds the present one as <see cref="Entities.Other"/>.</summary>
+    /// <summary>Runs the steps on another entity, for which <see cref="Entities.Other"/> is the current one.</summary>
     public static NodeConfig OnLinked(IEntityProvider entity, params NodeConfig[] steps) =>
         new ReplaceTempEntityANodeConfig { EntityProvider = entity }.Then(steps);
 
-    /// <summary>Goes on with each selected entity, which has a link to the one that selects.</summary>
+    /// <summary>Runs the steps on each selected entity, for which <see cref="Entities.Other"/> is the current one.</summary>
     public static NodeConfig ForEach(IManySelector selector, params NodeConfig[] steps) =>
         new ForEachANodeConfig { ManySelector = selector, CallAsOtherEntity = true, UseTempEntity = true }.Then(steps);
 
@@ -49,27 +49,27 @@ public static class Steps
     public static NodeConfig Set<T>(T component, IEntityProvider? on = null) where T : struct, IComponent =>
         new SetComponentANodeConfig<T>(component) { ToEntityProvider = on };
 
-    /// <summary>Gives the entity a hook of its own.</summary>
+    /// <summary>Gives the entity a hook: a tree that runs when something happens to it. An old hook of the same type is replaced.</summary>
     public static NodeConfig Set<T>(EffectConfig<T> effect, IEntityProvider? on = null) where T : struct, IEffect =>
         new SetComponentANodeConfig<T>(effect) { ToEntityProvider = on };
 
-    /// <summary>Takes a component over, from whoever made the entity if nobody else is named.</summary>
+    /// <summary>Copies a component to the entity. If <paramref name="from"/> is null, it is copied from <see cref="Entities.Source"/>.</summary>
     public static NodeConfig Copy<T>(IEntityProvider? from = null) where T : struct, IComponent => new CopyComponentANodeConfig<T> { EntityProvider = from };
 
-    /// <summary>The steps run only when the component was there.</summary>
+    /// <summary>Removes the component. If the entity had it, the steps run.</summary>
     public static NodeConfig Remove<T>(params NodeConfig[] steps) where T : struct, IComponent => new RemoveComponentANodeConfig<T>().Then(steps);
 
-    /// <summary>Gives the entity a buff, in place of the one of its kind that it may have.</summary>
+    /// <summary>Gives the entity a buff, which replaces all its buffs of the same type.</summary>
     public static NodeConfig Renew(IBuffProvider buff) => new ApplyBuffANodeConfig
     {
         TransferBuff = new SubstitutionTransferBuff { ToEntityProvider = new SelfEntityProvider(), BuffProvider = buff },
     };
 
-    /// <summary>Makes an event, which everybody sees in the next frame and which is gone after it.</summary>
+    /// <summary>Creates an event: an entity that every system sees in the next frame, and that ends after it. The steps fill it.</summary>
     public static NodeConfig Raise(params NodeConfig[] steps) =>
         new CreateEntityANodeConfig { Modificator = [new AddWaitFrame(), new AddClearEntity(), new SetSourceEntity()] }.Then(steps);
 
-    /// <param name="kind">Lets other trees find and clear what waits.</param>
+    /// <param name="kind">Marks the delay, so that other trees can find or cancel it.</param>
     public static NodeConfig After(IFloatValueProvider seconds, IDelayEffectData kind, params NodeConfig[] steps) => new AddDelayANodeConfig
     {
         DelayEffectData = kind,
@@ -83,7 +83,7 @@ public static class Steps
         DelayEffectInitializer = new() { StartDelayProvider = seconds, RemainingDelayProvider = seconds, IsRepeatInfinite = true },
     }.Then(steps);
 
-    /// <summary>As <see cref="Every(IFloatValueProvider, IDelayEffectData, NodeConfig[])"/>, but so many times in all.</summary>
+    /// <summary>As <see cref="Every(IFloatValueProvider, IDelayEffectData, NodeConfig[])"/>, but <paramref name="times"/> times in all.</summary>
     public static NodeConfig Every(IFloatValueProvider seconds, int times, IDelayEffectData kind, params NodeConfig[] steps) => new AddDelayANodeConfig
     {
         DelayEffectData = kind,

@@ -3,20 +3,18 @@ using Corvane.Battle.Constructor;
 
 namespace Corvane.Content.Language;
 
-/// <summary>The enemies that an ability can reach: all that walk on its side.</summary>
+/// <summary>Selectors for targets. Enemies are the units on the own road, and in co-op also those that both sides can attack.</summary>
 public static class Targets
 {
-    /// <summary>Whether there is anyone to reach.</summary>
     public static IPredictorEntity Exist => !new CountManyEntityProvider { ManySelector = All(), PredictorEntity = new TruePredictor() }.Is(0);
 
-    /// <summary>The one furthest along its path.</summary>
+    /// <summary>The enemy furthest along its path.</summary>
     public static ISelector First => new MaxPathDistance { ManySelector = All() };
 
-    /// <summary>The same, but only under a condition.</summary>
+    /// <summary>The enemy furthest along its path, of those that fulfil the condition.</summary>
     public static ISelector FirstIf(IPredictorEntity condition) => new MaxPathDistance { ManySelector = All(condition) };
 
-    /// <summary>The one next to the entity.</summary>
-    /// <param name="condition">Who else counts.</param>
+    /// <summary>The enemy nearest to the current entity, of those that fulfil the condition.</summary>
     public static ISelector Nearest(IPredictorEntity condition) => new Nearest { ManySelector = All(condition) };
 
     public static IManySelector All(IPredictorEntity? condition = null) => new ByFilterEntity
@@ -25,7 +23,7 @@ public static class Targets
         PredictorEntity = condition is null ? new InSameTeamOrCommonUnit() : new InSameTeamOrCommonUnit() & condition,
     };
 
-    /// <summary>All places of the own board.</summary>
+    /// <summary>All places for towers on the side's own board, empty or not.</summary>
     public static IManySelector OwnPlaces => new ByFilterEntity
     {
         FilterSettings = new() { With = [typeof(TowerPlace), typeof(InTeam)] },
@@ -39,7 +37,7 @@ public static class Targets
         PredictorEntity = new HasTowerLinkAndValid().OfOther() & condition,
     };
 
-    /// <summary>For <see cref="Towers"/>: those whom more physical damage would help.</summary>
+    /// <summary>A condition for <see cref="Towers"/>: whether the tower on the place does physical damage.</summary>
     public static IPredictorEntity ArePhysical =>
         (new IsHasDamageValue() & (new DamageValueProvider() > 0)).Of(Entities.Tower.Then(new FirstAbilityListEntityProvider())).OfOther();
 
@@ -50,7 +48,7 @@ public static class Targets
         PredictorEntity = new InSameTeam(),
     };
 
-    /// <summary>All own towers of a kind, frozen ones and imitations as well.</summary>
+    /// <summary>All own towers of a kind, including frozen ones and those that imitate the kind.</summary>
     public static IManySelector OwnTowersOf(int towerId) => new ByFilterEntity
     {
         FilterSettings = new() { With = [typeof(Tower), typeof(TowerTypeId), typeof(InTeam)], Without = [typeof(ClearEntity)] },
@@ -66,7 +64,7 @@ public static class Targets
         PredictorEntity = new InSameTeam() & condition,
     };
 
-    /// <summary>The units of both sides that can be hit at all.</summary>
+    /// <summary>The filter for units that can be hit, on both roads. Units inside a portal can't.</summary>
     public static FilterNodeSettings Units => new()
     {
         With = [typeof(Unit), typeof(HealthValue), typeof(InTeam), typeof(NormalizedPassedDistance), typeof(PositionComponent)],

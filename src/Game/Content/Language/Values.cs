@@ -5,12 +5,12 @@ namespace Corvane.Content.Language;
 
 #pragma warning disable CA1708 // Takes two extension blocks for members of the same name.
 
-/// <summary>Values that trees work out while they are performed. Write them as formulas.</summary>
+/// <summary>Values that are calculated each time a tree asks for them. Combine them with +, -, * and / like numbers.</summary>
 public static class Values
 {
     public static IFloatValueProvider Value(float value) => new DefaultFloatValueProvider { Value = value };
 
-    /// <summary>A factor that only bosses feel; for all other units it is 1.</summary>
+    /// <summary>A factor for a unit: <paramref name="share"/> for bosses, 1 for all others.</summary>
     public static IFloatValueProvider ForBosses(float share) =>
         new IfFloatProvider { Predictor = Conditions.IsBoss, TrueFloatValueProvider = Value(share), FalseFloatValueProvider = Value(1) };
 
@@ -18,7 +18,7 @@ public static class Values
 
     public static IFloatValueProvider AsFloat(this IIntValueProvider value) => new IntToFloatProvider { IntValueProvider = value };
 
-    /// <summary>The value as another entity has it.</summary>
+    /// <summary>The value, asked of another entity. If there is none, the current one is asked.</summary>
     public static IFloatValueProvider Of(this IFloatValueProvider value, IEntityProvider entity) =>
         new CompositeFloatProvider { EntityProvider = entity, FloatValueProvider = value };
 
@@ -45,7 +45,7 @@ public static class Values
         public static IIntValueProvider operator +(IIntValueProvider left, IIntValueProvider right) =>
             new ModifierIntProvider { InputProvider = left, Type = EModifierType.Add, OperationValueProvider = right };
 
-        /// <summary>What is left over is dropped.</summary>
+        /// <summary>Integer division: the remainder is dropped.</summary>
         public static IIntValueProvider operator /(IIntValueProvider left, int right) => Modify(left, EModifierType.Divide, right);
         public static IIntValueProvider operator %(IIntValueProvider left, int right) => Modify(left, EModifierType.Modulo, right);
 

@@ -9,26 +9,26 @@ using static Corvane.Content.Language.Steps;
 namespace Corvane.Content.Recipes;
 
 /// <summary>
-/// The ways in which towers attack. Each makes the ability "AutoAttack", whose strength comes from the tower's attributes,
-/// and takes what is special about the tower's hits.
+/// Attacks of towers. Each method returns the ability "AutoAttack", whose values come from the tower's attributes. <c>own</c> are extra steps
+/// for each hit, special to the tower.
 /// </summary>
 public static class Attacks
 {
-    /// <summary>One shot, one hit.</summary>
+    /// <summary>An attack with a shot that hits only its target.</summary>
     public static AbilityTrees Shooting(ISelector target, Shot shot, params NodeConfig[] own) =>
         Attack(target, shot.Shoot(Hits.HitTarget(own)));
 
-    /// <summary>A shot that hits all round the place where it arrives.</summary>
+    /// <summary>An attack with a shot that hits all enemies around the place where it arrives.</summary>
     public static AbilityTrees Splashing(ISelector target, Shot shot, params NodeConfig[] own) =>
         Attack(target, shot.Shoot(Hits.HitAround(own))).With(new AOERadius());
 
-    /// <summary>A shot that jumps on from enemy to enemy and grows weaker.</summary>
-    /// <param name="reach">The longest jump.</param>
+    /// <summary>An attack with a shot that jumps from enemy to enemy and does less damage to the later ones.</summary>
+    /// <param name="reach">The longest jump, in board units.</param>
     public static AbilityTrees Chaining(ISelector target, Shot shot, float reach, params NodeConfig[] own) =>
         Attack(target, shot.ShootChain(reach, [Looks.Shock, .. own]))
             .With(new ChainLimitVisited(), new NcChainDamageReduce());
 
-    /// <summary>Holds a beam on the target and hits it again and again.</summary>
+    /// <summary>An attack with a beam that stays on the target and hits it once each attack interval.</summary>
     public static AbilityTrees Beaming(ISelector target, params NodeConfig[] own)
     {
         var attack = Attack(target, On(Entities.Target, Looks.ShowHere(VfxIds.BulletDamage)), Hits.HitTarget(own));
@@ -39,7 +39,7 @@ public static class Attacks
         };
     }
 
-    /// <summary>Raises the weapon when the time has come and there is a target, and does the rest at the moment of the shot.</summary>
+    /// <summary>An attack that raises the weapon when it is ready and has a target, and runs the steps at the moment of the shot.</summary>
     public static AbilityTrees Attack(ISelector target, params NodeConfig[] steps) => new()
     {
         Components = [.. Common.Select(component => new ComponentConfig(component))],
@@ -61,7 +61,7 @@ public static class Attacks
         ],
     };
 
-    /// <summary>Does its work once in each interval, whether there are enemies or not.</summary>
+    /// <summary>An ability that runs its steps once each attack interval, whether there are enemies or not.</summary>
     public static AbilityTrees Working(params NodeConfig[] steps) => new AbilityTrees
     {
         InstallPacks =
@@ -69,7 +69,7 @@ public static class Attacks
             new PerformAbilityEffectConfig([new RunTowerAnimationANodeConfig { Key = "Attack" }, .. steps, Set(new PerformedAbilityFlag())]),
             new ModificationAttackTimeEffectConfig(new UpdateAttackTimeModificatorANodeConfig()),
         ],
-        // A tower that has just come has not worked yet; else each merge would pay at once.
+        // A new tower waits for one interval first. Otherwise each merge would run the steps at once.
         InitializeNodeConfig = new SetAttackTimeANodeConfig { TimeProvider = new AttackIntervalProvider() },
     }.With(
         new AbilityTag { Tag = "AutoAttack" },
@@ -79,7 +79,7 @@ public static class Attacks
         new AttackInterval(),
         new AttackTimeModificator { Multiplicative = 1 });
 
-    /// <summary>The same attack at a speed of its own: steps that change the ability's, worked out anew all the time.</summary>
+    /// <summary>The same attack with steps that run every frame and change its speed, in <see cref="AttackTimeModificator"/>.</summary>
     public static AbilityTrees At(this AbilityTrees attack, params NodeConfig[] speed) => (attack with
     {
         InstallPacks =
@@ -104,7 +104,7 @@ public static class Attacks
         new AttackTimeModificator { Multiplicative = 1 },
         new NcDamageValue(),
         new CriticalDamage { TelepathCritMultiplier = 1, WeaknessPowerUpMultiplier = 1 },
-        // Few have one of their own, but others lend it.
+        // Most towers have no such chance of their own, but without the component buffs could not give them one.
         new KillChance(),
     ];
 }

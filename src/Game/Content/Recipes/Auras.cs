@@ -6,18 +6,18 @@ using static Corvane.Content.Language.Steps;
 
 namespace Corvane.Content.Recipes;
 
-/// <summary>A buff for the four towers beside one, as long as it stands there. Of several auras of a kind the strongest counts.</summary>
+/// <summary>Auras: buffs for the four neighbours of a tower, while it stands beside them. Of several of one kind, the strongest counts.</summary>
 public static class Auras
 {
-    /// <summary>For a tower that does nothing else.</summary>
+    /// <summary>An attack that does nothing, for towers that only have an aura.</summary>
     public static AbilityTrees Idle => new AbilityTrees().With(new AbilityTag { Tag = "AutoAttack" }, new ConstructorFlag());
 
-    /// <summary>The buff as the tower's ability gives it.</summary>
+    /// <summary>The buff, with the values of the tower's first ability.</summary>
     public static IBuffProvider FromAbility(IBuffProvider buff) =>
         new CompositeBuffProvider { EntityProvider = new FirstAbilityListEntityProvider(), BuffProvider = buff };
 
-    /// <param name="give">Gives the tower's buff to its neighbours, seen from the tower.</param>
-    /// <param name="first">What the kind finds out about its towers before that.</param>
+    /// <param name="give">How a tower of the kind gives the buff to its neighbours.</param>
+    /// <param name="first">Steps that run each time before the buffs are given, on the entity of the kind or on a tower that is leaving.</param>
     public static TowerTrees WithAura<TBuff>(this TowerTrees trees, int towerId, ITransferBuff give, params NodeConfig[] first)
         where TBuff : struct, IBuff => trees with
         {
@@ -30,7 +30,7 @@ public static class Auras
             ]),
         };
 
-    /// <summary>For anybody of the side: whoever has moved, come or gone, all have what their neighbours give now.</summary>
+    /// <summary>Steps for any entity of the side that renew the aura: all abilities lose the buff, then each tower of the kind gives it.</summary>
     private static NodeConfig[] Renew<TBuff>(int towerId, ITransferBuff give) where TBuff : struct, IBuff =>
     [
         ForEach(Targets.OwnAbilities(new TruePredictor()), new RemoveBuffANodeConfig<TBuff>()),

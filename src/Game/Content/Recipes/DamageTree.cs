@@ -9,16 +9,16 @@ using static Corvane.Content.Language.Values;
 namespace Corvane.Content.Recipes;
 
 /// <summary>
-/// What happens to every hit, from its damage to the target's health: steps for the hit itself, in the order that counts.
-/// Modifiers come before chances, and chances before the end. None stands inside another without need, so that a missing
-/// chance never swallows the damage.
+/// The steps of every hit, from its damage to the target's loss of health. Their order matters: first what changes the damage, then the
+/// chances, then the damage itself. They stand side by side: a step inside the one for critical hits would be skipped by hits without such a
+/// chance.
 /// </summary>
 public static class DamageTree
 {
     private const float BossShare = 1 / 6f;
 
-    /// <summary>The ability's damage. A tower in the wrong wind may miss.</summary>
-    /// <param name="own">What is special about the tower's hits. It ends with the tower; a shot on its way still hits.</param>
+    /// <summary>The usual hit, with the damage of the ability. The Shaman's wind and a unit's hollow head can make it miss.</summary>
+    /// <param name="own">Extra steps, special to the tower's hits. If the tower is gone when its shot arrives, only these are skipped.</param>
     public static NodeConfig[] Standard(params NodeConfig[] own) =>
     [
         If(
@@ -28,14 +28,14 @@ public static class DamageTree
         If(Conditions.Has<NcMiss>(), On(Target, Looks.ShowHere(VfxIds.Miss))).Else(Build(new PrepareUsualDamageANodeConfig(), own)),
     ];
 
-    /// <summary>Damage that the hit has brought along, as that of poison or fire.</summary>
+    /// <summary>A hit with the damage that it got when it was created, as for poison and fire, instead of the ability's present damage.</summary>
     public static NodeConfig[] Carried => Build(new PrepareUsualDamageANodeConfig { TryUpdateDamageValue = false }, []);
 
     /// <summary>
-    /// A hero takes so many percent of the unit's whole health, so that the skill stays useful in every wave; from bosses
-    /// less. Towers' buffs don't count.
+    /// The hit of a hero's skill. It takes a percentage of the unit's starting health, so that the skill stays useful in every wave. Bosses
+    /// lose only a sixth of that. Buffs of towers don't count.
     /// </summary>
-    /// <param name="percent">Seen from the hit.</param>
+    /// <param name="percent">From 0 to 100, asked of the hit.</param>
     public static NodeConfig[] Heroic(IFloatValueProvider percent) =>
     [
         new PrepareUsualDamageANodeConfig { TryUpdateDamageValue = false },

@@ -7,7 +7,7 @@ using Corvane.Ecs;
 
 namespace Corvane.Content.Recipes;
 
-/// <summary>Takes a share of their health from all other units around one that was killed. Bosses have a share of their own.</summary>
+/// <summary>A step for a killed unit: it explodes, and all other units within <see cref="Radius"/> lose a share of their starting health.</summary>
 public sealed class Explosion : ActionNodeConfig
 {
     public required float Radius { get; init; }

@@ -8,19 +8,19 @@ using static Corvane.Content.Language.Steps;
 
 namespace Corvane.Content.Recipes;
 
-/// <summary>What the skills of heroes are made of.</summary>
+/// <summary>Building blocks for the skills of heroes.</summary>
 public static class HeroSkills
 {
-    /// <summary>How often a runner looks round for enemies.</summary>
+    /// <summary>The seconds between two searches for enemies in <see cref="Run"/>.</summary>
     private const float Glance = 0.05f;
 
     private const float FallSpeed = 9;
 
-    /// <summary>A skill whose use is a tree. The hero's row says how long the button counts as active.</summary>
+    /// <summary>A skill that runs the steps when it is used. It stays active for the <c>activeTime</c> in the hero's row.</summary>
     public static AbilityTrees Use(HeroConfig hero, params NodeConfig[] steps) => Use(hero, hero.Always("activeTime"), steps);
 
-    /// <summary>A skill whose use is a tree.</summary>
-    /// <param name="seconds">How long the button counts as active.</param>
+    /// <summary>A skill that runs the steps when it is used.</summary>
+    /// <param name="seconds">How long the skill stays active. Meanwhile its button stays full.</param>
     public static AbilityTrees Use(HeroConfig hero, IFloatValueProvider seconds, params NodeConfig[] steps) => new()
     {
         Components = [new ComponentConfig(new ConstructorFlag())],
@@ -37,7 +37,7 @@ public static class HeroSkills
         ],
     };
 
-    /// <summary>Keeps the skill for later as long as there is no tower that it could help.</summary>
+    /// <summary>The same skill, but it can't be used while its side has no tower.</summary>
     public static AbilityTrees ForTowers(this AbilityTrees skill) => skill with
     {
         InstallPacks =
@@ -54,11 +54,11 @@ public static class HeroSkills
         ],
     };
 
-    /// <summary>Takes aim at each selected entity in turn, for steps that shoot.</summary>
+    /// <summary>Makes each selected entity the target of the current one in turn, and runs the steps each time. They usually shoot.</summary>
     public static NodeConfig AimAtEach(IManySelector targets, params NodeConfig[] steps) =>
         new ForEachANodeConfig { ManySelector = targets, UseTempEntity = true }.Then([new SetTargetANodeConfig { EntityProvider = Entities.Other }, .. steps]);
 
-    /// <summary>Fires in an arc at an enemy, or at the middle of the road when there is none.</summary>
+    /// <summary>Fires the shot in an arc at an enemy. If there is none, it flies to the middle of the road.</summary>
     public static NodeConfig Fire(Shot shot, ISelector target, NodeConfig[] onArrival) => new ManyNodeConfig().Then(
         new SetTargetANodeConfig { EntityProvider = target },
         If(new HasTargetEntityAndValid(), shot.Lob(onArrival))
@@ -82,7 +82,7 @@ public static class HeroSkills
         Set(new ReachedPositionEffectConfig([.. onArrival, new SetClearEntityANodeConfig()])),
     ]);
 
-    /// <summary>Makes something that acts for the hero.</summary>
+    /// <summary>Creates an entity that acts for the hero's skill, such as a bomb or a puddle, and runs the steps on it.</summary>
     public static NodeConfig Make(params NodeConfig[] steps) => new CreateEntityANodeConfig { Modificator = [new SetSourceEntity()] }.Then(
     [
         Copy<InTeam>(),
@@ -93,9 +93,9 @@ public static class HeroSkills
         .. steps,
     ]);
 
-    /// <summary>Sends something down the road, or back from the house, that meets every enemy on its way once.</summary>
-    /// <param name="look">What is seen of it.</param>
-    /// <param name="onMeeting">A damage tree.</param>
+    /// <summary>Creates something that runs along the road, or back from its end, and hits every enemy on its way once.</summary>
+    /// <param name="look">Its picture or visual effect.</param>
+    /// <param name="onMeeting">The steps of each hit, usually from <see cref="DamageTree"/>.</param>
     public static NodeConfig Run(
         ITemplateProvider look,
         IFloatValueProvider speed,
@@ -120,12 +120,12 @@ public static class HeroSkills
         .. steps,
     ]);
 
-    /// <summary>For a hit: weakens the target for a time. One that is weakened so already stays as it is.</summary>
+    /// <summary>Steps for a hit that give its target a harmful buff for a time. If it already has one of this type, nothing changes.</summary>
     public static NodeConfig Weaken<T>(IBuffProvider buff, IFloatValueProvider seconds) where T : struct, IBuff =>
         If(!new HasBuff<T>().Of(Entities.Target),
             new ApplyBuffANodeConfig { TransferBuff = new DefaultTransferBuff { ToEntityProvider = Entities.Target, BuffProvider = buff } },
             On(Entities.Target, After(seconds, new DefaultDelayEffectData(), new RemoveBuffANodeConfig<T>())));
 
-    /// <summary>The player hears only his own hero.</summary>
+    /// <summary>Plays a sound, but only if the entity is on the player's side.</summary>
     public static NodeConfig Sound(ESound sound) => If(new IsUserTeam(), new CreateSoundPlayRequestEntityANodeConfig { SoundType = sound });
 }

@@ -6,26 +6,26 @@ using static Corvane.Content.Language.Steps;
 
 namespace Corvane.Content.Recipes;
 
-/// <summary>How an attack hits, as steps for what has arrived, for what lies on the road, or for the ability itself.</summary>
+/// <summary>Steps that hit enemies. They work on whatever strikes: a shot that has arrived, a trap on the road, or the ability itself.</summary>
 public static class Hits
 {
     /// <summary>Hits the target, if it still lives.</summary>
-    /// <param name="own">What is special about the tower's hits.</param>
+    /// <param name="own">Extra steps for the hit, special to the tower.</param>
     public static NodeConfig HitTarget(params NodeConfig[] own) => HitTargetWith(DamageTree.Standard(own));
 
     /// <inheritdoc cref="HitTarget"/>
-    /// <param name="damage">One of the damage trees.</param>
+    /// <param name="damage">The steps of the hit, usually from <see cref="DamageTree"/>.</param>
     public static NodeConfig HitTargetWith(NodeConfig[] damage) =>
         If(new HasTargetEntityAndValid(), new MakeHitANodeConfig { EachNodeConfig = Hit(damage) });
 
     /// <summary>Hits every enemy within the ability's radius.</summary>
-    /// <param name="own">What is special about the tower's hits.</param>
+    /// <param name="own">Extra steps for each hit, special to the tower.</param>
     public static NodeConfig HitAround(params NodeConfig[] own) =>
         HitAroundWith(new AOERadiusFloatProvider().Of(Entities.Attacker), DamageTree.Standard(own));
 
     /// <summary>Hits every enemy within a radius.</summary>
-    /// <param name="damage">One of the damage trees.</param>
-    /// <param name="who">Who else is spared.</param>
+    /// <param name="damage">The steps of each hit, usually from <see cref="DamageTree"/>.</param>
+    /// <param name="who">Which of these enemies are hit. If null, all are.</param>
     public static NodeConfig HitAroundWith(IFloatValueProvider radius, NodeConfig[] damage, IPredictorEntity? who = null)
     {
         var isInside = new LessDistance { ValueProvider = radius };
@@ -33,7 +33,7 @@ public static class Hits
     }
 
     /// <summary>Hits every enemy on the road.</summary>
-    /// <param name="damage">One of the damage trees.</param>
+    /// <param name="damage">The steps of each hit, usually from <see cref="DamageTree"/>.</param>
     public static NodeConfig HitEverybodyWith(NodeConfig[] damage) => HitAll(new TruePredictor(), damage);
 
     private static MakeHitsAoeANodeConfig HitAll(IPredictorEntity who, NodeConfig[] damage) => new()
@@ -43,7 +43,10 @@ public static class Hits
         EachNodeConfig = Hit(damage),
     };
 
-    /// <summary>It lives until it has landed: one that is made late in a frame lands in the next, if there is still somebody to hit.</summary>
+    /// <summary>
+    /// Creates a hit: an entity that runs the damage steps once and then ends. If it is created late in a frame, they run in the next one. If
+    /// the target is gone by then, nothing is hit.
+    /// </summary>
     private static CreateEntityANodeConfig Hit(NodeConfig[] damage) =>
         new CreateEntityANodeConfig { Modificator = [new SetSourceEntity(), new SetHitTargetTemp()] }.Then(
             Copy<InTeam>(),

@@ -9,8 +9,8 @@ using Corvane.Ecs;
 namespace Corvane.Content.Recipes;
 
 /// <summary>
-/// Dropped on a tower of the other side, it makes all towers of its own kind look and act like that one, those to come as
-/// well. On its own side it merges. The steps behind it go on with the side.
+/// What happens when a tower that imitates others is dropped. On a tower of the other side: all towers of its own kind, including later ones,
+/// take the form of that tower, and the next steps run on their side. On its own side it merges, and the next steps are skipped.
 /// </summary>
 public sealed class Imitating : Merging
 {
@@ -38,7 +38,7 @@ public sealed class Imitating : Merging
         return team;
     }
 
-    /// <summary>Some kinds do things for all their towers together: auras, packs, groups. Now the side needs that, too.</summary>
+    /// <summary>Sets up what all towers of the new form do together, such as auras and packs. Usually only kinds in the deck have this.</summary>
     private void LearnRole(Entity team, int form)
     {
         if (team.Has<CosplayerFormKind>()) team.Get<CosplayerFormKind>().Kind.Set<ClearEntity>();
@@ -54,7 +54,7 @@ public sealed class Imitating : Merging
         trees.PostInitializedTeamEffect?.Build(_context).Perform(team);
     }
 
-    /// <summary>Another one takes its place, in the new costume.</summary>
+    /// <summary>Replaces the tower with a new one on the same place, which appears in the new form.</summary>
     private static void Dress(Entity tower)
     {
         var outcome = tower.World!.RaiseEvent(new InstallTowerOnPlaceRequest());

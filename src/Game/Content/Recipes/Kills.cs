@@ -9,16 +9,16 @@ namespace Corvane.Content.Recipes;
 /// <summary>What towers get for their kills.</summary>
 public static class Kills
 {
-    /// <summary>For the entity that stands for all towers of the kind.</summary>
-    /// <param name="steps">For the ability that has killed.</param>
+    /// <summary>For the entity that stands for a kind of tower: whenever one of these towers kills a unit, the steps run.</summary>
+    /// <param name="steps">Steps for the ability that has killed.</param>
     public static NodeConfig Reward(int towerId, params NodeConfig[] steps) => Set(new FragEventEffectConfig(
         If(new HasAbilityLinkEntityAndValid() & Has<LastHitTowerId>() & new LastHitTowerTypeProvider().Is(towerId), On(new AbilityLinkEntityProvider(), steps)))
     {
         ListeningOnlySameTeamEvent = true,
     });
 
-    /// <summary>For an ability: more damage for each kill, up to a limit.</summary>
-    /// <param name="seconds">Each kill lets all of it last so much longer.</param>
+    /// <summary>Steps for an ability that raise its damage with each kill, up to a limit.</summary>
+    /// <param name="seconds">How long the whole bonus lasts after the latest kill.</param>
     public static NodeConfig Strengthen(IFloatValueProvider share, float most, IFloatValueProvider seconds) => Renew(new AddDamageBuffProvider
     {
         ValueProvider = new ClampFloatProvider

@@ -5,11 +5,11 @@ using static Corvane.Content.Language.Steps;
 
 namespace Corvane.Content.Recipes;
 
-/// <summary>Towers that earn.</summary>
+/// <summary>Steps for towers that earn mana.</summary>
 public static class ManaGains
 {
-    /// <summary>Gives the tower's side mana, which is seen to come from there. For a tower or its ability.</summary>
-    /// <param name="isHeard">Whoever earns all the time does it silently.</param>
+    /// <summary>Steps for a tower or its ability that give its side mana. The player sees the mana come from the tower.</summary>
+    /// <param name="isHeard">Whether a sound is played. Towers that earn all the time are silent.</param>
     public static NodeConfig Earn(IIntValueProvider mana, bool isHeard = true) => Raise(
     [
         .. isHeard ? [Set(new SoundGetMutagenRequest())] : Array.Empty<NodeConfig>(),

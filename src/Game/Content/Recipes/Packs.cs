@@ -8,12 +8,12 @@ using static Corvane.Content.Language.Values;
 namespace Corvane.Content.Recipes;
 
 /// <summary>
-/// Towers that are stronger the more of their kind a side has. All of them are in the same phase, 1 to 3; the tower's row
-/// says from how many on, and how much each phase adds.
+/// Towers that are stronger the more of their kind a side has. All of them share a phase from 1 to 3. The tower's row says how many towers
+/// start a phase (<c>from2</c>, <c>from3</c>) and how much damage it adds (<c>add2</c>, <c>add3</c>).
 /// </summary>
 public static class Packs
 {
-    /// <summary>For the side, whenever its towers have changed. The kind's button shows how many there are.</summary>
+    /// <summary>Steps for a side, to run when its towers change: they show the pack's size on its button and set its phase.</summary>
     public static NodeConfig Count(TowerConfig tower)
     {
         var pack = Targets.OwnTowersOf(tower.Id);
@@ -28,7 +28,7 @@ public static class Packs
             If(count < tower.Fixed.Int("from2"), Enter(1)).Else(If(count < tower.Fixed.Int("from3"), Enter(2)).Else(Enter(3))));
     }
 
-    /// <summary>For a hit.</summary>
+    /// <summary>Steps for a hit that add the damage of the tower's phase.</summary>
     public static NodeConfig[] Strengthen(TowerConfig tower)
     {
         NodeConfig Add(int phase) => If(Phases.Is(phase).Of(Attacker),

@@ -6,10 +6,10 @@ using static Corvane.Content.Language.Values;
 
 namespace Corvane.Content.Recipes;
 
-/// <summary>Moods of a tower, from 1 on. They are the tower's, where everybody sees them; all this is for its ability.</summary>
+/// <summary>Phases of a tower: states with numbers from 1 on, such as calm and raging. The steps and conditions are for its ability.</summary>
 public static class Phases
 {
-    /// <summary>For the tower, which begins in the first phase.</summary>
+    /// <summary>The component that a tower with phases needs. It begins in phase 1.</summary>
     public static IReadOnlyList<IComponentConfig> Component { get; } = [new ComponentConfig(new TowerPhase { Phase = 1 })];
 
     public static IPredictorEntity Is(int phase) => new TowerPhasePredictor { PhaseEquals = phase, EntityProvider = Entities.Tower };
@@ -17,7 +17,7 @@ public static class Phases
     public static NodeConfig Enter(IIntValueProvider phase) =>
         new ChangePhaseANodeConfig { EntityProvider = Entities.Tower, PhaseProvider = phase };
 
-    /// <summary>Enters one phase after the other, then the first again. Ice stops it.</summary>
+    /// <summary>Enters one phase after the other, then the first again. While the tower is frozen, the time stands still.</summary>
     /// <param name="seconds">How long each phase lasts.</param>
     /// <param name="onChange">What else happens when a phase has begun.</param>
     public static NodeConfig Cycle(IReadOnlyList<IFloatValueProvider> seconds, params NodeConfig[] onChange)

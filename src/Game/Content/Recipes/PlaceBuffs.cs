@@ -4,23 +4,23 @@ using static Corvane.Content.Language.Steps;
 
 namespace Corvane.Content.Recipes;
 
-/// <summary>Buffs that lie on a place of the board: whoever stands there has them, and loses them when he leaves.</summary>
+/// <summary>Buffs on a place of the board. The tower that stands there has them until it leaves.</summary>
 public sealed class PlaceBuffs(TowerPlaceEffect kind)
 {
     private readonly List<NodeConfig> _give = [], _take = [];
 
-    /// <param name="condition">Asked of the tower's ability.</param>
+    /// <param name="condition">Which abilities of the tower get the buff. If null, all do.</param>
     public PlaceBuffs With<T>(IBuffProvider buff, IPredictorEntity? condition = null) where T : struct, IBuff
     {
         var give = new ApplyBuffANodeConfig { TransferBuff = new DefaultTransferBuff { ToEntityProvider = new SelfEntityProvider(), BuffProvider = buff } };
         _give.Add(condition is null ? give : If(condition, give));
-        // Whoever comes from such a place to another has both for a moment.
+        // A tower that moves from one such place to another has the buffs of both for a moment. Only one of them is removed.
         _take.Add(new RemoveBuffANodeConfig<T> { OnlyFirstEntry = true });
         return this;
     }
 
-    /// <summary>For a place.</summary>
-    /// <param name="whileThere">What else happens to the tower there, every frame.</param>
+    /// <summary>Steps for a place that lay the buffs on it.</summary>
+    /// <param name="whileThere">Steps that run every frame on the tower that stands there.</param>
     public NodeConfig Lay(params NodeConfig[] whileThere) => new ApplyTowerPlaceEffectANodeConfig
     {
         Effect = kind,
@@ -30,7 +30,7 @@ public sealed class PlaceBuffs(TowerPlaceEffect kind)
             new OnTowerPlaceEffectStayANodeConfig().Then(whileThere)),
     };
 
-    /// <summary>For a place: the buffs end after a time.</summary>
+    /// <summary>Steps for a place that lay the buffs on it for a time.</summary>
     public NodeConfig[] LayFor(IFloatValueProvider seconds, params NodeConfig[] whileThere) =>
     [
         Lay(whileThere),

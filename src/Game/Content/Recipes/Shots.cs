@@ -10,7 +10,7 @@ using static Corvane.Content.Language.Steps;
 
 namespace Corvane.Content.Recipes;
 
-/// <summary>Something that flies to a target.</summary>
+/// <summary>A shot: its look, its sounds, and the steps that fire it.</summary>
 /// <param name="Look">The picture of what flies.</param>
 public sealed record Shot(string Look, float Speed = 10)
 {
@@ -23,36 +23,36 @@ public sealed record Shot(string Look, float Speed = 10)
         ["bomb"] = ESound.Battle_HitBlast, ["rocket"] = ESound.Battle_HitBlast, ["bottle"] = ESound.Battle_HitBlast, ["flame"] = ESound.Battle_HitBlast,
     };
 
-    /// <summary>It strikes at once.</summary>
+    /// <summary>A flash of lightning, so fast that it strikes at once.</summary>
     public static Shot Lightning { get; } = new(BattleTemplates.Lightning, 40);
 
-    /// <summary>A quarter as high as it is long.</summary>
+    /// <summary>The height of an arc as a share of its length.</summary>
     private const float ArcHeight = 0.25f;
 
-    /// <summary>What its hits sound like.</summary>
+    /// <summary>The sound of the shot's hits.</summary>
     public ESound Voice { get; init; } = Voices.GetValueOrDefault(Look, ESound.Battle_HitEnemy);
 
-    /// <summary>Whose colour the light of a plain bullet has. Otherwise it is golden.</summary>
+    /// <summary>The class of towers in whose colour a plain bullet glows. By default it is golden.</summary>
     public ETowerClassType Colour { get; init; }
 
-    /// <summary>What is seen at the muzzle, if anything.</summary>
+    /// <summary>The visual effect at the muzzle, or null for none.</summary>
     public string? Flash { get; init; } = VfxIds.GunMuzzle;
 
-    /// <summary>What is seen where it hits.</summary>
+    /// <summary>The visual effect where a straight shot arrives. Shots in an arc show none.</summary>
     public string Spark { get; init; } = VfxIds.BulletDamage;
 
-    /// <summary>Where it begins, seen from a shot at the muzzle, if not right there.</summary>
+    /// <summary>Where a straight shot begins, asked of the shot at the muzzle. If null, it begins at the muzzle.</summary>
     public IVector3Provider? Start { get; init; }
 
     /// <summary>A plain bullet in the colour of the tower's class.</summary>
     public static Shot Of(TowerConfig tower) => new("bullet") { Colour = tower.TowerClassesType };
 
-    /// <summary>Rockets leave smoke in the air.</summary>
+    /// <summary>Steps for a shot that leave a trail of smoke behind it if it is a rocket.</summary>
     /// <param name="look">The picture of what flies.</param>
     public static NodeConfig[] Smoke(string look) =>
         look == "rocket" ? [Every(Values.Value(0.05f), new DefaultDelayEffectData(), Looks.ShowHere(VfxIds.RockerSmoke))] : [];
 
-    /// <summary>From the ability's muzzle to its target, or to where the target was last.</summary>
+    /// <summary>Steps for an ability that fire the shot straight at its target, or to where the target was last.</summary>
     public NodeConfig[] Shoot(params NodeConfig[] onArrival) =>
     [
         .. ShowFlash(),
@@ -66,7 +66,7 @@ public sealed record Shot(string Look, float Speed = 10)
         ]),
     ];
 
-    /// <summary>In an arc from the ability's muzzle after its target, or to where the target was last.</summary>
+    /// <summary>As <see cref="Shoot"/>, but in an arc.</summary>
     public NodeConfig[] Lob(params NodeConfig[] onArrival) =>
     [
         .. ShowFlash(),
@@ -80,7 +80,7 @@ public sealed record Shot(string Look, float Speed = 10)
         ]),
     ];
 
-    /// <summary>In an arc from the ability's muzzle to a place, seen from what flies.</summary>
+    /// <summary>Steps for an ability that fire the shot in an arc to a place. <paramref name="to"/> is asked of the shot.</summary>
     public NodeConfig[] Throw(IVector3Provider to, params NodeConfig[] onArrival) =>
     [
         .. ShowFlash(),
@@ -94,7 +94,7 @@ public sealed record Shot(string Look, float Speed = 10)
         ]),
     ];
 
-    /// <summary>From where it has arrived back to the ability that sent it, if that is still there.</summary>
+    /// <summary>Steps for a shot that has arrived: another one flies back to the ability that fired it, if that still exists.</summary>
     public NodeConfig FlyHome() => If(new HasNcSourceDamageLinkEntityAndValid(),
         new CreateEntityANodeConfig { Modificator = [new SetSourceEntity()] }.Then(
         [
@@ -104,12 +104,15 @@ public sealed record Shot(string Look, float Speed = 10)
             .. BeShot(),
         ]));
 
-    /// <summary>Jumps from enemy to enemy, each time to the nearest that it has not hit, as often as the ability's limit allows.</summary>
-    /// <param name="reach">The longest jump.</param>
+    /// <summary>
+    /// Steps for an ability that fire a shot which jumps on to the nearest enemy that it hasn't hit yet. The ability's <c>ChainLimitVisited</c>
+    /// says how many enemies it can hit.
+    /// </summary>
+    /// <param name="reach">The longest jump, in board units.</param>
     public NodeConfig[] ShootChain(float reach, params NodeConfig[] own)
     {
         var isFree = new HasNotTouchVisited() & new LessDistance { ValueProvider = Values.Value(reach) };
-        // The limit is the ability's, and ends with it.
+        // The ability stores the limit. If the ability is gone, the chain ends.
         var isNotOver = new HasNcSourceDamageLinkEntityAndValid() & new NotLimitChainVisited
         {
             EntityProvider = new SelfEntityProvider(),
@@ -131,7 +134,7 @@ public sealed record Shot(string Look, float Speed = 10)
                 If(isNotOver, new IfSelectorSNodeConfig { Selector = Targets.Nearest(isFree), UseHitTempEntity = true }.Then(jump))));
     }
 
-    /// <summary>For a shot that has hit its target: one more from there to the nearest other enemy.</summary>
+    /// <summary>Steps for a shot that has hit its target: another one flies from there to the nearest other enemy.</summary>
     public NodeConfig ShootOn(params NodeConfig[] onArrival) =>
         new IfSelectorSNodeConfig { Selector = Targets.Nearest(!new EqualsTwoEntities().Of(Entities.Target)), UseHitTempEntity = true }.Then(
             new CreateEntityANodeConfig { Modificator = [new SetSourceEntity(), new SetHitTargetTemp()] }.Then(
@@ -159,7 +162,7 @@ public sealed record Shot(string Look, float Speed = 10)
             Remove<TargetEntity>())),
     ];
 
-    /// <summary>It carries its damage, for it may outlive its tower.</summary>
+    /// <summary>Steps that make an entity a shot. They copy the damage, since the shot may outlive its tower.</summary>
     private NodeConfig[] BeShot() =>
     [
         Set(new ConstructorFlag()),

@@ -6,15 +6,15 @@ using static Corvane.Content.Language.Steps;
 
 namespace Corvane.Content.Recipes;
 
-/// <summary>A stunned unit stands still.</summary>
+/// <summary>Stuns for units, which stand still meanwhile.</summary>
 public static class Stuns
 {
     private const float BossShare = 0.5f;
 
-    /// <summary>For a hit. Bosses come round sooner, and a stun that lasts longer goes on.</summary>
+    /// <summary>Steps for a hit that stun its target, bosses for half the time. If the target has a longer stun, that one goes on.</summary>
     public static NodeConfig StunTarget(IFloatValueProvider seconds)
     {
-        // The bonus is that of who strikes: an enemy of two partners may have come along the other one's road.
+        // The bonus is that of the side that hits. In co-op the target may have come along the partner's road.
         var time = (seconds * new ModifiedStunDurationProvider()).Of(Entities.Other) * Values.ForBosses(BossShare);
         return OnLinked(Entities.Target,
             If(new RemainingStunTimeProvider() < time,

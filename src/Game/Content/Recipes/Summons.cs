@@ -8,15 +8,18 @@ using static Corvane.Content.Language.Values;
 
 namespace Corvane.Content.Recipes;
 
-/// <summary>Towers that send somebody onto the road of the other side.</summary>
+/// <summary>Units that towers send onto the road of the other side.</summary>
 public static class Summons
 {
     private const float StormerSize = 112, StormerSpeed = 2.4f, StormerReach = 0.5f;
 
-    /// <summary>Whom, and how many, the tower's row says.</summary>
-    /// <param name="health">A factor on what usual units have now.</param>
-    /// <param name="reward">A factor on what their death pays.</param>
-    /// <param name="look">Who storms against the enemies instead, when the other side is a partner.</param>
+    /// <summary>
+    /// Steps for an ability that send units to the other side. The tower's row says which and how many. In co-op, one summon runs along the own
+    /// road instead and hits the enemies there.
+    /// </summary>
+    /// <param name="health">A factor on the health that usual units have now.</param>
+    /// <param name="reward">A factor on the mana that is paid for killing them.</param>
+    /// <param name="look">The picture of the summon in co-op.</param>
     public static NodeConfig Send(TowerConfig tower, IFloatValueProvider health, IFloatValueProvider reward, string look) => If(IsCoop,
         HeroSkills.Run(new SummonTemplate { Picture = look, Size = StormerSize }, Value(StormerSpeed), Value(StormerReach), isReversed: true,
             DamageTree.Heroic(Value(tower.Fixed.Float("coopDamage")))))

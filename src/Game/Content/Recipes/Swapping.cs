@@ -13,18 +13,18 @@ using Corvane.Services.Sound;
 namespace Corvane.Content.Recipes;
 
 /// <summary>
-/// Dropped on another kind of its tier, the tower trades places with it. Both are cured, and the dropped one has to rest.
-/// The steps behind it go on with the other tower. Two of its own kind merge.
+/// What happens when a tower that swaps places is dropped. On another kind of its tier: the two trade places and lose ice, marks and harmful
+/// buffs, the dropped one has to rest, and the next steps run on the other one. On its own kind it merges.
 /// </summary>
 public class Swapping : Merging
 {
-    /// <summary>Seconds, seen from the tower. Without them it needs no rest.</summary>
+    /// <summary>How many seconds the dropped tower rests after a swap, asked of that tower. If null, it doesn't rest.</summary>
     public IFloatValueProvider? Rest { get; init; }
 
     public override bool CanDrop(Entity tower, Entity target) =>
         IsSameKind(tower, target) ? base.CanDrop(tower, target) : AreEqual(tower, target) && CanSwap(target);
 
-    /// <summary>With which other kinds it trades places.</summary>
+    /// <summary>Whether the tower can trade places with <paramref name="target"/>, which is of another kind.</summary>
     protected virtual bool CanSwap(Entity target) => true;
 
     protected override Entity? Drop(Entity tower, Entity target)
@@ -46,6 +46,6 @@ public class Swapping : Merging
         tower.World!.CreateVfx(VfxIds.GeneralDispel, tower, canFollowParent: true);
     }
 
-    /// <summary>The Lady's gift counts as negative as long as it does not double the damage, but nobody wants to be cured of it.</summary>
+    /// <summary>Whether a swap removes the buff. The Lady's buff is kept: below 1 it counts as negative, but it still helps.</summary>
     private static bool IsHarm(IBuff buff) => buff is { IsNegative: true } and not NcLadyDamageBuff { Value: > 0 };
 }

@@ -7,19 +7,19 @@ using static Corvane.Content.Language.Steps;
 
 namespace Corvane.Content.Recipes;
 
-/// <summary>Towers that shoot at towers, to curse or to strengthen them.</summary>
+/// <summary>Attacks on other towers, which curse or strengthen them.</summary>
 public static class TowerShots
 {
-    /// <summary>Each shot flies to a tower drawn by chance. It is lost if nobody stands there when it arrives whom it may hit.</summary>
+    /// <summary>An attack with shots at towers, each drawn at random. If the tower is gone when its shot arrives, nothing happens.</summary>
     /// <param name="whom">
-    /// For the ability and a place with a tower. It is asked again when the shot arrives: the tower may have been merged meanwhile, or
-    /// another shot was quicker.
+    /// Which towers can be hit: a condition on the ability and a place with a tower. It is asked again when the shot arrives, since the tower
+    /// may have been merged or hit by another shot meanwhile.
     /// </param>
-    /// <param name="onTower">Steps for the tower that is hit. It has a link to the shot.</param>
+    /// <param name="onTower">Steps for the tower that is hit. <see cref="Entities.Other"/> is the shot.</param>
     public static AbilityTrees Shooting(IPredictorEntity whom, Shot shot, params NodeConfig[] onTower) => Shooting(whom, [], shot, onTower);
 
     /// <inheritdoc cref="Shooting(IPredictorEntity, Shot, NodeConfig[])"/>
-    /// <param name="favourites">Among those whom it may hit, these come first. The last one counts most.</param>
+    /// <param name="favourites">Conditions for places that are preferred among these. The first one counts most.</param>
     public static AbilityTrees Shooting(IPredictorEntity whom, IPredictorEntity[] favourites, Shot shot, params NodeConfig[] onTower) => Attacks.Attack(
         new SelectRandomTarget
         {
@@ -29,7 +29,7 @@ public static class TowerShots
         [
             .. shot.Shoot(If(new HasNcSourceDamageLinkEntityAndValid() & new HasTargetEntityAndValid(),
                 If(new HasTowerLinkAndValid().Of(Target) & whom.Between(Attacker, Target), OnLinked(Target.Then(Entities.Tower), onTower)))),
-            // The next shot is for another one.
+            // Without this the next shot would fly to the same place: a target is kept as long as it can be hit.
             Remove<TargetEntity>(),
         ]);
 }

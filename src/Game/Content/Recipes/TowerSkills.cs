@@ -8,11 +8,13 @@ using static Corvane.Content.Language.Values;
 
 namespace Corvane.Content.Recipes;
 
-/// <summary>Some towers have a skill on their button instead of upgrades. All of this is for the entity that stands for their kind.</summary>
+/// <summary>Skills that some towers have on their button instead of upgrades. The steps are for the entity that stands for their kind.</summary>
 public static class TowerSkills
 {
-    /// <summary>For <see cref="TowerTrees.InitializeSkillNodeConfig"/>. How long the skill lasts and recharges stands in the tower's row.</summary>
-    /// <param name="canUse">What the towers on the board have to be like.</param>
+    /// <summary>
+    /// Gives a kind of tower its skill, in <see cref="TowerTrees.InitializeSkillNodeConfig"/>. The times come from the tower's row.
+    /// </summary>
+    /// <param name="canUse">A condition without which the skill can't be used, even if it is charged.</param>
     public static NodeConfig Give(TowerConfig tower, IPredictorEntity canUse, NodeConfig[] start, params NodeConfig[] stop)
     {
         var skill = tower.Skill!.Value;

@@ -12,7 +12,10 @@ using static Corvane.Content.Language.Values;
 
 namespace Corvane.Content.Towers;
 
-/// <summary>A shooter whose skill sends an invader to the rival. The higher the own Visitors are, the more it endures.</summary>
+/// <summary>
+/// A tower that shoots. Its skill sends an invader onto the rival's road. The more Aliens the side has and the higher
+/// their tiers are, the more health the invader has.
+/// </summary>
 public sealed class Alien : TowerContent
 {
     public override int TowerId => TowerIds.Alien;
@@ -31,11 +34,13 @@ public sealed class Alien : TowerContent
         };
     }
 
+    /// <summary>The factor on the invader's health. It grows with the number and the tiers of the side's Aliens.</summary>
     private sealed class InvaderHealth : IFloatValueProvider
     {
+        /// <summary>The least factor: that for one or two Aliens of the first tier.</summary>
         public required float OfOne { get; init; }
 
-        /// <summary>How much more the next tier counts.</summary>
+        /// <summary>How many times as much an Alien counts as one of the tier below.</summary>
         public required float Growth { get; init; }
 
         public float GetValue(Entity entity)

@@ -10,7 +10,9 @@ using static Corvane.Content.Language.Steps;
 
 namespace Corvane.Content.Towers;
 
-/// <summary>Hits one and the same enemy harder each time, up to a limit. A crowd of them is stronger still.</summary>
+/// <summary>
+/// A tower that does more damage with each further hit on the same enemy, up to a limit. If its side has many Annihilators, all of them hit harder.
+/// </summary>
 public sealed class Annihilator : TowerContent
 {
     public override int TowerId => TowerIds.Annihilator;

@@ -15,7 +15,10 @@ using static Corvane.Content.Language.Talents;
 
 namespace Corvane.Content.Towers;
 
-/// <summary>Wakes up in a random mood: in blue it charges towers of its own side, in red it drains those of the other.</summary>
+/// <summary>
+/// A tower that shoots charges at other towers. By chance it is blue or red: a blue one strengthens physical towers of its own side, a red one
+/// weakens those of the rival. In co-op, it is always blue.
+/// </summary>
 public sealed class ArtificialIntelligence : TowerContent
 {
     private const int Blue = 1, Red = 2;
@@ -57,14 +60,18 @@ public sealed class ArtificialIntelligence : TowerContent
 
     private static bool IsOwnFaction(Entity ability, Entity tower) => tower.Get<AbilityList>().AbilitiesEntities[0].GetFaction() == ability.GetFaction();
 
+    /// <summary>A condition for a place: whether the tower on it has the same faction as the ability.</summary>
     private sealed class InOwnFaction : IPredictorEntity
     {
         public bool Apply(Entity entity, Entity? otherEntity) => IsOwnFaction(entity, otherEntity!.TowerOnPlace()!);
     }
 
-    /// <summary>For a shot at a tower: the charge in it is blue for friends and red for all others.</summary>
+    /// <summary>
+    /// A step for a shot that has reached a tower. It gives the shot a blue charge for a tower of the own side, and a red one for any other.
+    /// </summary>
     private sealed class Load : ActionNodeConfig
     {
+        /// <summary>How much more a charge counts for a tower of the same faction, as a share, with the talent for it.</summary>
         public required float MoreForOwnFaction { get; init; }
 
         protected override void Act(Entity entity)

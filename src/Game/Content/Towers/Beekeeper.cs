@@ -13,12 +13,16 @@ using static Corvane.Content.Language.Values;
 
 namespace Corvane.Content.Towers;
 
-/// <summary>All her bees fly out at once, and each sting lets elemental hits hurt more. Beekeepers side by side have more bees.</summary>
+/// <summary>
+/// A tower that sends several bees at the first enemy at once. Each sting lowers the enemy's armour against elemental damage.
+/// Beekeepers beside each other have more bees.
+/// </summary>
 public sealed class Beekeeper : TowerContent
 {
+    /// <summary>The speed of the bees, and the radius of the circle around the tower from which they start.</summary>
     private const float BeeSpeed = 7, Circle = 0.4f;
 
-    /// <summary>For an ability: one more in the second phase, two more in the third.</summary>
+    /// <summary>How many bees an ability sends at once: one more in the tower's second phase, two more in the third.</summary>
     private static IIntValueProvider Bees => new MaxBeeCountProvider() + new IntTowerPhaseProvider().Of(Entities.Tower) + Count(-1);
 
     private static Shot Bee => new("bee", BeeSpeed)
@@ -50,7 +54,10 @@ public sealed class Beekeeper : TowerContent
                 Set(new NextWaveEventEffectConfig(ForEach(Targets.OwnAbilities(TowerId), new RemoveBuffANodeConfig<NcAddDamageBuff>()))))),
     };
 
-    /// <summary>The second phase with one or two neighbours of her kind, the third with more.</summary>
+    /// <summary>
+    /// Steps for an ability that set the phase of its tower: the second with one or two Beekeepers beside
+    /// it, the third with more, otherwise the first.
+    /// </summary>
     private ChangePhaseANodeConfig JoinNeighbours => new()
     {
         EntityProvider = Entities.Tower,
@@ -58,6 +65,7 @@ public sealed class Beekeeper : TowerContent
             + Count(1),
     };
 
+    /// <summary>Steps for a hit that lower the target's armour against elemental damage, down to a limit.</summary>
     private static ApplyBuffANodeConfig Sting(TowerConfig tower) => new()
     {
         TransferBuff = new BeeTransferBuff
@@ -68,7 +76,7 @@ public sealed class Beekeeper : TowerContent
         },
     };
 
-    /// <summary>Lasts until the next wave.</summary>
+    /// <summary>Steps for an ability that has killed an enemy. They raise its damage until the next wave, up to a limit.</summary>
     private static NodeConfig FeedHive(TowerConfig tower) =>
         Kills.Strengthen(tower.Talent("30_1_1"), tower.Fixed.Float("mostHiveCult"), Value(float.PositiveInfinity));
 }

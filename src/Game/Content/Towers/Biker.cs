@@ -13,9 +13,13 @@ using static Corvane.Content.Language.Values;
 
 namespace Corvane.Content.Towers;
 
-/// <summary>Shoots, and pours oil under the first enemy now and then. In the slick enemies crawl, lose their armour and take damage.</summary>
+/// <summary>
+/// A tower that shoots, and every few seconds pours oil onto the road under the first enemy. Enemies in the
+/// slick are slower, lose armour and take damage.
+/// </summary>
 public sealed class Biker : TowerContent
 {
+    /// <summary>The speed of the oil in the air, and how long each further stun of an enemy is, as a share of the one before.</summary>
     private const float PourSpeed = 6, StunLeft = 0.5f;
 
     public override int TowerId => TowerIds.Biker;
@@ -35,14 +39,15 @@ public sealed class Biker : TowerContent
             {
                 InitializeNodeConfig = new SetAttackIntervalANodeConfig { AttackIntervalProvider = Value(tower.Fixed.Float("trapEvery")) },
             },
-            // What a slick is like.
+            // Does nothing by itself. It holds the values of the slicks.
             new AbilityTrees().With(new AbilityTag { Tag = "BikerTrap" }, new Armor(), new TrapLifeTime(), new AttackInterval(), new NcBikerTrapSlowdown()),
         ],
     };
 
+    /// <summary>Steps for oil that has landed. They leave a slick on the road.</summary>
     private NodeConfig Slick(TowerConfig tower)
     {
-        // A slick may outlive its tower, but not its side.
+        // The talents are asked of the side, since the slick may outlive its tower.
         IPredictorEntity Knows<T>() where T : struct, IComponent => HasTalent<T>(TowerId).Of(Entities.Team);
         var values = Attacker.Then(Entities.Tower).Then(new AbilityListEntityProvider { IndexAbility = 2 });
         var radius = Value(tower.Fixed.Float("radius"));
@@ -80,7 +85,7 @@ public sealed class Biker : TowerContent
                 new MultiplicativeDamageModificatorANodeConfig { FloatValueProvider = Value(tower.Fixed.Float("tickShare")) }))));
     }
 
-    /// <summary>For a slick whose target has just stepped into it.</summary>
+    /// <summary>Steps for a slick that stun its target, an enemy that has just entered the slick.</summary>
     private static NodeConfig[] Slip(TowerConfig tower) =>
     [
         Stuns.StunTarget(new DiminishedFloatProvider

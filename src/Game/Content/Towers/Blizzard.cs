@@ -13,7 +13,9 @@ using static Corvane.Content.Language.Values;
 
 namespace Corvane.Content.Towers;
 
-/// <summary>Cold gusts over the whole road. Each makes the frost on every enemy thicker, which slows him and bites harder.</summary>
+/// <summary>
+/// A tower that hits all enemies on the road at once. Each gust adds frost to them, which slows them down and raises the damage of the next gusts.
+/// </summary>
 public sealed class Blizzard : TowerContent
 {
     public override int TowerId => TowerIds.Blizzard;
@@ -30,7 +32,7 @@ public sealed class Blizzard : TowerContent
         var isRooting = HasTalent<BlizzardTalent_1_1_IceShackles>() & Conditions.IsEveryNthAttack((int)tower.CalculateAttributesForKey("Talent_22_1_1_V1", 1));
         return new()
         {
-            // Its talent strengthens whoever stands there.
+            // For the talent Cooling, which strengthens the neighbours.
             TowerComponents = [new ComponentConfig(new NcNeighbours())],
             Abilities =
             [
@@ -49,7 +51,7 @@ public sealed class Blizzard : TowerContent
         };
     }
 
-    /// <summary>For an enemy.</summary>
+    /// <summary>Steps for an enemy that add frost to it.</summary>
     private static ApplyBuffANodeConfig Freeze => new()
     {
         TransferBuff = new BlizzardTransferBuff
@@ -63,7 +65,9 @@ public sealed class Blizzard : TowerContent
         },
     };
 
-    /// <summary>For a tower.</summary>
+    /// <summary>
+    /// Steps for a neighbour of the tower. They raise its damage with each gust, up to a limit, and at last also its critical chance.
+    /// </summary>
     private static ApplyBuffANodeConfig Cool(TowerConfig tower)
     {
         var perGust = tower.Fixed.Float("coolingPerGust");

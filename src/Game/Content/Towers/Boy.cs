@@ -12,7 +12,7 @@ using static Corvane.Content.Language.Talents;
 
 namespace Corvane.Content.Towers;
 
-/// <summary>Squirts at the enemy in front, fast and without tricks. His talents are all about his flag.</summary>
+/// <summary>A tower that shoots fast at the first enemy. Its talents are about a flag on the road: see <see cref="BoyFlag"/>.</summary>
 public sealed class Boy : TowerContent
 {
     public override int TowerId => TowerIds.Boy;

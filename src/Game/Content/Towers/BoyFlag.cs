@@ -10,21 +10,25 @@ using static Corvane.Content.Language.Values;
 
 namespace Corvane.Content.Towers;
 
-/// <summary>The flag that a side's Boys plant halfway down the road, and defend.</summary>
+/// <summary>
+/// Steps for the flag that Boys with a talent plant halfway down their side's road. They do more damage the nearer the first enemy is to the flag.
+/// </summary>
 internal static class BoyFlag
 {
+    /// <summary>The seconds between two checks whether an enemy is at the flag, and how long Boys attack faster each time.</summary>
     private const float Renewal = 1;
 
+    /// <summary>Selects the flag of the entity's own side.</summary>
     public static ISelector Own => new SelectFirstByFilter
     {
         FilterNodeSettings = new() { With = [typeof(BoyPathPoint), typeof(InTeam)] },
         PredictorEntity = new InSameTeam(),
     };
 
-    /// <summary>An enemy stands at the flag or behind it. A Copycat's side has none.</summary>
+    /// <summary>Whether an enemy has reached the flag or passed it, asked of the flag. On a side without a flag, it is false.</summary>
     public static IPredictorEntity IsReached => Has<BoyPathPoint>() & !Has<TimeComponent>();
 
-    /// <summary>For an ability: the nearer the first enemy is to the flag, the harder it hits.</summary>
+    /// <summary>Steps for an ability that let it do more damage the nearer the first enemy is to the flag.</summary>
     public static NodeConfig Defend => new ApplyBuffANodeConfig
     {
         TransferBuff = new DefaultTransferBuff
@@ -34,13 +38,17 @@ internal static class BoyFlag
         },
     };
 
-    /// <summary>Lets the towers beside a Boy defend the flag too, and only those. For the side's Boys as a whole.</summary>
+    /// <summary>
+    /// Steps for any entity of a side. All towers beside a Boy get the bonus of <see cref="Defend"/>, and towers that no longer stand there lose it.
+    /// </summary>
     public static NodeConfig CallNeighbours => ForEach(Targets.OwnAbilities(!new IsTowerTypeId { Id = TowerIds.Boy, OtherEntity = true }),
         If(new ForEachPredictor { ManySelector = Targets.OwnAbilities(TowerIds.Boy), ForEachPredictorEntity = new IsPlusNeighbours() },
             If(new HasBuff<BoyTalent_1_1_LittleDefenderBuff>()).Else(Defend))
         .Else(new RemoveBuffANodeConfig<BoyTalent_1_1_LittleDefenderBuff>()));
 
-    /// <summary>For the side that owns it.</summary>
+    /// <summary>
+    /// Steps for a side that plant its flag. With the talent Quick Foot, its Boys attack faster while an enemy is at the flag or past it.
+    /// </summary>
     public static NodeConfig Plant(TowerConfig boy)
     {
         var place = Value(boy.Fixed.Float("flagPlace"));

@@ -11,7 +11,9 @@ using static Corvane.Content.Language.Values;
 
 namespace Corvane.Content.Towers;
 
-/// <summary>Leaves bombs on the road, and sometimes a very big one.</summary>
+/// <summary>
+/// A tower that throws bombs onto the road, which explode when an enemy comes near. By chance, a bomb is bigger and does more damage.
+/// </summary>
 public sealed class Clown : TowerContent
 {
     public override int TowerId => TowerIds.Clown;
@@ -28,6 +30,10 @@ public sealed class Clown : TowerContent
         ],
     };
 
+    /// <summary>Steps for the ability that throw a bomb onto the road.</summary>
+    /// <param name="look">The visual effect that shows the bomb on the road.</param>
+    /// <param name="blast">The visual effect of the explosion.</param>
+    /// <param name="radius">The key of the explosion's radius in the tower's row.</param>
     private static NodeConfig[] Bomb(TowerConfig tower, string look, string blast, string radius, bool isBig, params NodeConfig[] own) =>
         Traps.ThrowAhead("bomb",
             Traps.Lay(look, new ClownBombLifeTime { EntityProvider = Attacker, BigBomb = isBig }, Traps.WhenReached(tower.Fixed.Float("trigger"),

@@ -12,7 +12,7 @@ using static Corvane.Content.Language.Talents;
 
 namespace Corvane.Content.Towers;
 
-/// <summary>Lifts any tower of his tier by one, and makes it sprint for a while. Bars from his talents stay with the tower he trains.</summary>
+/// <summary>A tower that merges with any tower of its tier. The new tower keeps the kind of the other one and attacks faster for a while.</summary>
 public sealed class Coach : TowerContent
 {
     public override int TowerId => TowerIds.Coach;
@@ -33,20 +33,25 @@ public sealed class Coach : TowerContent
         }),
     };
 
-    /// <summary>For the request for the new tower, which will have the buffs that the request has.</summary>
+    /// <summary>
+    /// A step for the request to place the new tower, which will get the buffs of the request. Bonuses
+    /// from earlier merges with a Coach are passed on.
+    /// </summary>
     private sealed class Train : ActionNodeConfig
     {
         private const int MostBars = 5;
 
+        /// <summary>How much each earlier Protein Bar prolongs the time of faster attacks, as a share.</summary>
         public required float LongerPerBar { get; init; }
 
+        /// <summary>How much each Energy Bar raises the tower's damage, as a share.</summary>
         public required float StrongerPerBar { get; init; }
 
         protected override void Act(Entity entity)
         {
             var merged = entity.Get<MergeTowers>();
             var (coach, trained) = (Ability(merged.TowerDrag).Get<NcCoach>(), Ability(merged.TowerTarget));
-            // A developer may put him up beside any deck.
+            // Null if the Coach isn't in the deck: developers can place any tower.
             var talents = entity.GetTeam().GetTowerType(TowerIds.Coach);
 
             var protein = Count<CoachTalent_1_1_ProteinBarFlag>(trained);

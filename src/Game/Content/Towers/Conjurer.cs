@@ -12,7 +12,10 @@ using static Corvane.Content.Language.Values;
 
 namespace Corvane.Content.Towers;
 
-/// <summary>A card may send its target back down the road. Nobody falls for the trick so easily twice, and bosses never.</summary>
+/// <summary>
+/// A tower whose hits may send an enemy back on the road through a portal. Each time, the chance becomes
+/// smaller for that enemy. Bosses are never sent back.
+/// </summary>
 public sealed class Conjurer : TowerContent
 {
     private const float SecondsInPortal = 0.6f;
@@ -34,6 +37,7 @@ public sealed class Conjurer : TowerContent
         };
     }
 
+    /// <summary>Steps for an enemy that take it back on the road through a portal.</summary>
     private static NodeConfig[] SendBack(IFloatValueProvider distance) =>
     [
         new AddPortaledCountANodeConfig { AddCountProvider = Count(1) },

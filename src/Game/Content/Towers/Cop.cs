@@ -11,7 +11,7 @@ using static Corvane.Content.Language.Values;
 
 namespace Corvane.Content.Towers;
 
-/// <summary>Shoots at the enemy in front. His table makes him special: more of his shots than of anyone's are critical.</summary>
+/// <summary>A tower that shoots at the first enemy. It has the highest critical chance of all towers, which comes from its table row.</summary>
 public sealed class Cop : TowerContent
 {
     public override int TowerId => TowerIds.Cop;
@@ -44,7 +44,7 @@ public sealed class Cop : TowerContent
         };
     }
 
-    /// <summary>Every pair makes all of them stronger, up to a limit. It is counted anew whenever towers change.</summary>
+    /// <summary>Steps that give all Cops of the side more damage for each pair of them, up to a limit. They run whenever towers change.</summary>
     private NodeConfig JoinForces(TowerConfig tower)
     {
         var pairs = new CountManyEntityProvider { ManySelector = Targets.OwnAbilities(TowerId), PredictorEntity = new TruePredictor() } / 2;

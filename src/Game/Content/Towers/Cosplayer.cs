@@ -15,11 +15,12 @@ using static Corvane.Content.Language.Values;
 namespace Corvane.Content.Towers;
 
 /// <summary>
-/// Takes the form of a rival's tower, with all others of her kind. Her skill steals the show: the model hits weaker, but a partner's one
-/// harder.
+/// A tower that can be dropped on a tower of the other side. All Cosplayers of its side then take the form of that tower. Their skill weakens the
+/// imitated towers of a rival for a while, or strengthens those of a partner.
 /// </summary>
 public sealed class Cosplayer : TowerContent
 {
+    /// <summary>The seconds after which all Cosplayers have appeared in their new form.</summary>
     private const float SoonAfterDressing = 0.1f;
 
     public override int TowerId => TowerIds.Cosplayer;
@@ -35,7 +36,7 @@ public sealed class Cosplayer : TowerContent
         PostInitializedTeamEffect = new BeThemselves(),
     };
 
-    /// <summary>For the side.</summary>
+    /// <summary>Steps for a side whose Cosplayers have just taken a new form: all of them attack faster for a while.</summary>
     private NodeConfig[] OpeningNight(TowerConfig tower) =>
     [
         new ClearDelayByTypeEffectsANodeConfig { TypeToClear = [new LastCurtain()] },
@@ -45,7 +46,10 @@ public sealed class Cosplayer : TowerContent
             ForEach(Targets.OwnAbilities(TowerId), new RemoveBuffANodeConfig<CosplayerTalent_1_1_SpeedAttackBuff>())),
     ];
 
-    /// <summary>The highest of them decides how much.</summary>
+    /// <summary>
+    /// Steps for the skill that weaken the imitated towers of a rival, or strengthen those of a partner. The
+    /// Cosplayer with the highest tier decides how much.
+    /// </summary>
     private IfSelectorSNodeConfig StealShow(TowerConfig tower) =>
         IfFound(new MaxTowerTierSelector { ManySelector = Targets.OwnTowersOf(TowerId) },
             new SetTeamNcCosplayerANodeConfig
@@ -58,7 +62,7 @@ public sealed class Cosplayer : TowerContent
                 TierProvider = new Tier(),
                 UpgradeProvider = Count(1),
             },
-            // Towers that are protected refuse it by themselves.
+            // Protected towers refuse the buff by themselves.
             ForEach(Models, Renew(new CosplayerBuffFactoryProvider
             {
                 ValueProvider = new CosplayerDebuffValueProvider().Of(Entities.OppositeTeam)
@@ -66,21 +70,25 @@ public sealed class Cosplayer : TowerContent
                 TimerProvider = new CosplayerDebuffDurationProvider().Of(Entities.OppositeTeam),
             })));
 
-    /// <summary>The abilities of the towers whom they imitate.</summary>
+    /// <summary>Selects the abilities of the other side's towers that the Cosplayers imitate.</summary>
     private static ByFilterEntity Models => new()
     {
         FilterSettings = new() { With = [typeof(AbilityTag), typeof(TowerTypeId), typeof(InTeam)], Without = [typeof(ClearEntity)] },
         PredictorEntity = !new InSameTeam() & new IsModel(),
     };
 
-    /// <summary>The end of an opening night. The next role puts it off.</summary>
+    /// <summary>
+    /// Marks the delayed steps that end the Cosplayers' faster attacks. If the Cosplayers take another form before that, the time starts anew.
+    /// </summary>
     private sealed class LastCurtain : IDelayEffectData;
 
+    /// <summary>A step for a side that lets its Cosplayers begin without another form.</summary>
     private sealed class BeThemselves : ActionNodeConfig
     {
         protected override void Act(Entity entity) => entity.Set(new CosplayerImitationEffect { CurrentTowerId = TowerIds.Cosplayer });
     }
 
+    /// <summary>Whether an ability belongs to the kind of tower that the side's Cosplayers imitate.</summary>
     private sealed class IsModel : IPredictorEntity
     {
         public bool Apply(Entity entity, Entity? otherEntity) => otherEntity!.Get<TowerTypeId>().Id == entity.GetTeam().GetCosplayerForm();

@@ -6,7 +6,7 @@ using Corvane.Content.Recipes;
 
 namespace Corvane.Content.Towers;
 
-/// <summary>His lightning jumps from enemy to enemy, each time with a smaller part of its power.</summary>
+/// <summary>A tower whose lightning jumps from enemy to enemy and does less damage to the later ones.</summary>
 public sealed class Electrician : TowerContent
 {
     public override int TowerId => TowerIds.Electrician;

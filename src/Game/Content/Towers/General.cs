@@ -11,7 +11,9 @@ using static Corvane.Content.Language.Values;
 
 namespace Corvane.Content.Towers;
 
-/// <summary>Trades places with any tower of his tier, which is the only way to move one.</summary>
+/// <summary>
+/// A tower that trades places with any tower of its tier on which it is dropped. Both lose ice and harmful buffs, and the General rests for a while.
+/// </summary>
 public sealed class General : TowerContent
 {
     public override int TowerId => TowerIds.General;
@@ -26,6 +28,7 @@ public sealed class General : TowerContent
             If(HasTalent<GeneralTalent_1_1_AddDamage>(TowerId).Of(Entities.Team), ForEach(new TowerAbilities(), PepTalk(tower)))),
     };
 
+    /// <summary>Steps for an ability of the other tower that raise its damage for a while.</summary>
     private static NodeConfig PepTalk(TowerConfig tower) =>
         Renew(new GeneralTalent_1_1_AddDamageBuffProvider
         {

@@ -13,7 +13,7 @@ using static Corvane.Content.Language.Values;
 
 namespace Corvane.Content.Towers;
 
-/// <summary>Bites once, poisons for seconds. A new bite of the same snake begins the poison anew.</summary>
+/// <summary>A tower whose hits poison the enemy for some seconds. Another hit of the same Green Snake starts its poison anew.</summary>
 public sealed class GreenSnake : TowerContent
 {
     public override int TowerId => TowerIds.GreenSnake;
@@ -29,7 +29,9 @@ public sealed class GreenSnake : TowerContent
         ],
     };
 
-    /// <summary>The poison is an entity that remembers whose it is, and ends with the unit.</summary>
+    /// <summary>
+    /// Steps for a hit that poison its target. The poison is an entity of its own, which hits the target at each tick and ends with it.
+    /// </summary>
     private static NodeConfig Poison(float tick, int ticks) =>
         new CreateEntityANodeConfig { Modificator = [new SetSourceEntity()] }.Then(
             Copy<TargetEntity>(),
@@ -46,8 +48,10 @@ public sealed class GreenSnake : TowerContent
             UpdateLook,
             Set(new ClearEntityEffectConfig(UpdateLook)));
 
+    /// <summary>Steps for a poison that mark its target's buffs as changed, so that the unit looks poisoned as long as it is.</summary>
     private static NodeConfig UpdateLook => On(Target, Set(new ChangedBuffsFlag()));
 
+    /// <summary>Selects the poison that an earlier hit of the same tower has left on the target.</summary>
     private static ByFilterEntity OwnPoison => new()
     {
         FilterSettings = new()

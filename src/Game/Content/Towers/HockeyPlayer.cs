@@ -8,7 +8,7 @@ using static Corvane.Content.Language.Steps;
 
 namespace Corvane.Content.Towers;
 
-/// <summary>Plays better in a team: three of them, then six.</summary>
+/// <summary>A tower that does more damage if its side has several Hockey Players, and still more if it has many.</summary>
 public sealed class HockeyPlayer : TowerContent
 {
     public override int TowerId => TowerIds.HockeyPlayer;

@@ -10,7 +10,7 @@ using static Corvane.Content.Language.Steps;
 
 namespace Corvane.Content.Towers;
 
-/// <summary>Greets every new enemy with a heavy first arrow. Each Huntsman counts for himself.</summary>
+/// <summary>A tower that does more damage with its first hit on each enemy, even if other Huntsmen have hit that enemy before.</summary>
 public sealed class Huntsman : TowerContent
 {
     public override int TowerId => TowerIds.Huntsman;

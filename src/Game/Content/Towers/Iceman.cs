@@ -12,7 +12,7 @@ using static Corvane.Content.Language.Values;
 
 namespace Corvane.Content.Towers;
 
-/// <summary>Each snowball slows its target a little more, up to a limit that all Icemen share.</summary>
+/// <summary>A tower whose hits slow an enemy down a little more each time, up to a limit. The hits of all Icemen count together.</summary>
 public sealed class Iceman : TowerContent
 {
     public override int TowerId => TowerIds.Iceman;

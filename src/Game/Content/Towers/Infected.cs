@@ -13,8 +13,8 @@ using static Corvane.Content.Language.Values;
 namespace Corvane.Content.Towers;
 
 /// <summary>
-/// Coughs at towers of the other side that are no higher than he is. After a while they lose a tier, by chance two. A partner's lower ones
-/// gain one.
+/// A tower that shoots at towers of the rival, but at none of a higher tier. After some seconds they lose a tier, by chance two. In co-op, it gives a
+/// tier to a partner's towers of a lower tier instead.
 /// </summary>
 public sealed class Infected : TowerContent
 {
@@ -44,6 +44,8 @@ public sealed class Infected : TowerContent
         };
     }
 
+    /// <summary>Steps for a tower that change its tier after some seconds.</summary>
+    /// <param name="tiers">How many tiers the tower gains. If negative, it loses them.</param>
     private static NodeConfig[] Infect(TowerConfig tower, int tiers)
     {
         var delay = Value(tower.Fixed.Float("delay"));

@@ -6,7 +6,7 @@ using Corvane.Content.Recipes;
 
 namespace Corvane.Content.Towers;
 
-/// <summary>Now and then one of his knives is enough, unless it meets a boss.</summary>
+/// <summary>A tower whose hits may kill an enemy at once, but never a boss. The chance comes from its table row.</summary>
 public sealed class Killer : TowerContent
 {
     public override int TowerId => TowerIds.Killer;

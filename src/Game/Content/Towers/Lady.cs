@@ -11,7 +11,10 @@ using static Corvane.Content.Language.Values;
 
 namespace Corvane.Content.Towers;
 
-/// <summary>Lifts any tower of her tier by one and inspires it for a while, her favourites twice as much. Two of her merge as usual.</summary>
+/// <summary>
+/// A tower that merges with any tower of its tier. The new tower keeps the kind of the other one and does more damage for a while, some kinds even
+/// more. Two Ladies merge like any two towers of a kind.
+/// </summary>
 public sealed class Lady : TowerContent
 {
     public override int TowerId => TowerIds.Lady;

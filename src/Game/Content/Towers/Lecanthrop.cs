@@ -13,7 +13,7 @@ using static Corvane.Content.Language.Values;
 
 namespace Corvane.Content.Towers;
 
-/// <summary>Hunts in a pack: the more wolves there are, and the higher their tiers, the harder each of them bites.</summary>
+/// <summary>A tower that does more damage the more Lecanthrops its side has, and the higher their tiers are.</summary>
 public sealed class Lecanthrop : TowerContent
 {
     private const float SoonAfterInstallation = 0.1f;
@@ -27,7 +27,7 @@ public sealed class Lecanthrop : TowerContent
         ["41_2_2"] = Mark<LecanTalent_2_2_Wellfed>(),
     };
 
-    /// <summary>The tiers of all own wolves together.</summary>
+    /// <summary>The sum of the tiers of all Lecanthrops on the side.</summary>
     private SumTowerTierProvider Pack => new() { SourceEntities = Targets.OwnTowersOf(TowerId) };
 
     public override TowerTrees Build(TowerConfig tower) => new()
@@ -52,11 +52,14 @@ public sealed class Lecanthrop : TowerContent
             If(Has<LecanTalent_2_2_Wellfed>(), Kills.Reward(TowerId, Feed(tower)))),
     };
 
+    /// <summary>Steps for a hit that raise its damage by a share, which is asked of the ability.</summary>
     private static AdditiveDamageModificatorANodeConfig Strengthen(IFloatValueProvider share) => new() { FloatValueProvider = share.Of(Attacker) };
 
+    /// <summary>Steps for an ability that let it attack faster for a while.</summary>
     private static NodeConfig Howl(TowerConfig tower) =>
         Renew(new SpeedAttackBuffProvider { ValueProvider = tower.Talent("41_1_1"), TimerProvider = Value(tower.Fixed.Float("howlSeconds")) });
 
+    /// <summary>Steps for an ability that has killed an enemy. Each kill raises its damage, up to a limit.</summary>
     private static ApplyBuffANodeConfig Feed(TowerConfig tower) => new()
     {
         TransferBuff = new LecanTalent_2_2_WellFedTransferBuff

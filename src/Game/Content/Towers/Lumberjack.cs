@@ -6,7 +6,7 @@ using Corvane.Content.Recipes;
 
 namespace Corvane.Content.Towers;
 
-/// <summary>Throws axes that hit everybody round their target.</summary>
+/// <summary>A tower whose axes hit all enemies around their target.</summary>
 public sealed class Lumberjack : TowerContent
 {
     public override int TowerId => TowerIds.Lumberjack;

@@ -13,7 +13,9 @@ using static Corvane.Content.Language.Values;
 
 namespace Corvane.Content.Towers;
 
-/// <summary>Digs in: as long as the wave lasts and he keeps his place, every few seconds make him stronger.</summary>
+/// <summary>
+/// A tower that does more damage every few seconds, up to a limit. It loses the bonus when the next wave begins, and when it comes to another place.
+/// </summary>
 public sealed class Marine : TowerContent
 {
     private const float ThrowSpeed = 4;

@@ -12,7 +12,10 @@ using static Corvane.Content.Language.Values;
 
 namespace Corvane.Content.Towers;
 
-/// <summary>Out of every merge a tank rolls towards the rival's house.</summary>
+/// <summary>
+/// A tower that sends a tank onto the rival's road when another tower is dropped on it and merges with it. In co-op,
+/// the tank runs over the enemies on the own road.
+/// </summary>
 public sealed class Mechanic : TowerContent
 {
     public override int TowerId => TowerIds.Mechanic;
@@ -24,7 +27,9 @@ public sealed class Mechanic : TowerContent
         ["32_2_2"] = Mark<MechanicTalent_2_2_RepairKit>(),
     };
 
-    /// <summary>Trees may only look for this talent.</summary>
+    /// <summary>
+    /// Selects the entity with the talent Repair Kit on the side. Trees may use this component only in filters, so a condition can't ask for it.
+    /// </summary>
     private static SelectFirstByFilter RepairKit => new()
     {
         FilterNodeSettings = new() { With = [typeof(MechanicTalent_2_2_RepairKit), typeof(InTeam)] },
@@ -42,7 +47,11 @@ public sealed class Mechanic : TowerContent
         };
     }
 
-    /// <summary>Waits for the loss of a heart, and for a tower that can help.</summary>
+    /// <summary>
+    /// Steps for the entity that stands for all Mechanics. Once the side has lost a heart, they send a single
+    /// tank, as soon as a Mechanic is on the board.
+    /// </summary>
+    /// <param name="send">Steps for a Mechanic that send the tank.</param>
     private NodeConfig SendFirstAid(NodeConfig send)
     {
         var highest = new MaxTowerTierSelector { ManySelector = Targets.OwnTowersOf(TowerId) };
@@ -51,7 +60,7 @@ public sealed class Mechanic : TowerContent
             On(highest, send))));
     }
 
-    /// <summary>For the ability.</summary>
+    /// <summary>Steps for a Mechanic's ability that send a tank.</summary>
     private static NodeConfig[] SendTank(TowerConfig tower)
     {
         var health = new IfFloatProvider

@@ -7,7 +7,9 @@ using Corvane.Content.Recipes;
 
 namespace Corvane.Content.Towers;
 
-/// <summary>Every hit makes the enemy softer for all towers.</summary>
+/// <summary>
+/// A tower whose hits curse the enemy: it takes more physical damage from all towers. Each further hit makes the curse stronger, up to a limit.
+/// </summary>
 public sealed class Metalman : TowerContent
 {
     public override int TowerId => TowerIds.Metalman;

@@ -12,12 +12,14 @@ using static Corvane.Content.Language.Values;
 
 namespace Corvane.Content.Towers;
 
-/// <summary>Throws bottles where the first enemy stands. The fire stays on the road and burns everybody in it.</summary>
+/// <summary>A tower that throws bottles at the first enemy. They leave a fire on the road, which hurts all enemies in it for some seconds.</summary>
 public sealed class Molotov : TowerContent
 {
     private const float ThrowSpeed = 4;
 
-    /// <summary>Longer than any frame, so that the fire is still there.</summary>
+    /// <summary>
+    /// How many seconds before its end a fire explodes, with the talent for it. This is longer than any frame, so that the fire still exists then.
+    /// </summary>
     private const float BeforeTheEnd = 0.12f;
 
     public override int TowerId => TowerIds.Molotov;
@@ -30,7 +32,7 @@ public sealed class Molotov : TowerContent
         Abilities =
         [
             Attacks.Attack(Targets.First, new Shot("bottle", ThrowSpeed).Lob(Burn(tower))),
-            // The fire has a strength of its own; critical hits and buffs are those of the thrower.
+            // Holds the values of the fire, which has damage of its own. Critical hits and buffs come from the first ability.
             new AbilityTrees().With(
                 new AbilityTag { Tag = "Molotov" },
                 new NcDamageValue(),
@@ -39,6 +41,7 @@ public sealed class Molotov : TowerContent
         ],
     };
 
+    /// <summary>Steps for a bottle that has landed. They leave a fire on the road.</summary>
     private static NodeConfig Burn(TowerConfig tower)
     {
         var fire = Attacker.Then(Entities.Tower).Then(new AbilityListEntityProvider { IndexAbility = 1 });
@@ -50,6 +53,7 @@ public sealed class Molotov : TowerContent
             If(HasTalent<MolotovTalent_1_1_Apogee>().Of(Attacker), After(lifeTime - Value(BeforeTheEnd), new DefaultDelayEffectData(), Explode(tower))));
     }
 
+    /// <summary>Steps for a fire that let it explode. All enemies around it are hit.</summary>
     private static NodeConfig[] Explode(TowerConfig tower) =>
     [
         new SetDamageValueANodeConfig

@@ -13,7 +13,10 @@ using static Corvane.Content.Language.Values;
 
 namespace Corvane.Content.Towers;
 
-/// <summary>Every hit adds to a curse that hurts all the time. Who dies of it, or with it, bursts and hands it on.</summary>
+/// <summary>
+/// A tower whose hits curse the enemy, which is then hurt again and again. When a cursed enemy ends, it
+/// explodes and passes the curse on to those around it.
+/// </summary>
 public sealed class Mutactus : TowerContent
 {
     public override int TowerId => TowerIds.Mutactus;
@@ -30,13 +33,13 @@ public sealed class Mutactus : TowerContent
         ],
     };
 
-    /// <summary>For the cursed unit.</summary>
+    /// <summary>Steps for a cursed unit that hurt it once. They run at each tick of the curse.</summary>
     private NodeConfig Sting => Curse(
         new PrepareDamageMutactusDotANodeConfig(),
         new MultiplicativeDamageModificatorANodeConfig { DamageType = EDamageType.Elemental, FloatValueProvider = new MutactusStackFloatProvider() },
         Hits.HitTargetWith(DamageTree.Carried));
 
-    /// <summary>For the unit that ends.</summary>
+    /// <summary>Steps for a cursed unit that ends. It explodes, and all enemies around it are hit and cursed.</summary>
     private NodeConfig Burst(IFloatValueProvider radius) => Curse(
         new HandOn(),
         new PrepareDamageMutactusExplosionANodeConfig(),
@@ -46,7 +49,10 @@ public sealed class Mutactus : TowerContent
             [Copy<NcMutactus>(), new HandOn(), new ApplyMutactusDotCurseANodeConfig { AddStackCount = 1, EachTick = Sting }, .. DamageTree.Carried],
             !new EqualsTwoEntities().Of(Source)));
 
-    /// <summary>Makes what hurts in the unit's place. It outlives the unit until its hits have landed.</summary>
+    /// <summary>
+    /// Steps for a cursed unit that create an entity in its place, which does the damage. Even if the unit has ended,
+    /// this entity exists until its hits have happened.
+    /// </summary>
     private NodeConfig Curse(params NodeConfig[] steps) => new CreateEntityANodeConfig { Modificator = [new SetSourceEntity()] }.Then(
     [
         new SetTargetFromSourceANodeConfig(),
@@ -60,7 +66,9 @@ public sealed class Mutactus : TowerContent
         .. steps,
     ]);
 
-    /// <summary>The curse is as strong as ever when the tower that cast it is gone.</summary>
+    /// <summary>
+    /// A step that removes the links to the tower which gave the curse, so that the damage is the same whether that tower still exists or not.
+    /// </summary>
     private sealed class ForgetTower : ActionNodeConfig
     {
         protected override void Act(Entity entity)
@@ -70,7 +78,7 @@ public sealed class Mutactus : TowerContent
         }
     }
 
-    /// <summary>The source's burst goes over to the target, or to what hurts in its place.</summary>
+    /// <summary>A step that passes on the explosion of the source, a cursed unit: for a hit to its target, otherwise to the entity itself.</summary>
     private sealed class HandOn : ActionNodeConfig
     {
         protected override void Act(Entity entity)

@@ -13,7 +13,10 @@ using static Corvane.Content.Language.Values;
 
 namespace Corvane.Content.Towers;
 
-/// <summary>Adds the mana that his side has saved to every hit, up to a limit. His talents make him perfect for a while after a kill.</summary>
+/// <summary>
+/// A tower that adds the unspent mana of its side to the damage of each hit, up to a limit. With a talent, it is perfect for some
+/// seconds after a kill, which raises the limit.
+/// </summary>
 public sealed class Mutant : TowerContent
 {
     private const float SplashSpeed = 6;
@@ -28,7 +31,10 @@ public sealed class Mutant : TowerContent
         ["13_3_1"] = Mark<MutantTalent_3_1_LastBlob>(),
     };
 
-    /// <summary>For an ability. With the last heart he stays perfect; in co-op, where nobody has more than one, against bosses.</summary>
+    /// <summary>
+    /// Whether the ability is perfect. With the talent Last Blob, it always is while its side has only one heart. In co-op, where no side
+    /// ever has more, this counts only against bosses.
+    /// </summary>
     private static IPredictorEntity IsPerfect => new HasBuff<MutantTalent_1_1_PerfectBuff>()
         | (HasTalent<MutantTalent_3_1_LastBlob>() & new HeartsProvider().Is(1) & (!IsCoop | new IsBossFight()));
 
@@ -59,6 +65,7 @@ public sealed class Mutant : TowerContent
         };
     }
 
+    /// <summary>Steps for an ability that has killed an enemy. They make it perfect for some seconds.</summary>
     private static NodeConfig[] BecomePerfect(TowerConfig tower) =>
     [
         Renew(new MutantTalent_1_1_PerfectBuffProvider { ValueProvider = tower.Talent("13_1_1") }),
@@ -68,6 +75,7 @@ public sealed class Mutant : TowerContent
             After(tower.Talent("13_1_1"), new MutantTalentDelayEffectData(), If(!IsPerfect, ReleaseGoo(tower)))),
     ];
 
+    /// <summary>Steps for an ability that throw goo at the first enemy and hit all enemies around it.</summary>
     private static NodeConfig[] ReleaseGoo(TowerConfig tower) =>
     [
         new SetTargetANodeConfig { EntityProvider = Targets.First },
@@ -77,6 +85,6 @@ public sealed class Mutant : TowerContent
                 new MultiplicativeDamageModificatorANodeConfig { FloatValueProvider = Value(tower.Fixed.Float("gooPower")) })))),
     ];
 
-    /// <summary>What the mana has brought to the hit.</summary>
+    /// <summary>The damage that mana has added to a hit.</summary>
     private sealed class AddedMana() : FloatReader<DamageModificator>(static hit => hit.PhysicalHard);
 }

@@ -14,7 +14,10 @@ using static Corvane.Content.Language.Values;
 
 namespace Corvane.Content.Towers;
 
-/// <summary>Collects shurikens for a throw at several enemies, and slips between auras. The skill puts all of his kind into a frenzy.</summary>
+/// <summary>
+/// A tower that saves shurikens and then throws them at several enemies at once. It can trade places with towers that have auras. Its skill lets all
+/// Ninjas of the side attack faster for a while.
+/// </summary>
 public sealed class Ninja : TowerContent
 {
     private const int Calm = 1, Charged = 2, Frenzied = 3;
@@ -59,11 +62,14 @@ public sealed class Ninja : TowerContent
         };
     }
 
-    /// <summary>More damage for each kill, as long as the frenzy lasts.</summary>
+    /// <summary>Steps for an ability that has killed an enemy. They raise its damage until the end of the skill.</summary>
     private NodeConfig TasteBlood(TowerConfig tower) =>
         Kills.Strengthen(tower.Talent("59_1_1"), tower.Fixed.Float("mostBerserk"), new ActiveSkillTimeProvider { TowerId = TowerId });
 
-    /// <summary>In a frenzy he listens to nobody.</summary>
+    /// <summary>
+    /// What happens when a Ninja is dropped. It trades places with towers that have auras. With other Ninjas
+    /// it merges, except while their skill is active.
+    /// </summary>
     private sealed class Slip : Swapping
     {
         public override bool CanDrop(Entity tower, Entity target) =>

@@ -13,7 +13,10 @@ using static Corvane.Content.Language.Values;
 
 namespace Corvane.Content.Towers;
 
-/// <summary>Merges with any tower of its tier. Its skill beams up the first enemies, the more of them the higher the own Saucers are.</summary>
+/// <summary>
+/// A tower that merges with any tower of its tier. Its skill kills the first enemies at once: the higher the tiers of the
+/// side's towers of this kind, the more of them.
+/// </summary>
 public sealed class Object51 : TowerContent
 {
     public override int TowerId => TowerIds.Object51;
@@ -42,7 +45,9 @@ public sealed class Object51 : TowerContent
         };
     }
 
-    /// <summary>For the side. With nobody left but a boss, it hurts him.</summary>
+    /// <summary>
+    /// Steps for any entity of the side. They kill the first enemy that isn't a boss. If there are only bosses, they hit the first one hard.
+    /// </summary>
     private NodeConfig BeamUp(TowerConfig tower)
     {
         var best = new MaxTowerTierSelector { ManySelector = Targets.OwnTowersOf(TowerId) };
@@ -58,7 +63,7 @@ public sealed class Object51 : TowerContent
             }))));
     }
 
-    /// <summary>One for each tier above the first, unless the Saucer is frozen.</summary>
+    /// <summary>How many enemies the skill kills: one for each tier above the first of every tower of this kind that isn't frozen.</summary>
     private sealed class Beams : IIntValueProvider
     {
         public int GetValue(Entity entity)

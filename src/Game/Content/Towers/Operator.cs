@@ -12,9 +12,16 @@ using static Corvane.Content.Language.Values;
 
 namespace Corvane.Content.Towers;
 
-/// <summary>Each merge calls a rocket down on the first enemy. Without one it waits for a while.</summary>
+/// <summary>
+/// A tower that calls a rocket when another tower is dropped on it and merges with it. The rocket falls on
+/// the first enemy, or waits some seconds for one.
+/// </summary>
 public sealed class Operator : TowerContent
 {
+    /// <summary>
+    /// The seconds until the rocket comes, how long it then waits for an enemy, how often it looks for one,
+    /// and the radius of its explosion in board units.
+    /// </summary>
     private const float Delay = 0.8f, Patience = 10, Glance = 0.1f, Radius = 0.8f;
 
     public override int TowerId => TowerIds.Operator;
@@ -25,7 +32,10 @@ public sealed class Operator : TowerContent
         TowerInstallPacks = [new MergedReceiveTowerEffectConfig(On(new FirstAbilityListEntityProvider(), CallRocket(tower)))],
     };
 
-    /// <summary>For the ability. The call outlives the tower, and the rocket has the strength of the next tier.</summary>
+    /// <summary>
+    /// Steps for an ability that call a rocket with the damage of the next tier. The call is an entity of
+    /// its own, since the tower ends with the merge.
+    /// </summary>
     private static NodeConfig CallRocket(TowerConfig tower) => new CreateEntityANodeConfig { Modificator = [new SetSourceEntity()] }.Then(
         Copy<InTeam>(),
         Copy<AbilityLink>(),
@@ -36,12 +46,13 @@ public sealed class Operator : TowerContent
         new SetClearEntityTimerANodeConfig { FloatValueProvider = Value(Delay + Patience) },
         After(Value(Delay), new SafeTag(), Every(Value(Glance), new DefaultDelayEffectData(), IfThereIs(Targets.First,
             new SetNewDelayEffectsANodeConfig(),
-            // The rocket asks the call for its strength when it lands.
+            // When the rocket lands, it reads its critical chance from the call, which has to exist until then.
             new SetClearEntityTimerANodeConfig { FloatValueProvider = Value(Patience) },
             HeroSkills.Drop("rocket", new ByEntityPosition { EntityProvider = Source.Then(Targets.First) },
                 Looks.ShowHere(VfxIds.BigExplosion),
                 Hits.HitAroundWith(Value(Radius), Damage))))));
 
+    /// <summary>The steps of each hit by the rocket. Unlike those of shots, they leave out the buffs of the tower.</summary>
     private static NodeConfig[] Damage =>
     [
         new PrepareUsualDamageANodeConfig { TryUpdateDamageValue = false },
@@ -52,6 +63,7 @@ public sealed class Operator : TowerContent
         new ApplyDamageANodeConfig(),
     ];
 
+    /// <summary>The damage of the rocket, at the tier above that of the tower.</summary>
     private sealed class NextTierDamage : IFloatValueProvider
     {
         public required TowerConfig Tower { get; init; }

@@ -13,7 +13,10 @@ using static Corvane.Content.Language.Values;
 
 namespace Corvane.Content.Towers;
 
-/// <summary>Does not fight, but every hit of the towers beside it gets extra punch. With its talent it is charged by merges.</summary>
+/// <summary>
+/// A tower that doesn't attack, but adds damage to each hit of its four neighbours. With its talent, every
+/// merge on its side charges it, and it adds more.
+/// </summary>
 public sealed class PowerStone : TowerContent
 {
     public override int TowerId => TowerIds.PowerStone;
@@ -33,7 +36,7 @@ public sealed class PowerStone : TowerContent
             ToEntityProvider = new FirstAbilityListEntityProvider(),
         });
 
-    /// <summary>For a merge: all stones of the side take it, but not one that has just come out of it.</summary>
+    /// <summary>Steps for a merge event that charge all Power Stones of the side, except one that has just come out of this merge.</summary>
     private NodeConfig Charge(TowerConfig tower)
     {
         var charges = new ClampIntProvider

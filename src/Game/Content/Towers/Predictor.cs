@@ -11,7 +11,10 @@ using static Corvane.Content.Language.Steps;
 
 namespace Corvane.Content.Towers;
 
-/// <summary>Curses towers of the other side, each once: some of their hits will heal.</summary>
+/// <summary>
+/// A tower that curses towers of the rival, each only once: some of their hits then heal enemies. In
+/// co-op, a partner's towers do more damage instead.
+/// </summary>
 public sealed class Predictor : TowerContent
 {
     public override int TowerId => TowerIds.Predictor;

@@ -9,7 +9,10 @@ using static Corvane.Content.Language.Steps;
 
 namespace Corvane.Content.Towers;
 
-/// <summary>Stronger in full rows and columns of his kind. The skill blesses all of them, wherever they stand.</summary>
+/// <summary>
+/// A tower that does more damage in a full row of Priests and attacks faster in a full column. Its skill raises the damage of
+/// all Priests on the side, wherever they stand.
+/// </summary>
 public sealed class Priest : TowerContent
 {
     public override int TowerId => TowerIds.Priest;
@@ -27,7 +30,7 @@ public sealed class Priest : TowerContent
                 tower,
                 new CountManyEntityProvider { ManySelector = all, PredictorEntity = new TruePredictor() } > 0,
                 [ForEach(all, Looks.Show(VfxIds.PriestAoeBuff), Set(new UpdateStatsEvent()))],
-                // The blessing is worked out anew, now without the skill.
+                // The buffs are calculated again, now without the skill.
                 ForEach(all, Set(new UpdateStatsEvent()))),
         };
     }

@@ -11,9 +11,10 @@ using static Corvane.Content.Language.Values;
 
 namespace Corvane.Content.Towers;
 
-/// <summary>Lobs his ball into the crowd and stuns it, each enemy a little shorter every time.</summary>
+/// <summary>A tower whose shots hit and stun all enemies around their target. Each further stun of the same enemy is shorter.</summary>
 public sealed class Prisoner : TowerContent
 {
+    /// <summary>The speed of the shot, and how long each further stun of an enemy is, as a share of the one before.</summary>
     private const float ThrowSpeed = 4, StunLeft = 0.7f;
 
     public override int TowerId => TowerIds.Prisoner;

@@ -13,9 +13,10 @@ using static Corvane.Content.Language.Values;
 
 namespace Corvane.Content.Towers;
 
-/// <summary>Those that touch each other are wired together, and all the stronger the more they are.</summary>
+/// <summary>A tower that does more damage for each other Psyho in its group. Psyhos that stand side by side are a group.</summary>
 public sealed class Psyho : TowerContent
 {
+    /// <summary>How many seconds after the end of an overload the groups are updated.</summary>
     private const float JustAfter = 0.1f;
 
     public override int TowerId => TowerIds.Psyho;
@@ -23,6 +24,7 @@ public sealed class Psyho : TowerContent
     public override IReadOnlyDictionary<string, IReadOnlyList<IComponentConfig>> Talents { get; } =
         new Dictionary<string, IReadOnlyList<IComponentConfig>> { ["23_1_1"] = Mark<PsyhoTalent_1_1_Overload>() };
 
+    /// <summary>The abilities of all Psyhos on the side.</summary>
     private IManySelector All => Targets.OwnAbilities(TowerId);
 
     public override TowerTrees Build(TowerConfig tower) => new()
@@ -42,7 +44,8 @@ public sealed class Psyho : TowerContent
             If(Has<PsyhoTalent_1_1_Overload>(), Every(tower.Talent("23_1_1"), new DefaultDelayEffectData(), Overload(tower)))),
     };
 
-    /// <summary>For the entity that stands for them all.</summary>
+    /// <summary>Steps for the entity that stands for all Psyhos. They find the groups again, and update overloads, phases and wires.</summary>
+    /// <param name="oncePerFrame">Whether this happens only once in a frame, even if many towers have changed.</param>
     private NodeConfig Regroup(TowerConfig tower, bool oncePerFrame = false) => new RecalculatePsyhoANodeConfig { OncePerFrame = oncePerFrame }.Then(
         new PsyhoTalentValidateOverloadANodeConfig { AbilitySelector = All },
         ForEach(All,
@@ -50,7 +53,9 @@ public sealed class Psyho : TowerContent
             Phases.Enter(new PsyhoPhaseProvider()),
             new UpdateWiresANodeConfig { EntityProvider = new SelfEntityProvider() }));
 
-    /// <summary>One member holds the overload, and the whole group has it.</summary>
+    /// <summary>
+    /// Steps that overload the largest group for some seconds. Only one member has the timer, but the whole group does more damage.
+    /// </summary>
     private NodeConfig[] Overload(TowerConfig tower)
     {
         var seconds = tower.Fixed.Float("overloadSeconds");
@@ -62,6 +67,7 @@ public sealed class Psyho : TowerContent
         ];
     }
 
+    /// <summary>Steps for an overloaded ability that raise its damage for each member of the group.</summary>
     private static NodeConfig Strengthen(TowerConfig tower) => Renew(new PsyhoTalent_1_1_OverloadBuffFactory
     {
         PerEachValueBuffProvider = Value(tower.Fixed.Float("overloadPerMember")),

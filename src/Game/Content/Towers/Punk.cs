@@ -14,7 +14,10 @@ using static Corvane.Content.Language.Values;
 
 namespace Corvane.Content.Towers;
 
-/// <summary>Wants his band around him: a Punk among four others makes them hit harder. The skill gives one in a corner for the rest.</summary>
+/// <summary>
+/// A tower that raises the critical chance of the Punks beside it, if there is one on each of its four sides. Its skill sacrifices a Punk in a
+/// corner, and all others do more damage for a while.
+/// </summary>
 public sealed class Punk : TowerContent
 {
     public override int TowerId => TowerIds.Punk;
@@ -43,7 +46,7 @@ public sealed class Punk : TowerContent
         };
     }
 
-    /// <summary>For the Punk in the corner.</summary>
+    /// <summary>Steps for a Punk that is sacrificed. It leaves the board, and all others on the side do more damage for a while.</summary>
     private static NodeConfig[] GiveAll(TowerConfig tower, IManySelector all) =>
     [
         ForEach(all, If(!new EqualsTwoEntities().Between(new SelfEntityProvider(), Other), new ApplyBuffANodeConfig

@@ -13,7 +13,10 @@ using static Corvane.Content.Language.Values;
 
 namespace Corvane.Content.Towers;
 
-/// <summary>Sends rats onto the road. A rat bites once and gives the plague, which the dead hand on to their neighbours.</summary>
+/// <summary>
+/// A tower that throws rats onto the road. A rat bites one enemy and gives it the plague, which hurts it for some seconds. If the enemy dies
+/// meanwhile, the plague jumps to another one nearby.
+/// </summary>
 public sealed class Ratcatcher : TowerContent
 {
     public override int TowerId => TowerIds.Ratcatcher;
@@ -38,7 +41,8 @@ public sealed class Ratcatcher : TowerContent
         ],
     };
 
-    /// <summary>For a rat or a plague: its target gets it, if it is still healthy.</summary>
+    /// <summary>Steps for a rat or a plague that give its target the plague, unless the target already has it.</summary>
+    /// <param name="jumps">How often this plague can still jump to another enemy.</param>
     private static NodeConfig Infect(TowerConfig tower, int jumps)
     {
         var (tick, ticks) = (tower.Fixed.Float("tick"), tower.Fixed.Int("ticks"));
@@ -67,6 +71,6 @@ public sealed class Ratcatcher : TowerContent
             Set(new ClearEntityEffectConfig(If(new HasTargetEntityAndValid()).Else(jump))))));
     }
 
-    /// <summary>The plague knows where its unit was when that has died.</summary>
+    /// <summary>Steps for a plague that move it to its target. If the target dies, the plague jumps on from there.</summary>
     private static NodeConfig Stay => new SetPositionComponentANodeConfig { Vector3Provider = new ByEntityPosition { EntityProvider = Target } };
 }

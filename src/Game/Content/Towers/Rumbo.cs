@@ -13,7 +13,10 @@ using static Corvane.Content.Language.Values;
 
 namespace Corvane.Content.Towers;
 
-/// <summary>Among many enemies he may see red and hits twice as hard for a while. Then he is tired.</summary>
+/// <summary>
+/// A tower that may start to rage if there are many enemies on the road. While it rages it does more
+/// damage. Then it is tired for a while and does less.
+/// </summary>
 public sealed class Rumbo : TowerContent
 {
     private const int Calm = 1, Raging = 2, Tired = 3, BossCountsAs = 5;
@@ -23,6 +26,7 @@ public sealed class Rumbo : TowerContent
     public override IReadOnlyDictionary<string, IReadOnlyList<IComponentConfig>> Talents { get; } =
         new Dictionary<string, IReadOnlyList<IComponentConfig>> { ["36_1_1"] = Mark<RumboTalent_1_1_SleepingPlague>() };
 
+    /// <summary>All enemies on the road, to see whether there are many. Each boss is selected several times.</summary>
     private static IManySelector Crowd => new ListManySelector
     {
         Selectors = [Targets.All(), .. Enumerable.Repeat(Targets.All(IsBoss.OfOther()), BossCountsAs - 1)],
@@ -54,6 +58,7 @@ public sealed class Rumbo : TowerContent
 
     private static AdditiveDamageModificatorANodeConfig Strengthen(float share) => new() { FloatValueProvider = Value(share) };
 
+    /// <summary>Steps for a hit that slow its target down.</summary>
     private static ApplyBuffANodeConfig Infect(TowerConfig tower) => new()
     {
         TransferBuff = new SubstitutionTransferBuff

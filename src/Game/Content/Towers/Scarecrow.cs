@@ -8,7 +8,7 @@ using Corvane.Content.Recipes;
 
 namespace Corvane.Content.Towers;
 
-/// <summary>The towers beside it may frighten an enemy to death. Its own shots are small.</summary>
+/// <summary>A tower that gives its four neighbours a chance to kill an enemy with a single physical hit. It shoots at enemies as well.</summary>
 public sealed class Scarecrow : TowerContent
 {
     public override int TowerId => TowerIds.Scarecrow;

@@ -12,7 +12,10 @@ using static Corvane.Content.Language.Values;
 
 namespace Corvane.Content.Towers;
 
-/// <summary>Pays when he is used up by a merge. For one whom a boss destroys the battle itself pays.</summary>
+/// <summary>
+/// A tower that pays mana when it is used up by a merge. If a boss destroys it,
+/// <see cref="Battle.Rewards.BossRemoveTowerEventManaRewardSystem"/> pays the same.
+/// </summary>
 public sealed class Scientist : TowerContent
 {
     public override int TowerId => TowerIds.Scientist;
@@ -25,6 +28,7 @@ public sealed class Scientist : TowerContent
         ["11_3_1"] = [new ComponentConfig(new ScientistTalent_3_1_NewMethod { UpgradeTowerDiscount = 1 })],
     };
 
+    /// <summary>The mana that one Scientist pays, asked of the tower.</summary>
     private static IIntValueProvider Reward => new ScientistMutagenRewardProvider().Of(new FirstAbilityListEntityProvider());
 
     public override TowerTrees Build(TowerConfig tower)
@@ -45,11 +49,11 @@ public sealed class Scientist : TowerContent
                 },
             ],
             TowerInstallPacks = [new MergedDragTowerEffectConfig(ManaGains.Earn(Reward)), new MergedReceiveTowerEffectConfig(ManaGains.Earn(Reward))],
-            // What both have paid, once more.
+            // With the talent, what both towers have paid may be paid once more.
             Drop = new Merging().Then(
                 If(HasTalent<ScientistTalent_1_1_SuccessExperiment>(TowerId).Of(Entities.Team) & Chance(tower.Talent("11_1_1")),
                     On(new DraggedMergeTowerProvider(), Repeat(Count(2), ManaGains.Earn(Reward))))),
-            // A merge never gives the first tier.
+            // The first tier shows that the tower was bought: no merge gives it.
             InitializeTowerNodeConfig = If(HasTalent<ScientistTalent_2_1_YoungSpecialist>() & new TowerTierProvider().Is(1) & Chance(tower.Talent("11_2_1")),
                 new AddTowerTierANodeConfig { IntValueProvider = Count(1) }),
             InitializeSkillNodeConfig = If(Has<ScientistTalent_3_1_NewMethod>(),
@@ -57,7 +61,10 @@ public sealed class Scientist : TowerContent
         };
     }
 
-    /// <summary>Upgrades and skills are cheaper as long as one of his kind is there.</summary>
+    /// <summary>
+    /// Steps for the entity that stands for all Scientists. As long as one of them is on the board, upgrades
+    /// cost less and skills of towers recharge faster.
+    /// </summary>
     private SetScientistTalentTowerDiscountANodeConfig Teach(IFloatValueProvider share)
     {
         var present = new IfFloatProvider

@@ -8,7 +8,7 @@ using static Corvane.Content.Language.Values;
 
 namespace Corvane.Content.Towers;
 
-/// <summary>A bolt for each of the first enemies, all at once.</summary>
+/// <summary>A tower whose lightning strikes several of the first enemies at once.</summary>
 public sealed class SeniorElectrician : TowerContent
 {
     public override int TowerId => TowerIds.SeniorElectrician;

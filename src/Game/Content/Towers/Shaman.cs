@@ -14,7 +14,8 @@ using static Corvane.Content.Language.Values;
 namespace Corvane.Content.Towers;
 
 /// <summary>
-/// Between two embers he is inspired for a moment. Whoever touches him then gets the help of a spirit instead of the ember.
+/// A tower that attacks rarely and is inspired for some seconds before each attack. If the player taps it then, one of its
+/// <see cref="Spirits"/> helps, in place of the attack.
 /// </summary>
 public sealed class Shaman : TowerContent
 {
@@ -32,7 +33,10 @@ public sealed class Shaman : TowerContent
         ["60_4_1"] = Mark<ShamanTalent_4_1_WisdomOfSpirits>(),
     };
 
-    /// <summary>The clock runs anew. Until it is seen to, the old one still calls for inspiration.</summary>
+    /// <summary>
+    /// Steps for an ability that end its inspiration and allow the next one. The latter has to wait a moment: until the attack timer
+    /// is updated, it would inspire the tower again.
+    /// </summary>
     private static NodeConfig[] BeginAnew =>
     [
         Remove<NcActiveInspirationFlag>(Phases.Enter(Count(Calm))),
@@ -51,7 +55,7 @@ public sealed class Shaman : TowerContent
         {
             TowerComponents = Phases.Component,
             KindComponents = [new ComponentConfig(new NcCounter())],
-            // Whoever comes later learns of the spirits as well.
+            // Towers that are placed later get the bonus for earlier spirits as well.
             InitializeSkillNodeConfig = If(Has<ShamanTalent_4_1_WisdomOfSpirits>(),
                 Set(new UpdateStatsEventEffectConfig(spirits.Teach) { ListeningOnlySameTeamEvent = true })),
             TowerInstallPacks = [new TowerClickEffectConfig(On(new FirstAbilityListEntityProvider(), If(Has<NcActiveInspirationFlag>(),

@@ -12,12 +12,15 @@ using static Corvane.Content.Language.Values;
 
 namespace Corvane.Content.Towers;
 
-/// <summary>The helpers of the Shaman. Everything is for his ability.</summary>
+/// <summary>The spirits of the <see cref="Shaman"/>: fire, wind and earth. Unless a comment says otherwise, the steps are for its ability.</summary>
 public sealed class Spirits(TowerConfig tower)
 {
+    /// <summary>
+    /// For talents: every <c>StrongOnes</c>-th spirit is stronger, and up to <c>MostWisdom</c> spirits raise the damage of the side.
+    /// </summary>
     private const int StrongOnes = 3, MostWisdom = 20;
 
-    /// <summary>The one whom the ability has drawn.</summary>
+    /// <summary>Steps that call the spirit which was drawn for the ability.</summary>
     public NodeConfig[] Call =>
     [
         new SwitchByIntNodeConfig { KeyIntValueProvider = new ShamanSpiritTypeProvider() }.Then(
@@ -28,12 +31,13 @@ public sealed class Spirits(TowerConfig tower)
         {
             CountProvider = new AddIntValueProvider { IntValueProvider = new ShamanStrongInspirationCountProvider(), AddValue = 1 },
         },
-        // A Copycat's spirits would teach the side whose Shaman she plays.
+        // The talent is asked of the side, not of the tower. A Cosplayer in the form of a Shaman has the other
+        // side's talents, and that side would get the bonus.
         If(HasTalent<ShamanTalent_4_1_WisdomOfSpirits>(tower.Id).Of(Entities.Team),
             new IncrementCounterValueANodeConfig { CounterEntityProvider = Kind }, Teach),
     ];
 
-    /// <summary>Every third spirit is stronger, for those who know how.</summary>
+    /// <summary>How many towers a spirit reaches. With the talent Strong Inspiration, every third spirit reaches more.</summary>
     private IIntValueProvider HowMany => new FloatToIntProvider
     {
         FloatValueProvider = new IfFloatProvider
@@ -44,7 +48,8 @@ public sealed class Spirits(TowerConfig tower)
         },
     };
 
-    /// <summary>Own towers hit harder.</summary>
+    /// <summary>Steps that call the spirit of fire: some physical towers of the own side do more damage for a while.</summary>
+    /// <param name="towers">How many towers the spirit reaches. They are drawn at random.</param>
     public NodeConfig[] Burn(IIntValueProvider towers) => Burn(new InSameTeam(), towers);
 
     private static NodeConfig[] Burn(IPredictorEntity side, IIntValueProvider towers) =>
@@ -55,7 +60,10 @@ public sealed class Spirits(TowerConfig tower)
             On(Entities.Tower, Looks.Show(VfxIds.FactionBuff)))),
     ];
 
-    /// <summary>Towers of the other side miss, but a partner's catch fire, and the enemies are blown back.</summary>
+    /// <summary>
+    /// Steps that call the spirit of wind: some towers of the rival miss with a part of their hits for a while. A partner's towers get fire
+    /// instead. With a talent, all enemies are blown back.
+    /// </summary>
     private NodeConfig[] Blow(IIntValueProvider towers) =>
     [
         If(IsCoop, Burn(new InOppositeTeam(), towers)).Else(ForEach(Draw(Targets.Towers(new InOppositeTeam() & DoesDamage), towers), OnTower(
@@ -65,7 +73,7 @@ public sealed class Spirits(TowerConfig tower)
             If(IsBoss, CarryBack("bossBlownBack")).Else(CarryBack("blownBack")))),
     ];
 
-    /// <summary>All enemies lose their feet.</summary>
+    /// <summary>Steps that call the spirit of earth, which stuns all enemies.</summary>
     private NodeConfig[] Shake =>
     [
         HeroSkills.AimAtEach(Targets.All(),
@@ -73,7 +81,10 @@ public sealed class Spirits(TowerConfig tower)
             If(HasTalent<ShamanTalent_2_2_EarthEnergy>(), ManaGains.Earn(Count((int)tower.CalculateAttributesForKey("Talent_60_2_2_V1", 1))))),
     ];
 
-    /// <summary>The whole side remembers every spirit. It serves the entity that stands for all Shamans, too.</summary>
+    /// <summary>
+    /// Steps that raise the elemental damage of all own towers for each spirit that was called, up to a limit. They also
+    /// work on the entity that stands for all Shamans.
+    /// </summary>
     public NodeConfig Teach
     {
         get
@@ -89,19 +100,23 @@ public sealed class Spirits(TowerConfig tower)
         }
     }
 
+    /// <summary>The entity that stands for all Shamans, which counts the spirits.</summary>
     private static IEntityProvider Kind => new TowerTypeEntityProvider();
 
-    /// <summary>Seen from an ability that gets something: whose spirit it is.</summary>
+    /// <summary>The Shaman's ability, found from an ability that the spirit has reached.</summary>
     private static IEntityProvider Giver => Other.Then(Other);
 
+    /// <summary>A condition for <see cref="Targets.Towers"/>: whether the tower on the place does damage.</summary>
     private static IPredictorEntity DoesDamage => new IsHasDamageValue().Of(Entities.Tower.Then(new FirstAbilityListEntityProvider())).OfOther();
 
     private static ManySelectRandom Draw(IManySelector places, IIntValueProvider count) =>
         new() { ManySelector = places, CountProvider = count, AreUniqueOnly = true };
 
-    /// <summary>From a place to the ability on it.</summary>
+    /// <summary>Steps for a place that run <paramref name="steps"/> on the first ability of its tower.</summary>
     private static NodeConfig OnTower(params NodeConfig[] steps) => OnLinked(Entities.Tower.Then(new FirstAbilityListEntityProvider()), steps);
 
+    /// <summary>Steps for an enemy that take it back on the road.</summary>
+    /// <param name="distance">The key of the distance in the tower's row.</param>
     private NodeConfig[] CarryBack(string distance) =>
     [
         new SetUnitMovementAtDistanceANodeConfig

@@ -12,7 +12,10 @@ using static Corvane.Content.Language.Values;
 
 namespace Corvane.Content.Towers;
 
-/// <summary>Patrols, draws twice as fast at high noon, then blows the smoke away. His talents mark whom he hits at high noon.</summary>
+/// <summary>
+/// A tower with three phases in turn: it shoots at its usual speed, then faster, then not at all. With talents, it marks the enemies
+/// that it hits in the second phase, high noon.
+/// </summary>
 public sealed class Sheriff : TowerContent
 {
     private const int HighNoon = 2, Reload = 3;
@@ -45,7 +48,7 @@ public sealed class Sheriff : TowerContent
         ],
     };
 
-    /// <summary>Each enemy is marked once, and until its death.</summary>
+    /// <summary>Steps for a hit at high noon that mark its target until the target's death. The talents decide what the mark does.</summary>
     private static NodeConfig[] Label(TowerConfig tower) =>
     [
         Give(new SheriffTalent1LabelCritMultiplyBuffProvider { ValueProvider = Value(1) + tower.Talent("17_1_1") }),

@@ -11,8 +11,8 @@ using static Corvane.Content.Language.Values;
 namespace Corvane.Content.Towers;
 
 /// <summary>
-/// Sings beside the road: all enemies near her are hurt, and the towers round her are inspired. Away from the road she
-/// sleeps, but the skill wakes everybody for a concert.
+/// A tower that hits all enemies near it. Each attack raises the elemental damage of towers around it. Away from the road it rests, but its skill
+/// lets all Singers hit the whole road for some seconds.
 /// </summary>
 public sealed class Singer : TowerContent
 {
@@ -52,7 +52,7 @@ public sealed class Singer : TowerContent
         };
     }
 
-    /// <summary>Towers near her get stronger with every song, up to a limit.</summary>
+    /// <summary>Steps for an ability that raise the elemental damage of all towers near it, up to a limit.</summary>
     private static NodeConfig Inspire(TowerConfig tower)
     {
         var isNear = new LessDistance { ValueProvider = Value(tower.Fixed.Float("buffRadius")) } & !new EqualsTwoEntities().Of(Entities.Tower);
@@ -69,7 +69,7 @@ public sealed class Singer : TowerContent
             On(new FirstAbilityListEntityProvider(), If(new HaveNotMaxSingerBuff(), charge)));
     }
 
-    /// <summary>The whole road hears a concert.</summary>
+    /// <summary>Steps for an ability during the skill. They hit all enemies on the road.</summary>
     private static NodeConfig[] Perform(TowerConfig tower) =>
     [
         Looks.ShowAtMuzzle(VfxIds.SingerUserSkillAttack),

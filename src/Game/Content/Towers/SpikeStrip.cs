@@ -8,10 +8,13 @@ using static Corvane.Content.Language.Values;
 
 namespace Corvane.Content.Towers;
 
-/// <summary>Lies across a side's road and slows everybody who crosses it, once and for a while.</summary>
+/// <summary>
+/// Steps for the spike strip across a side's road, from a talent of the <see cref="Cop"/>. It slows each enemy
+/// that crosses it for some seconds, but only once.
+/// </summary>
 internal static class SpikeStrip
 {
-    /// <summary>For the side that owns it.</summary>
+    /// <summary>Steps for a side that lay the strip across its road.</summary>
     public static NodeConfig Lay(TowerConfig cop)
     {
         var place = Value(cop.Fixed.Float("stripPlace"));

@@ -8,10 +8,10 @@ using static Corvane.Content.Language.Values;
 
 namespace Corvane.Content.Towers;
 
-/// <summary>A cloud round the place of the first enemy. Whoever is in it takes more of every hit.</summary>
+/// <summary>Steps for a cloud of tear gas on the road, from a talent of the <see cref="Cop"/>. Enemies in the cloud take more damage.</summary>
 internal static class TearGas
 {
-    /// <summary>For a tower on that side.</summary>
+    /// <summary>Steps for a tower that release the gas where the first enemy of its side is.</summary>
     public static NodeConfig Release(TowerConfig cop)
     {
         var clear = new RemoveBuffANodeConfig<CopTalent_2_2_GasBuff>();
@@ -23,7 +23,7 @@ internal static class TearGas
             Set(new ColliderEffectConfig(
                 new IfEnterPositionANodeConfig { FilterNodeSettings = Targets.Units, PredictorEntity = new InSameTeamOrCommonUnit() },
                 new IfExitPositionANodeConfig { FilterNodeSettings = Targets.Units, AfterForEachNode = clear },
-                // Another cloud may have just set them free.
+                // The buff is given again if it is missing: another cloud removes it from enemies that leave that cloud, and when that cloud ends.
                 ForEach(new OverlapManySelector(), If(!new HasBuff<CopTalent_2_2_GasBuff>(), harm)))
             {
                 Radius = Value(cop.Fixed.Float("gasRadius")),

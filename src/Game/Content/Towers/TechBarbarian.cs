@@ -12,7 +12,9 @@ using static Corvane.Content.Language.Values;
 
 namespace Corvane.Content.Towers;
 
-/// <summary>Hits special enemies harder, and fights twice as fast as long as there are bosses.</summary>
+/// <summary>
+/// A tower that does more damage to bosses and special enemies. While bosses are fighting, it attacks twice as fast and does more damage to all.
+/// </summary>
 public sealed class TechBarbarian : TowerContent
 {
     public override int TowerId => TowerIds.TechBarbarian;

@@ -10,7 +10,9 @@ using static Corvane.Content.Language.Values;
 
 namespace Corvane.Content.Towers;
 
-/// <summary>Speeds up the towers beside it, and more when a side has exactly two of them.</summary>
+/// <summary>
+/// A tower that doesn't attack, but lets its four neighbours attack faster. If its side has exactly two Tesla Coils, both have a stronger effect.
+/// </summary>
 public sealed class TeslaCoil : TowerContent
 {
     private const int Plain = 1, Pair = 2;

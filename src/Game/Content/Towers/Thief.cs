@@ -15,8 +15,8 @@ using static Corvane.Content.Language.Talents;
 namespace Corvane.Content.Towers;
 
 /// <summary>
-/// Shoots, and every few seconds takes some of the rival's mana; partners lose none. His talents bring a safe for all Thieves of the side,
-/// and a secret place.
+/// A tower that shoots, and steals mana from the rival every few seconds. In co-op, it earns the mana instead of taking it from the partner. Its
+/// talents add a safe that collects mana, and a place where towers attack faster.
 /// </summary>
 public sealed class Thief : TowerContent
 {
@@ -62,7 +62,10 @@ public sealed class Thief : TowerContent
         };
     }
 
-    /// <summary>What is in the safe is the kind's number. Some Thief must be there to open it.</summary>
+    /// <summary>
+    /// Steps for the entity that stands for all Thieves, which also stores the mana in the safe. Kills fill the safe. When a wave begins,
+    /// it is opened if there is a Thief on the board.
+    /// </summary>
     private NodeConfig[] PutUpSafe(TowerConfig tower)
     {
         var requests =
@@ -83,7 +86,7 @@ public sealed class Thief : TowerContent
         ];
     }
 
-    /// <summary>Nobody can lose more than he has.</summary>
+    /// <summary>Returns how much mana a Thief steals: never more than the rival has.</summary>
     private static int GetLoot(Entity thief) => Math.Min(thief.Get<NcThief>().MutagenReward, (int)thief.GetTeam(opposite: true).Get<Mana>().Value);
 
     private sealed class Loot : IIntValueProvider
@@ -91,7 +94,7 @@ public sealed class Thief : TowerContent
         public int GetValue(Entity entity) => GetLoot(entity);
     }
 
-    /// <summary>What is stolen has not been spent: it must not count as that.</summary>
+    /// <summary>A step that takes the stolen mana from the rival. It changes his mana directly, since the mana must not count as spent.</summary>
     private sealed class Take : ActionNodeConfig
     {
         protected override void Act(Entity entity)
@@ -101,11 +104,13 @@ public sealed class Thief : TowerContent
         }
     }
 
+    /// <summary>Returns the mana in the safe of the entity's side.</summary>
     private static float GetSafe(Entity entity) => entity.GetTeam().GetTowerType(TowerIds.Thief)!.Get<FloatData>().Data;
 
+    /// <summary>Returns how much mana the safe can hold. A talent doubles <paramref name="room"/>.</summary>
     private static float GetRoom(Entity entity, float room) => entity.GetTeam().GetTowerType(TowerIds.Thief)!.Has<ThiefTalent_2_1_BigPot>() ? 2 * room : room;
 
-    /// <summary>The Thief's button shows it.</summary>
+    /// <summary>Stores how much mana is in the safe, and shows it on the Thief's button.</summary>
     private static void SetSafe(Entity entity, float mana)
     {
         var kind = entity.GetTeam().GetTowerType(TowerIds.Thief)!;
@@ -113,17 +118,19 @@ public sealed class Thief : TowerContent
         kind.Get<TowerTypeCounter>().Counter = (int)mana;
     }
 
+    /// <summary>The mana in the safe.</summary>
     private sealed class Saved : IIntValueProvider
     {
         public int GetValue(Entity entity) => (int)GetSafe(entity);
     }
 
+    /// <summary>A step that empties the safe.</summary>
     private sealed class Empty : ActionNodeConfig
     {
         protected override void Act(Entity entity) => SetSafe(entity, 0);
     }
 
-    /// <summary>For a death: a share of what it pays goes into the safe, as long as there is room.</summary>
+    /// <summary>A step for the death of a unit. A share of the unit's reward goes into the safe, as long as there is room.</summary>
     private sealed class Save : ActionNodeConfig
     {
         public required float Share { get; init; }
@@ -139,7 +146,7 @@ public sealed class Thief : TowerContent
         }
     }
 
-    /// <summary>The safe is seen on a place, where it takes no room.</summary>
+    /// <summary>A step for a place that shows the safe there. A tower can stand on the same place.</summary>
     private sealed class Stand : ActionNodeConfig
     {
         public required float Room { get; init; }

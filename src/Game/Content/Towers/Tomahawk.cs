@@ -11,7 +11,9 @@ using static Corvane.Content.Language.Values;
 
 namespace Corvane.Content.Towers;
 
-/// <summary>Once she has had something to throw at for a while, her axes fly twice as fast. Then she has to warm up again.</summary>
+/// <summary>
+/// A tower that has to warm up. Some seconds after its first attack, it attacks twice as fast for a while. Then it has to warm up again.
+/// </summary>
 public sealed class Tomahawk : TowerContent
 {
     private const int Calm = 1, Whirl = 2;

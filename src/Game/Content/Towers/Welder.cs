@@ -10,7 +10,7 @@ using static Corvane.Content.Language.Entities;
 
 namespace Corvane.Content.Towers;
 
-/// <summary>Holds a flame on the first enemy. The longer it stays on the same one, the more it hurts.</summary>
+/// <summary>A tower with a beam on the first enemy. The longer the beam stays on the same enemy, the more damage it does, up to a limit.</summary>
 public sealed class Welder : TowerContent
 {
     public override int TowerId => TowerIds.Welder;

@@ -4,6 +4,7 @@ using Corvane.Ecs;
 
 namespace Corvane.Content.Units;
 
+/// <summary>A boss that freezes towers, two at a time.</summary>
 public sealed class ZombieKong : CasterContent
 {
     public override string NameId => "zombieKong";
@@ -11,6 +12,7 @@ public sealed class ZombieKong : CasterContent
     protected override IEnumerable<IComponent> GetAbilities(RowValues values) => [Cooldown(values), values.Fill(new FreezeTowersAbility())];
 }
 
+/// <summary>A boss that takes a tier from half of the towers, but only once.</summary>
 public sealed class Butcher : CasterContent
 {
     public override string NameId => "butcher";
@@ -18,6 +20,7 @@ public sealed class Butcher : CasterContent
     protected override IEnumerable<IComponent> GetAbilities(RowValues values) => [values.Fill(new DowngradeTierTowersAbility())];
 }
 
+/// <summary>A boss that turns every tower into a random one from the deck of the tower's side.</summary>
 public sealed class Hypno : CasterContent
 {
     public override string NameId => "hypno";
@@ -25,6 +28,7 @@ public sealed class Hypno : CasterContent
     protected override IEnumerable<IComponent> GetAbilities(RowValues values) => [Cooldown(values), new ChangeAllTowerTypeAbility()];
 }
 
+/// <summary>A boss that pushes all towers by one place and then takes an upgrade from each kind.</summary>
 public sealed class Sumo : CasterContent
 {
     public override string NameId => "sumo";
@@ -33,6 +37,7 @@ public sealed class Sumo : CasterContent
         [Cooldown(values), values.Fill(new SumoAbility()), values.Fill(new SelectArrowDirection())];
 }
 
+/// <summary>A boss that calls other units.</summary>
 public sealed class Nippy : CasterContent
 {
     public override string NameId => "nippy";
@@ -40,7 +45,7 @@ public sealed class Nippy : CasterContent
     protected override IEnumerable<IComponent> GetAbilities(RowValues values) => [Cooldown(values), values.Fill(new SummonAbility())];
 }
 
-/// <summary>Throws a meteor, cures himself, heals himself, and begins anew.</summary>
+/// <summary>A boss with three abilities in turn: it destroys a tower with a meteor, removes its own harmful buffs, and heals itself.</summary>
 public sealed class Scientist : CasterContent
 {
     public override string NameId => "scientist";

@@ -6,7 +6,7 @@ using Corvane.Ecs;
 
 namespace Corvane.Content.Units;
 
-/// <summary>Bosses and some units cast after a while, and again after each cooldown if they have one.</summary>
+/// <summary>Base class of bosses and units that cast: first after some seconds, and if they have a cooldown, again after each.</summary>
 public abstract class CasterContent : UnitContent
 {
     public override AbilityTrees Build(UnitConfig unit)
@@ -21,6 +21,7 @@ public abstract class CasterContent : UnitContent
         ]);
     }
 
+    /// <summary>Returns the components of what the unit casts, with values from its row.</summary>
     protected abstract IEnumerable<IComponent> GetAbilities(RowValues values);
 
     protected static BossAbilityCooldown Cooldown(RowValues values) => new() { CooldownTime = values.Float(nameof(BossAbilityCooldown)) };

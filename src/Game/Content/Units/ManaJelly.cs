@@ -7,14 +7,16 @@ using Corvane.Ecs;
 
 namespace Corvane.Content.Units;
 
-/// <summary>Carries mana, and drips some whenever it is hit.</summary>
+/// <summary>A unit that pays mana when it is killed, and also a little whenever it is hit.</summary>
 public sealed class ManaJelly() : ManaCarrier("manaJelly")
 {
     public override AbilityTrees Build(UnitConfig unit) =>
         base.Build(unit).With(new ManaDrip()) with { InstallPacks = [new ChangedHealthEffectConfig(new Drip())] };
 
+    /// <summary>A step for a unit whose health has changed. If the unit was hit, the side on whose road it walks gains mana.</summary>
     private sealed class Drip : ActionNodeConfig
     {
+        /// <summary>The mana for a hit, and how many seconds after it further hits pay nothing.</summary>
         private const float Gain = 1, Pause = 0.2f;
 
         protected override void Act(Entity entity)

@@ -8,7 +8,7 @@ using Corvane.Ecs;
 
 namespace Corvane.Content.Units;
 
-/// <summary>A unit that needs no more than one ability with the values of its row.</summary>
+/// <summary>Base class of units with a single ability, which is a component with values from their row.</summary>
 public abstract class SpecialContent(string nameId) : UnitContent
 {
     public sealed override string NameId => nameId;
@@ -18,7 +18,7 @@ public abstract class SpecialContent(string nameId) : UnitContent
     protected abstract IComponent GetAbility(RowValues values);
 }
 
-/// <summary>Carries mana; the wave says how much.</summary>
+/// <summary>Base class of units that carry mana, which is paid when they are killed. Their wave decides how much it is.</summary>
 public abstract class ManaCarrier(string nameId) : UnitContent
 {
     public sealed override string NameId => nameId;
@@ -28,37 +28,43 @@ public abstract class ManaCarrier(string nameId) : UnitContent
 
 public sealed class ManaSnail() : ManaCarrier("manaSnail");
 
+/// <summary>A unit that weakens the critical hits of towers.</summary>
 public sealed class Brain() : SpecialContent("brain")
 {
     protected override IComponent GetAbility(RowValues values) => values.Fill(new TelepathAbility());
 }
 
+/// <summary>A unit that makes all units on its road faster.</summary>
 public sealed class Shouter() : SpecialContent("shouter")
 {
     protected override IComponent GetAbility(RowValues values) => values.Fill(new MegaphoneAbility());
 }
 
+/// <summary>A unit out of which others come when it is killed.</summary>
 public sealed class Summoner() : SpecialContent("summoner")
 {
     protected override IComponent GetAbility(RowValues values) => values.Fill(new SummonOnDeathAbility());
 }
 
+/// <summary>A unit that comes when a <see cref="Summoner"/> is killed, with a share of its health. Bosses call it, too.</summary>
 public sealed class Ghostling() : SpecialContent("ghostling")
 {
     protected override IComponent GetAbility(RowValues values) => values.Fill(new HealthFromSummoner());
 }
 
+/// <summary>A unit that takes no damage from every n-th hit.</summary>
 public sealed class Pumpkin() : SpecialContent("pumpkin")
 {
     protected override IComponent GetAbility(RowValues values) => new HollowHead { Every = values.Int("every") };
 }
 
+/// <summary>A unit that dashes forward from time to time.</summary>
 public sealed class Ram() : SpecialContent("ram")
 {
     protected override IComponent GetAbility(RowValues values) => values.Fill(new MoveSpeedCurveAbility());
 }
 
-/// <summary>Wears its armour from the start; the wave's comes on top.</summary>
+/// <summary>A unit with armour of its own, to which that of the wave is added.</summary>
 public sealed class Turtle : UnitContent
 {
     public override string NameId => "turtle";
@@ -71,6 +77,7 @@ public sealed class Turtle : UnitContent
     }
 }
 
+/// <summary>A unit that explodes when it is killed, which hurts the units around it.</summary>
 public sealed class Bomb : UnitContent
 {
     public override string NameId => "bomb";

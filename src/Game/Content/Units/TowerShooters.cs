@@ -8,8 +8,8 @@ using Corvane.Engine.Animation;
 
 namespace Corvane.Content.Units;
 
-/// <summary>Slows down to shoot at a tower, and makes up for it afterwards.</summary>
-/// <param name="projectile">The picture of its shot.</param>
+/// <summary>Base class of units that shoot at towers. They slow down for the shot, then speed up again.</summary>
+/// <param name="projectile">The picture of the shot.</param>
 public abstract class TowerShooter(string nameId, string projectile) : CasterContent
 {
     public sealed override string NameId => nameId;
@@ -37,22 +37,26 @@ public abstract class TowerShooter(string nameId, string projectile) : CasterCon
     }
 }
 
+/// <summary>A unit that shoots at a tower, which then loses a tier. A tower of the first tier is removed.</summary>
 public sealed class Toad() : TowerShooter("toad", "slime")
 {
     protected override IEnumerable<IComponent> GetShots(RowValues values) => [values.Fill(new IrradiatedAbility())];
 }
 
+/// <summary>A unit that shoots at towers again and again. Each of them then loses a tier, or is removed if it has only one.</summary>
 public sealed class Caster() : TowerShooter("caster", "virus")
 {
     protected override IEnumerable<IComponent> GetShots(RowValues values) => [Cooldown(values), values.Fill(new IrradiatedAbility())];
 }
 
+/// <summary>A unit that shoots at a tower, whose hits then heal units. When it is killed, it shoots again.</summary>
 public sealed class Virus() : TowerShooter("virus", "virus")
 {
     protected override IEnumerable<IComponent> GetShots(RowValues values) =>
         [values.Fill(new ZombieVirusAbility()), values.Fill(new PerformZombieVirusAbilityOnDeath())];
 }
 
+/// <summary>A unit that shoots at a tower, which then attacks more slowly. When it is killed, it shoots again.</summary>
 public sealed class Slime() : TowerShooter("slime", "slime")
 {
     protected override IEnumerable<IComponent> GetShots(RowValues values) => [values.Fill(new SlimeAbility()), new PerformSlimeAbilityOnDeath()];

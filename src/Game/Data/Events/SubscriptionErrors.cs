@@ -5,12 +5,12 @@ using R3;
 namespace Corvane.Data.Events;
 
 /// <summary>
-/// Errors of whoever watches a value. There is one place for them in the whole program, but several games may run in it:
-/// each error goes to the game whose turn it is.
+/// Reports errors that happen in subscriptions to observable values. The library has a single handler for the whole program, in which
+/// several games may run, so this one passes each error on to the game whose frame is being updated.
 /// </summary>
 public static class SubscriptionErrors
 {
-    /// <summary>Reaches only subscriptions that are made afterwards.</summary>
+    /// <summary>Sets the handler. Subscriptions that were made before don't use it.</summary>
     public static void Watch() => ObservableSystem.RegisterUnhandledExceptionHandler(Handle);
 
     private static void Handle(Exception exception)

@@ -3,15 +3,15 @@ using Autofac;
 namespace Corvane.Data.Features;
 
 /// <summary>
-/// A part of the game that brings itself along: the program finds this class and makes its services when they are first
-/// asked for. What a service does at the start or on a new day it says by its interfaces, such as <see cref="IStartStep"/>.
+/// A part of the game that registers its own services. The program finds all classes that derive from this one. A service that has
+/// something to do at the start or on a new day implements an interface for it, such as <see cref="IStartStep"/>.
 /// </summary>
 public abstract class Feature : Module
 {
-    /// <summary>They last as long as the game.</summary>
+    /// <summary>The services of which there is one for the whole game. Each is created when it is first needed.</summary>
     protected abstract IEnumerable<Type> Services { get; }
 
-    /// <summary>Each scene has its own, because they show screens.</summary>
+    /// <summary>The services of which each scene has its own, because they open screens in it.</summary>
     protected virtual IEnumerable<Type> SceneServices => [];
 
     protected override void Load(ContainerBuilder builder)

@@ -5,7 +5,7 @@ using Corvane.Engine.Frame;
 
 namespace Corvane.Data.Features;
 
-/// <summary>Tells the features when a day begins, and lets them ask the clock whenever it may have told something new.</summary>
+/// <summary>Calls the features when a new day begins, and lets them update themselves when the time may have changed something for them.</summary>
 public sealed class GameCalendar(
     ApplicationLaunchData launch,
     GameSessionData session,
@@ -19,12 +19,12 @@ public sealed class GameCalendar(
 {
     private const float SecondsBetweenChecks = 10;
 
-    /// <summary>Longer than a check may be late. Beyond it, the clock was moved or the computer slept.</summary>
+    /// <summary>If more time than this lies between two checks, the clock was moved or the computer was asleep.</summary>
     private static readonly TimeSpan Jump = TimeSpan.FromMinutes(2);
 
     private DateTime _last;
 
-    /// <summary>Looks at the clock as long as the game runs.</summary>
+    /// <summary>Checks the clock every few seconds, as long as the game runs.</summary>
     public async Task Watch()
     {
         dateTime.Struck += BringUpToDate;
@@ -35,6 +35,7 @@ public sealed class GameCalendar(
             else Check();
     }
 
+    /// <summary>Begins a new day if it is time for one, and then updates all features.</summary>
     public void BringUpToDate()
     {
         Check();
@@ -42,6 +43,7 @@ public sealed class GameCalendar(
             errors.Guard($"{feature.GetType().Name} -> up to date", feature.BringUpToDate);
     }
 
+    /// <summary>Begins a new day if it is time for one.</summary>
     private void Check()
     {
         dateTime.GoesOn();

@@ -1,24 +1,30 @@
 namespace Corvane.Data.Features;
 
-/// <summary>Within one turn, nobody relies on an order.</summary>
+/// <summary>The order in which services are started and updated. Services with the same turn can't rely on an order among them.</summary>
 public enum ETurn
 {
-    /// <summary>What the player has reached. These also hear of a new season.</summary>
+    /// <summary>
+    /// Services of what the player has reached. They are there before <see cref="Season"/>, so that they notice when it begins a new
+    /// season.
+    /// </summary>
     Progress,
 
-    /// <summary>What is written down of it, after it has changed.</summary>
+    /// <summary>Services that write down changes of the player's progress, such as quests and statistics.</summary>
     Records,
 
-    /// <summary>Which season it is, and what the last one still owes.</summary>
+    /// <summary>Begins a new season, after which the last one pays what it still owes.</summary>
     Season,
 
     Feature,
 
-    /// <summary>After everybody listens.</summary>
+    /// <summary>Services that start when all others already listen to events.</summary>
     Last,
 }
 
-/// <summary>A step of the game's start, when the player's data is there. One that fails is logged, and the others go on.</summary>
+/// <summary>
+/// A service with something to do when the game starts, after the save was loaded. If a step fails, the error is logged and the others go
+/// on.
+/// </summary>
 public interface IStartStep
 {
     ETurn Turn => ETurn.Feature;
@@ -27,26 +33,27 @@ public interface IStartStep
 }
 
 /// <summary>
-/// Asks the clock what is true now, and puts right what isn't: after the start, at midnight, when the clock was moved, when
-/// <see cref="Next"/> has come, and whenever the player comes to the menu. So no rule waits for hours, and a second call changes nothing.
+/// A service whose state depends on the time. It is updated at the start, at midnight, at <see cref="Next"/>, when the clock was moved, and
+/// whenever the player comes to the menu.
 /// </summary>
 public interface IUpToDate
 {
     ETurn Turn => ETurn.Feature;
 
-    /// <summary>When something comes in the middle of the day.</summary>
+    /// <summary>The next time, apart from midnight, at which the service has to be updated.</summary>
     DateTime Next => DateTime.MaxValue;
 
+    /// <summary>Checks the time and changes whatever is no longer true. A second call must change nothing.</summary>
     void BringUpToDate();
 }
 
-/// <summary>Renews something 24 hours after the player's first start, and again each 24 hours.</summary>
+/// <summary>A service that renews something each time another 24 hours have passed since the player's first start.</summary>
 public interface IGameDay
 {
     void StartGameDay();
 }
 
-/// <summary>Renews something at midnight.</summary>
+/// <summary>A service that renews something at midnight.</summary>
 public interface ICalendarDay
 {
     void StartCalendarDay();

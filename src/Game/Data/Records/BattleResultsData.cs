@@ -4,6 +4,10 @@ using R3;
 
 namespace Corvane.Data.Records;
 
+/// <summary>
+/// A record of the save: how many battles the player has fought and won. Battles "in session" are counted since the start, or since the
+/// player's last long pause.
+/// </summary>
 [Saved("battle_results_data")]
 public sealed class BattleResultsData : ISaveData
 {
@@ -18,8 +22,13 @@ public sealed class BattleResultsData : ISaveData
     [JsonPropertyName("CompletedBattles")]
     public int PVPCompletedBattles { get; set; }
 
+    /// <summary>How many of the bots that new players meet first the player has defeated.</summary>
     public ReactiveProperty<int> CompletedEntryLevels { get; } = new();
 
+    /// <summary>
+    /// How many battles have passed since the last one in which the bot lost its connection, left, or stopped playing for a while. The
+    /// count stops when the next such battle may come.
+    /// </summary>
     public ReactiveProperty<int> WithoutFakeOnlineCountBattle { get; } = new();
 
     public int COOPWinsCount { get; set; }
@@ -48,11 +57,11 @@ public sealed class BattleResultsData : ISaveData
 
     public int ChallengeTowerCompletedBattlesInDay { get; set; }
 
-    /// <summary>Wins of all modes.</summary>
+    /// <summary>How many battles of all modes the player has won.</summary>
     [JsonIgnore]
     public ReactiveProperty<int> CommonWinsCount { get; } = new();
 
-    /// <summary>Finished battles of all modes.</summary>
+    /// <summary>How many battles of all modes the player has fought.</summary>
     [JsonIgnore]
     public ReactiveProperty<int> CommonCompletedBattles { get; } = new();
 
@@ -81,6 +90,7 @@ public sealed class BattleResultsData : ISaveData
             PVPCompletedBattles + COOPCompletedBattles + ChallengeTowerCompletedBattles + TestSiteBattles;
     }
 
+    /// <summary>Counts a battle that has ended.</summary>
     public void ProcessBattleFinish(EBattleMode battleMode, ETestSiteMode testSiteMode, EBattleResultType resultType)
     {
         var win = resultType == EBattleResultType.WON ? 1 : 0;

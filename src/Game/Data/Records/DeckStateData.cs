@@ -3,6 +3,7 @@ using System.Text.Json.Serialization;
 
 namespace Corvane.Data.Records;
 
+/// <summary>A record of the save: the player's decks, each with its hero and gear.</summary>
 [Saved("deck_state")]
 public sealed class DeckStateData : ISaveData
 {
@@ -13,9 +14,10 @@ public sealed class DeckStateData : ISaveData
 
     public TowerDeckData[] Decks { get; set; } = Each(() => new TowerDeckData { TowerIds = [21, 3, 5, 6, 1] });
 
+    /// <summary>The id of the hero in each deck.</summary>
     public int[] HeroIds { get; set; } = Each(() => 1);
 
-    /// <summary>For each deck the item in each of the hero's slots.</summary>
+    /// <summary>The id of the gear in each of the hero's slots, for each deck. Null for an empty slot.</summary>
     public Dictionary<EPieceEquipmentType, int?>[] Equipments { get; set; } = Each(() => new Dictionary<EPieceEquipmentType, int?>
     {
         [EPieceEquipmentType.Gadget] = null,
@@ -32,7 +34,7 @@ public sealed class DeckStateData : ISaveData
 
     public void OnLoaded() => CurrentDeckIndex = Math.Clamp(CurrentDeckIndex, 0, DecksCount - 1);
 
-    /// <summary>Puts what everybody begins with where an older save has nothing to fight with, or a card that no longer exists.</summary>
+    /// <summary>Replaces whatever a deck lacks, and cards that no longer exist, by what a new player's deck has.</summary>
     public void Repair(Predicate<int> isTower, Predicate<int> isHero)
     {
         var fresh = new DeckStateData();
@@ -54,12 +56,15 @@ public sealed class DeckStateData : ISaveData
 
     public void ChangeCardInCurrentDeckByIndex(int slot, int towerId) => CurrentDeck.TowerIds[slot] = towerId;
 
+    /// <summary>Changes the hero of any deck.</summary>
     public void ChangeHeroInCurrentDeckByIndex(int deckIndex, int heroId) => HeroIds[deckIndex] = heroId;
 
-    /// <param name="itemId">Nothing to take off what is worn there.</param>
+    /// <summary>Changes the gear in a slot of the current deck's hero.</summary>
+    /// <param name="itemId">The id of the gear, or null to leave the slot empty.</param>
     public void ChangeCurrentDeckEquipment(EPieceEquipmentType slot, int? itemId) => CurrentEquipments()[slot] = itemId;
 
-    /// <summary>In all decks, whoever wore the old item wears the new one, or nothing.</summary>
+    /// <summary>Replaces gear in all decks.</summary>
+    /// <param name="newId">The id of the new gear, or null to leave the slots empty.</param>
     public void ReplaceEquipment(int oldId, int? newId)
     {
         foreach (var worn in Equipments)
@@ -72,6 +77,7 @@ public sealed class DeckStateData : ISaveData
     private static T[] Each<T>(Func<T> create) => [.. Enumerable.Range(0, DecksCount).Select(_ => create())];
 }
 
+/// <summary>The towers and talents of a deck.</summary>
 public sealed class TowerDeckData
 {
     public int[] TowerIds { get; set; } = [];

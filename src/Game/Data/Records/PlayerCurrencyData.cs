@@ -4,6 +4,7 @@ using R3;
 
 namespace Corvane.Data.Records;
 
+/// <summary>A record of the save: how much gold, gems and other currencies the player has.</summary>
 [Saved("player_currency_data")]
 public sealed class PlayerCurrencyData : ISaveData
 {
@@ -11,7 +12,10 @@ public sealed class PlayerCurrencyData : ISaveData
 
     public ReactiveProperty<int> HardCurrency { get; } = new();
 
-    /// <summary>Counts by <see cref="ECustomCurrency"/>. A save from before a currency existed is shorter.</summary>
+    /// <summary>
+    /// The amounts of the smaller currencies, with the value of <see cref="ECustomCurrency"/> as the index. The list is shorter if the save
+    /// is older than the last currencies.
+    /// </summary>
     public ObservableCollection<int> CustomCurrency { get; } = [];
 
     public string GetCurrencyAnalyticsString()

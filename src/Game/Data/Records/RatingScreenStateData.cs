@@ -4,6 +4,7 @@ using Corvane.Engine;
 
 namespace Corvane.Data.Records;
 
+/// <summary>Whether a reward can't be claimed yet, can be claimed, or was claimed.</summary>
 public enum EGiftState
 {
     Close = 0,
@@ -11,10 +12,11 @@ public enum EGiftState
     Got = 2,
 }
 
-/// <summary>The gifts along the rating track, by the index of their step.</summary>
+/// <summary>A record of the save: which rewards of the rating track the player has claimed, or can claim. Their index is that of the step.</summary>
 [Saved("rating_screen_state")]
 public sealed class RatingScreenStateData : ISaveData
 {
+    /// <summary>Raised after the state of a reward has changed.</summary>
     [JsonIgnore]
     public Signal Changed { get; } = new();
 
@@ -27,7 +29,7 @@ public sealed class RatingScreenStateData : ISaveData
 
     public EGiftState GetStateAtIndex(int index) => index < Gifts.Count ? Gifts[index] : EGiftState.Close;
 
-    /// <summary>−1 when no gift is open.</summary>
+    /// <summary>Returns the index of the first reward that the player can claim, or −1 if there is none.</summary>
     public int GetFirstOpenIndex() => Gifts.IndexOf(EGiftState.Open);
 
     public void Add(EGiftState state)

@@ -5,7 +5,9 @@ using System.Text.Json.Serialization;
 
 namespace Corvane.Data.Saves;
 
-/// <summary>A date with its kind as one number: a local time stays the same moment in another time zone.</summary>
+/// <summary>
+/// Saves a date as one number, which also tells whether it is local time. A local time stays the same moment if the time zone changes.
+/// </summary>
 internal sealed class BinaryDateConverter : JsonConverter<DateTime>
 {
     public override DateTime Read(ref Utf8JsonReader reader, Type typeToConvert, JsonSerializerOptions options) =>
@@ -15,7 +17,7 @@ internal sealed class BinaryDateConverter : JsonConverter<DateTime>
         writer.WriteStringValue(value.ToBinary().ToString(CultureInfo.InvariantCulture));
 }
 
-/// <summary>A date to the second, without a time zone: 01/31/2025 13:05:00.</summary>
+/// <summary>Saves a date as text, as in 01/31/2025 13:05:00. Fractions of a second and the time zone are lost.</summary>
 internal sealed class InvariantDateConverter : JsonConverter<DateTime>
 {
     public override DateTime Read(ref Utf8JsonReader reader, Type typeToConvert, JsonSerializerOptions options) =>
@@ -25,6 +27,7 @@ internal sealed class InvariantDateConverter : JsonConverter<DateTime>
         writer.WriteStringValue(value.ToString(CultureInfo.InvariantCulture));
 }
 
+/// <summary>Saves a date as its number of ticks.</summary>
 internal sealed class TicksConverter : JsonConverter<DateTime>
 {
     public override DateTime Read(ref Utf8JsonReader reader, Type typeToConvert, JsonSerializerOptions options) => new(reader.GetInt64());
@@ -33,7 +36,7 @@ internal sealed class TicksConverter : JsonConverter<DateTime>
         writer.WriteNumberValue(value.Ticks);
 }
 
-/// <summary>An observable list of numbers as one text: 3,1,20. What is no number is skipped.</summary>
+/// <summary>Saves an observable list of numbers as text, as in 3,1,20. Parts that are no numbers are skipped when it is read.</summary>
 internal sealed class IdListConverter : JsonConverter<ObservableCollection<int>>
 {
     public override ObservableCollection<int> Read(ref Utf8JsonReader reader, Type typeToConvert, JsonSerializerOptions options)
@@ -48,7 +51,7 @@ internal sealed class IdListConverter : JsonConverter<ObservableCollection<int>>
         writer.WriteStringValue(string.Join(',', value));
 }
 
-/// <summary>Numbers that keep their places: 4,x,9 is 4, 0, 9.</summary>
+/// <summary>Saves an array of numbers as text, as in 4,0,9. Parts that are no numbers are read as 0, so that all others keep their index.</summary>
 internal sealed class IdArrayConverter : JsonConverter<int[]>
 {
     public override int[] Read(ref Utf8JsonReader reader, Type typeToConvert, JsonSerializerOptions options)

@@ -3,7 +3,7 @@ using Corvane.Engine.Files;
 
 namespace Corvane.Data.Saves;
 
-/// <summary>The player's file and his records, which everybody shares.</summary>
+/// <summary>Registers the save, its records, and the services that read and write them.</summary>
 public sealed class DataModule(KeyValueStore store) : Module
 {
     protected override void Load(ContainerBuilder builder)

@@ -1,6 +1,6 @@
 namespace Corvane.Data.Saves;
 
-/// <summary>Loads all records at the start and saves them whenever the game may end.</summary>
+/// <summary>Loads all records at the start, and saves them whenever the game may end.</summary>
 public sealed class DataSaver(IEnumerable<ISaveData> records, LocalStorage storage)
 {
     private readonly ISaveData[] _records = [.. records];
@@ -12,9 +12,10 @@ public sealed class DataSaver(IEnumerable<ISaveData> records, LocalStorage stora
         _loaded = true;
     }
 
+    /// <summary>Saves all records, and waits until they are on the disk.</summary>
     public void SaveAllData()
     {
-        // What was never loaded must not replace what the file holds.
+        // Until they are loaded, the records hold only defaults, which must not replace the player's progress.
         if (!_loaded) return;
         foreach (var record in _records) storage.Save(record);
         storage.ForceSave();

@@ -4,24 +4,24 @@ using Corvane.Engine.Files;
 
 namespace Corvane.Data.Saves;
 
-/// <summary>A place that all devices of the player see. It holds one copy of his progress, with the keys of the saved file.</summary>
-/// <remarks>Every operation may fail with an <see cref="IOException"/> or an <see cref="UnauthorizedAccessException"/>.</remarks>
+/// <summary>A place that all of the player's devices can reach. It holds one copy of his progress, with the same keys as the save.</summary>
+/// <remarks>Every method can throw an <see cref="IOException"/> or an <see cref="UnauthorizedAccessException"/>.</remarks>
 public interface ICloud
 {
-    /// <summary>Nothing when there is no copy yet.</summary>
+    /// <summary>Returns the copy, or null if there is none yet.</summary>
     /// <exception cref="InvalidDataException">The copy is damaged.</exception>
     Dictionary<string, string>? Read();
 
     void Write(IReadOnlyDictionary<string, string> copy);
 
-    /// <summary>Another one is about to take the place of the copy: this one stays beside it.</summary>
+    /// <summary>Saves the copy under another name, because a new one is about to replace it.</summary>
     void KeepAside();
 
-    /// <summary>Also those that were kept aside.</summary>
+    /// <summary>Deletes the copy and all those that were saved under other names.</summary>
     void Delete();
 }
 
-/// <summary>A folder that the player's own cloud drive keeps in step.</summary>
+/// <summary>A folder on the player's computer that his cloud drive synchronises with his other devices.</summary>
 public sealed class CloudFolder(string folder, TimeProvider clock) : ICloud
 {
     private static readonly JsonSerializerOptions Readable = new() { Encoder = JavaScriptEncoder.UnsafeRelaxedJsonEscaping, WriteIndented = true };
@@ -30,7 +30,7 @@ public sealed class CloudFolder(string folder, TimeProvider clock) : ICloud
 
     public Dictionary<string, string>? Read()
     {
-        // A drive that isn't there is no empty drive.
+        // A missing folder must not count as an empty one: the drive may only be disconnected.
         if (!Directory.Exists(folder)) throw new DirectoryNotFoundException($"There is no folder {folder}.");
         if (!File.Exists(CopyFile)) return null;
         try

@@ -4,7 +4,9 @@ using Corvane.Data.Records.Passes;
 
 namespace Corvane.Data.Saves;
 
-/// <summary>Where the earliest saves kept each value: under a key of its own, instead of in a record.</summary>
+/// <summary>
+/// The keys of the earliest saves, which had a key for each value instead of records, and the properties that hold these values now.
+/// </summary>
 internal static class LegacyKeys
 {
     private static readonly (Type Record, string Fields)[] Rows =

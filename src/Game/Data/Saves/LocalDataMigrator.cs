@@ -5,10 +5,10 @@ using Corvane.Engine.Files;
 
 namespace Corvane.Data.Saves;
 
-/// <summary>Brings saves of older versions into today's form. A value that can't be read costs only itself.</summary>
+/// <summary>Converts saves of older versions. If a value can't be read, only this value is lost.</summary>
 public sealed class LocalDataMigrator(KeyValueStore store, IEnumerable<ISaveData> records, LocalStorage storage, ILogger logger)
 {
-    /// <summary>Decks were lists of towers once, before they had talents.</summary>
+    /// <summary>Converts decks from the time when they were only lists of towers, without talents. Called before the records are loaded.</summary>
     public void MigrateBeforeLoad()
     {
         var key = SavedRecords.KeyOf(new DeckStateData());
@@ -26,11 +26,14 @@ public sealed class LocalDataMigrator(KeyValueStore store, IEnumerable<ISaveData
         }
         catch (System.Text.Json.JsonException)
         {
-            // The record says so itself when it is loaded.
+            // The error is reported when the record is loaded.
         }
     }
 
-    /// <summary>Each old value moves into its record once. If it stayed, the next start would take it for news.</summary>
+    /// <summary>
+    /// Moves the values of the earliest saves into their records. The old keys are deleted, as the next start would otherwise move them
+    /// again.
+    /// </summary>
     public void Migrate()
     {
         var byType = records.ToDictionary(static record => record.GetType());

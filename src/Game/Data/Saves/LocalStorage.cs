@@ -7,8 +7,9 @@ using System.Text.Json;
 namespace Corvane.Data.Saves;
 
 /// <summary>
-/// Keeps each record as one JSON text. Whoever changes a record marks it here; at the frame's end all marked ones
-/// reach the disk together, so a reward and the mark that it was paid are changed without a wait between them.
+/// Loads and saves the records, each as a JSON text under its key. Code that changes a record has to call <see cref="Save"/>. At the end of
+/// the frame all changed records are written together, so that a reward and the note that it was paid can't be separated if both change in
+/// one frame.
 /// </summary>
 public sealed class LocalStorage(KeyValueStore store, PlayTimeController playTime, ILogger logger) : IDisposable
 {
@@ -17,25 +18,28 @@ public sealed class LocalStorage(KeyValueStore store, PlayTimeController playTim
     private readonly HashSet<ISaveData> _marked = [];
     private bool _isOver;
 
-    /// <summary>Writes and reads every record once, so that the first real time is quick.</summary>
+    /// <summary>Writes and reads every record once, so that the code for it is compiled before it is needed.</summary>
     public static void WarmUp()
     {
         foreach (var record in SavedRecords.Types.Select(type => (ISaveData)Activator.CreateInstance(type)!)) Read(ToText(record), record);
     }
 
+    /// <summary>Marks a record as changed, so that it is written at the end of the frame.</summary>
     public void Save(ISaveData record)
     {
         if (!_isOver) _marked.Add(record);
     }
 
-    /// <summary>The end of a frame: writes what was marked without keeping the game waiting for the disk.</summary>
+    /// <summary>Writes the changed records. Called at the end of each frame; the game doesn't wait for the disk.</summary>
     public void Write()
     {
         TakeMarked();
         store.Write();
     }
 
-    /// <summary>The file holds another progress now than the records in memory: the game ends, and nothing of them is saved.</summary>
+    /// <summary>
+    /// Stops saving the records, because the save holds another progress than they do now. The game has to end or restart after that.
+    /// </summary>
     public void GiveWay()
     {
         _isOver = true;
@@ -43,14 +47,17 @@ public sealed class LocalStorage(KeyValueStore store, PlayTimeController playTim
         store.WriteNow();
     }
 
-    /// <summary>Forgets the player. What the closing game would still save is not kept.</summary>
+    /// <summary>Deletes all data of the player. The records that the game still has in memory aren't saved any more.</summary>
     public void ClearAllData()
     {
         store.DeleteAll();
         GiveWay();
     }
 
-    /// <summary>A record that can't be read comes from the file before, else it begins anew. Its text is kept, for whoever can mend it.</summary>
+    /// <summary>
+    /// Loads a record. If its text can't be read, an older one is used, or else the record keeps its defaults. The damaged text is kept
+    /// under the key with ".bak", so that it can be repaired.
+    /// </summary>
     public void Load(ISaveData record)
     {
         var key = SavedRecords.KeyOf(record);
@@ -64,7 +71,7 @@ public sealed class LocalStorage(KeyValueStore store, PlayTimeController playTim
         record.OnLoaded();
     }
 
-    /// <summary>Returns when everything saved is on the disk.</summary>
+    /// <summary>Writes the changed records, and waits until they are on the disk.</summary>
     public void ForceSave()
     {
         TakeMarked();
@@ -90,13 +97,16 @@ public sealed class LocalStorage(KeyValueStore store, PlayTimeController playTim
         if (_marked.Count > 0) playTime.AddPlaytime();
         foreach (var record in _marked)
         {
-            // First, so that one that can't be written doesn't keep the others from it for ever.
+            // Unmarked before it is written: if that fails, it must not stop the other records again and again.
             _marked.Remove(record);
             store.SetString(SavedRecords.KeyOf(record), ToText(record));
         }
     }
 
-    /// <summary>All of it or nothing. What isn't there was added to the game later, and keeps its default.</summary>
+    /// <summary>
+    /// Sets all values of a record from its text, or none if one of them can't be read. Fields that the text doesn't have are newer than
+    /// the save, and keep their defaults.
+    /// </summary>
     private static void Read(string text, ISaveData record)
     {
         using var document = JsonDocument.Parse(text);

@@ -4,15 +4,20 @@ using Corvane.Engine.Frame;
 namespace Corvane.Data.Saves;
 
 /// <summary>
-/// Counts the hours that were really played: neither a paused game counts, nor a computer that sleeps, nor a window that was left
-/// open. They are saved with whatever the player has done in them, so that a killed game has played as long as its save tells.
+/// Counts the hours that the player has really played, without those in which the game was paused, the computer asleep, or the player away
+/// from an open window.
 /// </summary>
 public sealed class PlayTimeController(KeyValueStore store, Clock clock)
 {
+    /// <summary>The key under which the save holds the hours.</summary>
     public const string Key = "s_playtime";
 
     private double _counted = clock.PlayTime;
 
+    /// <summary>
+    /// Adds the time since the last call to the saved hours. Called whenever records are written, so that a save always holds the time that
+    /// it was played.
+    /// </summary>
     public void AddPlaytime()
     {
         store.SetNumber(Key, store.GetNumber(Key) + TimeSpan.FromSeconds(clock.PlayTime - _counted).TotalHours);

@@ -9,7 +9,10 @@ using R3;
 
 namespace Corvane.Data.Saves;
 
-/// <summary>One saved property of a record. Observable ones keep their object, and with it their subscribers.</summary>
+/// <summary>
+/// A saved property of a record. If it is a <see cref="ReactiveProperty{T}"/> or an observable list, loading changes its value but keeps
+/// the object, and with it the subscribers.
+/// </summary>
 internal sealed class RecordField
 {
     private static readonly JsonSerializerOptions Plain = new()
@@ -47,6 +50,7 @@ internal sealed class RecordField
 
     public string Property => _property.Name;
 
+    /// <summary>Returns the saved properties of a type of record. The list is cached.</summary>
     public static RecordField[] Of(Type record) => Tables.GetOrAdd(record, static type =>
     [
         .. type.GetProperties(BindingFlags.Instance | BindingFlags.Public)
@@ -63,7 +67,8 @@ internal sealed class RecordField
         JsonSerializer.Serialize(writer, value, _type, _options);
     }
 
-    /// <summary>Throws when the text is no value of this field.</summary>
+    /// <summary>Returns the value of the property that the JSON stands for.</summary>
+    /// <exception cref="JsonException">The JSON is no value of this property.</exception>
     public object? Read(JsonElement text) =>
         text.Deserialize(_type, _options) ?? (MayBeNull() ? null : throw new JsonException($"{Name} is empty."));
 
@@ -84,7 +89,7 @@ internal sealed class RecordField
         }
     }
 
-    /// <summary>Reads a value as the earliest saves wrote it.</summary>
+    /// <summary>Returns the value that a text of the earliest saves stands for.</summary>
     public object? ReadLegacy(string text) => Read(
         _type == typeof(bool) ? JsonSerializer.SerializeToElement(text == "1")
         : _type == typeof(int) ? JsonSerializer.SerializeToElement(int.Parse(text, CultureInfo.InvariantCulture))
@@ -95,7 +100,7 @@ internal sealed class RecordField
     private static JsonSerializerOptions CreateSpecial(Type converter)
     {
         var options = new JsonSerializerOptions(Plain);
-        // The first one that fits is taken.
+        // The serializer takes the first converter that fits.
         options.Converters.Insert(0, (JsonConverter)Activator.CreateInstance(converter)!);
         return options;
     }

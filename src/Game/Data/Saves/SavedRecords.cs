@@ -1,14 +1,14 @@
 
 namespace Corvane.Data.Saves;
 
-/// <summary>The record is kept in the store under this key, for ever.</summary>
+/// <summary>Marks a class as a record of the save, and sets its key there. The key must never change.</summary>
 [AttributeUsage(AttributeTargets.Class)]
 public sealed class SavedAttribute(string key) : Attribute
 {
     public string Key => key;
 }
 
-/// <summary>All records with their keys in the store.</summary>
+/// <summary>Lists all types of records, with their keys in the save.</summary>
 public static class SavedRecords
 {
     private static readonly Dictionary<Type, string> KeysByType = GameTypes.MarkedBy<SavedAttribute>()

@@ -4,69 +4,75 @@ using Corvane.Engine.Files;
 
 namespace Corvane.Data.Saves;
 
-/// <summary>What the player should hear of his cloud.</summary>
+/// <summary>What the player should be told about the copy of his progress in the cloud.</summary>
 public enum ECloudNews
 {
     None,
 
-    /// <summary>Another device had played longer; what this one had is kept beside its save.</summary>
+    /// <summary>The copy was played longer and has replaced the progress of this device, which was kept in a file beside the save.</summary>
     TookOther,
 
-    /// <summary>This device had played longer; what the other one had is kept in the cloud.</summary>
+    /// <summary>This device was played longer and has replaced the copy, which was kept in a file beside the new one.</summary>
     KeptOwn,
 
-    /// <summary>The copy can't be read or written. The game goes on with what this device has.</summary>
+    /// <summary>The copy can't be read or written. The game goes on with the progress of this device.</summary>
     Failed,
 
-    /// <summary>A newer game has written the copy, which stays as it is until this one is updated.</summary>
+    /// <summary>A newer version of the game has written the copy. It isn't used or changed until the game on this device is updated.</summary>
     IsOutdated,
 
-    /// <summary>While this game was open, the player went on with another device.</summary>
+    /// <summary>The player has gone on with another device while this game was open.</summary>
     IsBehind,
 }
 
 /// <summary>
-/// Keeps the progress in step with a folder that the player has named. Of two copies, the one with more hours of play holds;
-/// if the other one holds play of its own, it is kept aside.
+/// Keeps the player's progress the same on all his devices, by a copy in a folder that they share. Between the copy and the progress of
+/// this device, the one that was played longer replaces the other. If the other holds play that this one doesn't, it is kept in a file.
 /// </summary>
 /// <remarks>
-/// No two copies were ever played for exactly the same time, so a play time is as good as a name. Each copy remembers the play times at which
-/// it was written or taken: if it finds another's among them, it holds all of that one's play.
+/// The play time also serves as the id of a copy, because no two were ever played for exactly the same time. Each copy remembers the play
+/// times at which it was written or taken. If it remembers that of another copy, it holds all of the other one's progress.
 /// </remarks>
 public sealed class StoreGameServices(
     KeyValueStore device, LocalStorage storage, GameOptions options, Func<string, ICloud> open, ILogger logger)
 {
-    /// <summary>Of the game that has written a copy. Only copies have it.</summary>
+    /// <summary>The key of the version of the game that has written a copy. The save on the device doesn't have it.</summary>
     public const string VersionKey = "version";
 
     private const string FolderKey = "cloud_folder", PastKey = "cloud_line", NewsKey = "cloud_news";
 
-    /// <summary>A device that has rested for more copies than these keeps aside what it had, and says so, though nothing of it is missing.</summary>
+    /// <summary>
+    /// How many play times a copy remembers. If a device wasn't used for more copies than these, its progress is kept in a file although
+    /// nothing of it is missing.
+    /// </summary>
     private const int LongestPast = 500;
 
-    /// <summary>A drive that doesn't answer must not keep the game waiting.</summary>
+    /// <summary>How long the game waits for a drive that doesn't answer.</summary>
     private static readonly TimeSpan Patience = TimeSpan.FromSeconds(5);
 
-    /// <summary>The player has connected a folder, or let go of it.</summary>
+    /// <summary>Raised when the player has connected a folder or disconnected it.</summary>
     public Signal OnAuthChange { get; } = new();
 
-    /// <summary>Another device turned out to be ahead.</summary>
+    /// <summary>Raised when the player turns out to have gone on with another device while this game was open.</summary>
     public Signal OnBehind { get; } = new();
 
+    /// <summary>The path of the connected folder. Empty if there is none.</summary>
     public string Folder => device.GetString(FolderKey);
 
+    /// <summary>Whether a folder is connected.</summary>
     public bool IsAuthenticated => Folder.Length > 0;
 
+    /// <summary>Whether the copy couldn't be read or written the last time.</summary>
     public bool PreviousAuthWasError => News == ECloudNews.Failed;
 
-    /// <summary>Kept until somebody has told the player, also beyond the end of the game.</summary>
+    /// <summary>What the player should be told. It is saved, so that he learns it at the next start if the game ends before that.</summary>
     public ECloudNews News
     {
         get => (ECloudNews)device.GetInt(NewsKey);
         set => device.SetInt(NewsKey, (int)value);
     }
 
-    /// <summary>Another look at the folder may change what there is to tell.</summary>
+    /// <summary>Whether the news may be outdated, and should be checked by <see cref="LookAgain"/> before the player is told.</summary>
     public bool IsUnsettled => News is ECloudNews.Failed or ECloudNews.IsOutdated or ECloudNews.IsBehind;
 
     private static IEnumerable<string> Keys => [.. SavedRecords.Keys, PlayTimeController.Key, PastKey];
@@ -77,8 +83,8 @@ public sealed class StoreGameServices(
 
     private IEnumerable<string> OwnPast => GetPast(device.GetString(PastKey));
 
-    /// <summary>Connects a folder: first looks at what is there, then lets the longer play time win.</summary>
-    /// <returns>The progress of another device has taken the place of this one's: the game has to start anew.</returns>
+    /// <summary>Connects a folder, and takes the copy in it if that was played longer. Otherwise, it writes a new copy.</summary>
+    /// <returns>Whether the copy has replaced the progress of this device. The game then has to restart.</returns>
     public bool Authenticate(string folder)
     {
         storage.ForceSave();
@@ -90,7 +96,7 @@ public sealed class StoreGameServices(
         return tookOther;
     }
 
-    /// <summary>Both copies stay as they are, and go their own ways.</summary>
+    /// <summary>Disconnects the folder. The copy and the progress of this device stay as they are.</summary>
     public void Signout()
     {
         device.Delete(FolderKey);
@@ -98,12 +104,12 @@ public sealed class StoreGameServices(
         OnAuthChange.Raise();
     }
 
-    /// <summary>The player wants to be forgotten, also there.</summary>
-    /// <returns>Nothing of him is left there.</returns>
+    /// <summary>Deletes the player's data in the folder.</summary>
+    /// <returns>Whether no data is left there.</returns>
     public bool TryDeleteCopy() => !IsAuthenticated || Try(Cloud.Delete) is null;
 
-    /// <summary>Looks for another device that went on while this game stayed open.</summary>
-    /// <returns>The folder has answered. The game goes on while it makes up its mind.</returns>
+    /// <summary>Checks whether the player has gone on with another device while this game was open. The folder is read on another thread.</summary>
+    /// <returns>Whether the folder has answered in time.</returns>
     public async Task<bool> LookAgain()
     {
         if (!IsAuthenticated) return false;
@@ -117,21 +123,21 @@ public sealed class StoreGameServices(
         return true;
     }
 
-    /// <summary>Before the records are loaded.</summary>
+    /// <summary>Takes the copy if it was played longer than this device. Called before the records are loaded.</summary>
     public void Download()
     {
         if (options.CloudFolder is { } folder && folder != Folder) Connect(folder);
         if (IsAuthenticated) TryTakeOther();
     }
 
-    /// <summary>After everything was saved.</summary>
+    /// <summary>Writes a new copy, unless the player has gone on with another device. Called after all records were saved.</summary>
     public void Upload()
     {
         if (!IsAuthenticated) return;
         var failure = Read(out var copy);
         if (failure is not (null or InvalidDataException)) return;
         if (IsUnsettled) News = ECloudNews.None;
-        // The next start takes its progress over, or the menu when the player is back there.
+        // The copy is taken at the next start, or when the player is back in the menu.
         if (copy is not null && IsAhead(copy))
         {
             if (News == ECloudNews.None) News = ECloudNews.IsBehind;
@@ -141,10 +147,10 @@ public sealed class StoreGameServices(
         if (isOther && Try(Cloud.KeepAside) is not null) return;
         if (isOther) News = ECloudNews.KeptOwn;
         Remember();
-        // Out of sight, no frame would, and a killed game would take its own copy for another device's.
+        // A hidden window has no frames that write the save. If the game were killed then, it would take its own copy for that of another device.
         device.WriteNow();
         var own = Keys.Where(device.Has).ToDictionary(static key => key, key => device.GetString(key));
-        // The first games look at the form alone, and leave a third one as it is.
+        // The first versions of the game only check the form, and don't touch a copy whose form is 3.
         (own[VersionKey], own["form"]) = (GameVersion.Current, "3");
         Try(() => Cloud.Write(own));
     }
@@ -163,7 +169,7 @@ public sealed class StoreGameServices(
         if (IsUnsettled) News = ECloudNews.None;
         if (!GetPast(copy.GetValueOrDefault(PastKey, "")).Contains(PlayTime))
         {
-            // With the folder, whoever puts the kept one back would lose it to the same copy again.
+            // Without the folder: a player who puts the kept file back would otherwise lose it to the same copy again.
             if (Try(() => device.KeepAside(without: [FolderKey, NewsKey])) is not null) return false;
             News = ECloudNews.TookOther;
         }
@@ -179,7 +185,7 @@ public sealed class StoreGameServices(
     private bool IsAhead(Dictionary<string, string> copy) =>
         double.TryParse(PlayTimeOf(copy), CultureInfo.InvariantCulture, out var hours) && hours > device.GetNumber(PlayTimeController.Key);
 
-    /// <summary>The play times that a progress remembers. All began with none.</summary>
+    /// <summary>Returns the play times that a copy remembers. Every copy remembers 0, with which all begin.</summary>
     private static IEnumerable<string> GetPast(string text) => $"0 {text}".Split(' ', StringSplitOptions.RemoveEmptyEntries);
 
     private void Remember() => device.SetString(PastKey, string.Join(' ', OwnPast.Append(PlayTime).Distinct().TakeLast(LongestPast)));
@@ -192,7 +198,11 @@ public sealed class StoreGameServices(
         return failure;
     }
 
-    /// <summary>An older game would forget what it doesn't know, and write the rest back for all devices.</summary>
+    /// <summary>
+    /// Reads the copy. If a newer version of the game has written it, that is an error: this version would lose the data that it doesn't
+    /// know, also for the other devices.
+    /// </summary>
+    /// <exception cref="NotSupportedException">A newer version of the game has written the copy.</exception>
     private Dictionary<string, string>? ReadCloud()
     {
         var copy = Cloud.Read();
@@ -212,7 +222,7 @@ public sealed class StoreGameServices(
         {
             var reason = exception.GetBaseException();
             logger.PrintWarning($"The cloud folder {Folder}: {reason.Message}");
-            // What has become of his play is more important to the player.
+            // News about replaced progress is more important to the player, and stays.
             if (News == ECloudNews.None || IsUnsettled) News = reason is NotSupportedException ? ECloudNews.IsOutdated : ECloudNews.Failed;
             return exception is AggregateException { InnerException: { } inner } ? inner : exception;
         }

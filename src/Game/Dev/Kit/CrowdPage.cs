@@ -5,7 +5,7 @@ using Corvane.Ui.Kit.Figures;
 
 namespace Corvane.Dev.Kit;
 
-/// <summary>300 moving sprites and 500 particles: more than any battle shows.</summary>
+/// <summary>The page of the widget kit with 300 moving sprites and 500 particles: more than any battle shows.</summary>
 internal sealed class CrowdPage : Behaviour, IUpdate, IDraw
 {
     private const int Sprites = 300, Particles = 500;

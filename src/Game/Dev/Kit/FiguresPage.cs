@@ -8,7 +8,7 @@ using Corvane.Ui.Kit.Figures;
 
 namespace Corvane.Dev.Kit;
 
-/// <summary>Towers and units in all their looks, the effects and the numbers over a battle.</summary>
+/// <summary>The page of the widget kit with towers and units in all their looks, the effects, and the numbers over a battle.</summary>
 internal sealed class FiguresPage : Behaviour, IDraw, IUpdate
 {
     private const float FirstColumn = 90, Column = 150;

@@ -8,7 +8,7 @@ using Corvane.Ui.Widgets;
 
 namespace Corvane.Dev.Kit;
 
-/// <summary>What explains, counts down or flies: widgets that live for a moment.</summary>
+/// <summary>The page of the widget kit with widgets that are only there for a moment: countdowns, notes, the coach, and what flies.</summary>
 public sealed class GuidesPage(
     Func<Countdown> createCountdown, Func<TutorialSpeakerUI> createSpeaker, CanvasVfx vfx, Data.DateTimeService time) : Behaviour
 {
@@ -54,7 +54,7 @@ public sealed class GuidesPage(
 
     private void Fly(string currency, int column) => Forget(vfx.Emit(currency, new Vector2(96 + column * 146, 551), _target, 8));
 
-    /// <summary>The second tap on the button ends it.</summary>
+    /// <summary>Shows the coach in the dark. A second tap on the button hides both.</summary>
     private void Explain()
     {
         if (_dark.IsShown)

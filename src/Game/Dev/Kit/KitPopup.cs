@@ -7,7 +7,7 @@ using SkiaSharp;
 
 namespace Corvane.Dev.Kit;
 
-/// <summary>A popup as all others are built: ribbon, something to admire, facts, and one main action.</summary>
+/// <summary>A sample popup, built like all others: a ribbon, something to admire, facts, and one main action.</summary>
 public sealed class KitPopup() : FramedPopup(980, 1290)
 {
     private static readonly StatRowLook[] Stats =

@@ -6,7 +6,7 @@ using Corvane.Ui.Widgets;
 
 namespace Corvane.Dev.Kit;
 
-/// <summary>In the order of their tabs.</summary>
+/// <summary>The pages of the widget kit, in the order of their tabs.</summary>
 public enum EKitPage
 {
     Widgets,
@@ -17,7 +17,7 @@ public enum EKitPage
     Crowd,
 }
 
-/// <summary>Every widget in every state, for the eye of whoever changes one.</summary>
+/// <summary>The widget kit: shows every widget in every state, for developers who change one.</summary>
 public sealed class KitScreen(GuidesPage guides) : Screen
 {
     private const float BarHeight = 178;
@@ -25,7 +25,7 @@ public sealed class KitScreen(GuidesPage guides) : Screen
     private readonly List<(FooterGroupButtonUI Tab, SceneObject Page)> _pages = [];
     private readonly SceneObject _tabs = new("Tabs", Rect.Bottom(BarHeight)) { new Visual(new TabBarLook()), new Row { Stretches = true } };
 
-    /// <summary>What closed the last popup.</summary>
+    /// <summary>The result of the popup that was closed last. Null before the first one.</summary>
     public ClosingResult? Answer { get; private set; }
 
     protected override IEnumerable<SceneObject> Compose()

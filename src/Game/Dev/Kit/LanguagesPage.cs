@@ -5,7 +5,7 @@ using Corvane.Ui.Texts;
 
 namespace Corvane.Dev.Kit;
 
-/// <summary>The name of every language in its own script, and text that has to find room.</summary>
+/// <summary>The page of the widget kit with the name of every language in its own script, and texts that have to fit into fields.</summary>
 internal static class LanguagesPage
 {
     private static readonly string[] Names = [.. Language.All.Select(static language => language.DisplayName)];

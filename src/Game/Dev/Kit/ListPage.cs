@@ -5,7 +5,7 @@ using Corvane.Ui.Kit;
 
 namespace Corvane.Dev.Kit;
 
-/// <summary>A thousand rows, of which only those in sight exist.</summary>
+/// <summary>The page of the widget kit with a list of a thousand rows, of which only those in sight exist.</summary>
 internal static class ListPage
 {
     private const int Count = 1000;

@@ -4,7 +4,7 @@ using Corvane.Ui.Kit;
 
 namespace Corvane.Dev.Kit;
 
-/// <summary>What is written beside the things that the kit pages show.</summary>
+/// <summary>Creates the texts beside the things on the pages of the widget kit.</summary>
 internal static class Notes
 {
     public static SceneObject Heading(string text, float y) => new(text, Rect.At(30, y, 1020, 46))

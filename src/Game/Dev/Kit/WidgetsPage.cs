@@ -6,7 +6,7 @@ using Corvane.Ui.Kit;
 
 namespace Corvane.Dev.Kit;
 
-/// <summary>The widgets that menus are made of, in all their states.</summary>
+/// <summary>The page of the widget kit with the widgets that menus are made of, in all their states.</summary>
 internal static class WidgetsPage
 {
     public static SceneObject Create(Action openPopup) => new("Widgets", Rect.Fill())
@@ -80,7 +80,7 @@ internal static class WidgetsPage
     private static SceneObject Upgrade(int column, UpgradeLook look) =>
         new(look.Picture, Rect.At(34 + column * 218, 1368, 200, 204)) { new Pressable<UpgradeLook>(look) };
 
-    /// <summary>A bar that always has something to do.</summary>
+    /// <summary>A sample bar whose value changes all the time.</summary>
     private sealed class FillingBar(Tones tones) : Behaviour, IUpdate
     {
         private readonly Bar _bar = new(tones);

@@ -7,7 +7,7 @@ using SkiaSharp;
 
 namespace Corvane.Dev.Linter;
 
-/// <summary>Every wave has its enemies, and every difficulty its bots.</summary>
+/// <summary>Checks that every wave has its enemies, every difficulty its bots, and both boards their places.</summary>
 internal sealed class BattlesCheck(GameConfig config) : IContentCheck
 {
     private readonly ResourcesConfig _resources = config.ResourcesConfig;

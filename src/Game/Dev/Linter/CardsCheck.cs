@@ -4,7 +4,7 @@ using Corvane.Data;
 
 namespace Corvane.Dev.Linter;
 
-/// <summary>Towers, heroes and equipment can be levelled up all the way, and their talents stand in order.</summary>
+/// <summary>Checks that towers, heroes and gear can be levelled up all the way, and that talents are in order.</summary>
 internal sealed class CardsCheck(GameConfig config) : IContentCheck
 {
     private static readonly char[] Growths = [StatEntry.Damage, StatEntry.Interval, StatEntry.Additive, StatEntry.Mana, StatEntry.Constant];
@@ -44,7 +44,7 @@ internal sealed class CardsCheck(GameConfig config) : IContentCheck
         foreach (var talent in talents.Where(talent => !config.TowersConfig.CheckTowerId(talent.TowerId)
             || config.TalentsConfig.GetPrice(talent.Level) is null))
             yield return $"talents.json: {talent.TalentId} has no tower or no price";
-        // Texts and trees ask for them in this way.
+        // Texts and ability trees ask for the values by these names.
         foreach (var talent in talents)
             foreach (var (i, value) in talent.Attributes.Index().Where(value => value.Item.Key != $"Talent_{talent.TalentId}_V{value.Index + 1}"))
                 yield return $"talents.json: value {i + 1} of {talent.TalentId} is called {value.Key}";

@@ -8,16 +8,17 @@ using Corvane.Engine;
 
 namespace Corvane.Dev.Linter;
 
-/// <summary>Walks through all content and tells what a player would stumble over.</summary>
+/// <summary>Checks all content for faults that a player would notice.</summary>
 public static class ContentLinter
 {
-    /// <summary>Tells the faults of the running game's content, without holding up its start.</summary>
+    /// <summary>Logs the faults in the content of the running game. The checks run on another thread, so that they don't delay the start.</summary>
     public static async Task Report(ILogger logger)
     {
         foreach (var fault in await Task.Run(() => FindFaults(GameOptions.ContentFolder))) logger.PrintWarning($"Content: {fault}");
     }
 
-    /// <param name="released">By default the cards that have their file in Content.</param>
+    /// <summary>Finds the faults in the content of a folder.</summary>
+    /// <param name="released">The cards that are released. If null, those that have their file in Content.</param>
     /// <returns>One line for each fault.</returns>
     public static IReadOnlyList<string> FindFaults(string contentFolder, ReleasedCards? released = null, ContentFiles? files = null)
     {
@@ -41,7 +42,7 @@ public static class ContentLinter
         }
         catch (Exception exception)
         {
-            // A table that cannot be read hides all that comes after it.
+            // If a table can't be read, all that comes after it isn't checked.
             return [.. log.Faults, exception.GetBaseException().Message];
         }
     }

@@ -3,7 +3,7 @@ using Corvane.Config.Coop;
 
 namespace Corvane.Dev.Linter;
 
-/// <summary>Every co-op stage has the waves, units and chests that it promises.</summary>
+/// <summary>Checks that every co-op stage has the waves, units and chests that it promises.</summary>
 internal sealed class CoopCheck(GameConfig config) : IContentCheck
 {
     public IEnumerable<string> FindFaults()

@@ -4,7 +4,7 @@ using Corvane.Meta.Mail;
 
 namespace Corvane.Dev.Linter;
 
-/// <summary>An event of activities.json sends its rewards in the letter of its own name.</summary>
+/// <summary>Checks that each event of activities.json has a letter of its own name, in which its rewards are sent.</summary>
 public sealed class MailCheck(MailBoxConfig mail, MetaGameActivitiesConfig activities) : IContentCheck
 {
     public IEnumerable<string> FindFaults() =>

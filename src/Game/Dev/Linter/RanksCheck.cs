@@ -3,7 +3,7 @@ using Corvane.Data;
 
 namespace Corvane.Dev.Linter;
 
-/// <summary>The way along the ranks opens every card, and leaves no rank without rivals or chests.</summary>
+/// <summary>Checks that the ranks open every card, and that each rank has rivals and chests.</summary>
 internal sealed class RanksCheck(GameConfig config) : IContentCheck
 {
     public IEnumerable<string> FindFaults()
@@ -21,7 +21,7 @@ internal sealed class RanksCheck(GameConfig config) : IContentCheck
         foreach (var hero in config.HeroesConfig.Heroes.Where(hero => !hero.InDevelop))
             if (config.RatingConfig.GetNumberRankUnblockHero(hero.Id) < 0) yield return $"ranks.json: a rank must open {hero.Key}";
 
-        // Cards of a closed tower or hero would be lost.
+        // Cards of a tower or hero that isn't open yet would be lost.
         var opened = GameConstants.StartFoundCharacterId.Select(id => (EInventoryType.CharacterCard, id)).ToHashSet();
         foreach (var rank in ranks)
         {
@@ -31,7 +31,7 @@ internal sealed class RanksCheck(GameConfig config) : IContentCheck
                 if (!opened.Contains((item.InventoryType, item.SubType))) yield return $"ranks.json: rank {rank.RatingNumber} gives {item} before it is open";
         }
 
-        // Later ranks have what the first one has.
+        // Only rank 1 is checked, since later ranks have all of its towers, too.
         var rivals = config.TowersConfig.Towers.Count(tower =>
             !tower.InDevelop && tower.RarityType != ERarityType.Legendary && config.RatingConfig.IsTowerOpenedByRank(1, tower.Id, out _));
         if (rivals < GameConstants.CardsInDeckCount) yield return $"ranks.json: rank 1 opens {rivals} towers: too few for a rival's deck";

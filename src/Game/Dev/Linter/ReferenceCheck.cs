@@ -8,12 +8,12 @@ using Corvane.Ui.Texts;
 
 namespace Corvane.Dev.Linter;
 
-/// <summary>Names in the design data: those of texts are written Group/KEY, those of pictures folder/name.</summary>
+/// <summary>Checks the names of texts, pictures and sounds in the design tables. Texts are named Group/KEY, pictures folder/name.</summary>
 internal sealed class ContentNames(ContentFolder content)
 {
     public IReadOnlyDictionary<string, string> Texts { get; } = LocalizationManager.Read(Path.Combine(content.Path, "texts", "en"));
 
-    /// <returns>What is wrong with the name, if anything.</returns>
+    /// <returns>What is wrong with the name, or null.</returns>
     public string? FindFault(string name)
     {
         if (!name.Contains('/')) return null;
@@ -23,7 +23,9 @@ internal sealed class ContentNames(ContentFolder content)
     }
 }
 
-/// <summary>The texts and pictures whose names are put together by the code are there, and the places in texts fit their values.</summary>
+/// <summary>
+/// Checks that the texts and pictures exist whose names the code puts together, and that texts have the right places for their values.
+/// </summary>
 internal sealed class ReferenceCheck(GameConfig config, ContentNames names) : IContentCheck
 {
     public IEnumerable<string> FindFaults() => FindNames().Distinct()
@@ -33,7 +35,7 @@ internal sealed class ReferenceCheck(GameConfig config, ContentNames names) : IC
 
     private IEnumerable<(string User, string Name)> FindNames()
     {
-        // On the pages about them, the small ones would be blurred.
+        // The pages about towers and heroes show large pictures. The small ones would be blurred there.
         foreach (var tower in config.TowersConfig.Towers) yield return (tower.Key, $"large/{tower.TowerUpgradeSprite}");
         foreach (var hero in config.HeroesConfig.Heroes) yield return (hero.Key, $"large/{hero.PreviewSprite}");
         foreach (var hero in config.HeroesConfig.Heroes)
@@ -71,7 +73,7 @@ internal sealed class ReferenceCheck(GameConfig config, ContentNames names) : IC
             if (FindUnknownNumber(tower, names.Texts.GetValueOrDefault($"Chars/TOWER_{tower.Id}_SKILL", "")) is { } fault) yield return fault;
     }
 
-    /// <summary>Texts name numbers of the tower's row.</summary>
+    /// <summary>Tells which number a text asks for that isn't in the tower's row. Null if all are there.</summary>
     private static string? FindUnknownNumber(TowerConfig tower, string text)
     {
         try

@@ -6,7 +6,7 @@ using Corvane.Meta.Summon;
 
 namespace Corvane.Dev.Linter;
 
-/// <summary>Whether everything on the shelves can be sold.</summary>
+/// <summary>Checks that everything in the shop can be sold.</summary>
 public sealed class ShopCheck(
     ShopConfig shop, RandomProductConfig trader, SummonConfig summon, BattlePassConfigs battlePass, ChampionsPassConfigs championsPass) : IContentCheck
 {
@@ -30,7 +30,7 @@ public sealed class ShopCheck(
             if (row.Length == 0 || Array.Exists(row, static gift => gift.Item.Count < 1)) yield return $"trader.json: the gifts for rank {i + 1} are empty";
         if (championsPass.SeasonDaysLength != battlePass.SeasonDaysLength)
             yield return "champions-pass.json: its season isn't as long as that of battle-pass.json";
-        // What is sold once a season comes back with it.
+        // What is sold once a season has to come back with the next season.
         foreach (var (product, offer) in shop.PriceByShopProducts)
             if (offer.Limit.Days > DaysInWeek && offer.Limit.Days != battlePass.SeasonDaysLength)
                 yield return $"shop.json: {product} comes back every {offer.Limit.Days} days, but a season lasts {battlePass.SeasonDaysLength}";

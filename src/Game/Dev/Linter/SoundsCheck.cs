@@ -3,7 +3,7 @@ using Corvane.Services.Sound;
 
 namespace Corvane.Dev.Linter;
 
-/// <summary>Nothing in the game is silent.</summary>
+/// <summary>Checks that sounds.json has a row for every sound.</summary>
 internal sealed class SoundsCheck(SoundsTable table) : IContentCheck
 {
     public IEnumerable<string> FindFaults()

@@ -8,13 +8,13 @@ using Corvane.Meta.Shop.Trading;
 
 namespace Corvane.Dev.Linter;
 
-/// <summary>The records of the tables by their names, as they were read.</summary>
+/// <summary>The records that were read from the tables, by the names of the tables.</summary>
 internal sealed record WrittenTables(IReadOnlyDictionary<string, object> Records);
 
 /// <summary>
-/// Visits every cell of the tables, and what the game makes of them: each text, picture and item that one of them names has to exist,
-/// each weight to be above zero, each range to go upwards, each number to keep its <see cref="LimitsAttribute"/>, each rarity to be there,
-/// and what has to be written must not be empty. New tables are covered by themselves.
+/// Checks every cell of the tables, and what the game makes of them: the texts, pictures and items that they name have to exist, weights have to be
+/// above zero, ranges must go upwards, numbers have to keep their <see cref="LimitsAttribute"/>, no rarity may be missing, and required cells must
+/// not be empty. New tables are checked without any change here.
 /// </summary>
 internal sealed class TablesCheck(WrittenTables tables, GameConfig config, ContentNames names) : IContentCheck
 {
@@ -26,7 +26,7 @@ internal sealed class TablesCheck(WrittenTables tables, GameConfig config, Conte
     private readonly HashSet<object> _visited = new(ReferenceEqualityComparer.Instance);
     private readonly List<string> _faults = [];
 
-    /// <summary>For each field, in how many rows it names a text or a picture, and which rows have another word there.</summary>
+    /// <summary>For each field: in how many rows it names a text or a picture, and a fault for each row with another word there.</summary>
     private readonly Dictionary<PropertyInfo, (int Names, List<string> Others)> _words = [];
 
     public IEnumerable<string> FindFaults()
@@ -38,7 +38,8 @@ internal sealed class TablesCheck(WrittenTables tables, GameConfig config, Conte
         return _faults;
     }
 
-    /// <param name="limits">Of numbers that stand in a table.</param>
+    /// <param name="limits">The limits of numbers that are written in a table. Null for what the game makes of the tables, which is checked less
+    /// strictly.</param>
     private void Visit(object? value, string place, LimitsAttribute? limits = null)
     {
         switch (value)
@@ -55,7 +56,7 @@ internal sealed class TablesCheck(WrittenTables tables, GameConfig config, Conte
             case IntRange range: CheckRange(range.Min, range.Max, place, limits); return;
             case FloatRange range: CheckRange(range.Min, range.Max, place, limits); return;
             case ValueStepRange range: CheckRange(range.Min, range.Max, place, limits); return;
-            // A gift of any tower.
+            // This gift stands for a card of any tower, so that it needs no id.
             case TraderGift { Item: { InventoryType: EInventoryType.CharacterCard, SubType: 0 } }: return;
             case IDictionary entries:
                 if (limits is not null && entries.Keys is ICollection<ERarityType>)
@@ -86,7 +87,7 @@ internal sealed class TablesCheck(WrittenTables tables, GameConfig config, Conte
             if (isWritten && field.IsRequired) Require(value is not ("" or ICollection { Count: 0 }), here, "it is empty");
             if (isWritten && value is string { Length: > 0 } word) Note(field.Property, word, here);
             if (isWritten && field.IdOf is { } type) CheckIds(type, value, here, field.IsRequired);
-            // What only the record itself reads may be a part of a name.
+            // A word that only the record itself reads may be a part of a name.
             if (value is not string || field.Property.GetMethod!.IsPublic) Visit(value, here, isWritten ? field.Limits : null);
         }
         foreach (var property in fields.Others) Visit(property.GetValue(record), Join(place, property.Name));
@@ -99,7 +100,7 @@ internal sealed class TablesCheck(WrittenTables tables, GameConfig config, Conte
         _words[field] = (names + (word.Contains('/') ? 1 : 0), others);
     }
 
-    /// <summary>Each row of a list has its own id, and each level of one thing is there once.</summary>
+    /// <summary>Checks that no two rows of a list have the same id, or the same id and level if they have levels.</summary>
     private void CheckTwins(IEnumerable<object> rows, string place)
     {
         if (rows.FirstOrDefault() is not { } first || !IsDesignData(first.GetType())) return;
@@ -116,7 +117,8 @@ internal sealed class TablesCheck(WrittenTables tables, GameConfig config, Conte
     private static TypeFields Describe(Type type)
     {
         var written = RecordReader.GetShape(type).DescribeFields();
-        // Names of texts and pictures follow from what is written. Answers of other kinds need not make sense for each record.
+        // The other properties may name texts and pictures that follow from what is written. Plain numbers, bools and enums aren't read, as they need
+        // not make sense for each record.
         var others = type.GetProperties(Public)
             .Where(static property => property.PropertyType is { IsPrimitive: false, IsEnum: false } && property.GetIndexParameters().Length == 0)
             .Except(written.Select(static field => field.Property));
@@ -150,11 +152,11 @@ internal sealed class TablesCheck(WrittenTables tables, GameConfig config, Conte
     {
         CheckNumber(least, place, limits);
         CheckNumber(most, place, limits);
-        // A range that ends below 0 stands for something else.
+        // In the tables, a range that ends below 0 stands for the player's own value.
         Require(least <= most || most < 0, place, "it is upside down");
     }
 
-    /// <summary>Equipment below zero is any of a slot.</summary>
+    /// <summary>Whether the game has the item. Gear with an id below zero stands for any gear of a slot.</summary>
     private bool Exists(InventoryItem item) =>
         config.Has(item) || item is { InventoryType: EInventoryType.Equipment, SubType: < 0 and var slot } && config.Has(new(item.InventoryType, 1, -slot));
 

@@ -4,7 +4,7 @@ using Corvane.Meta.Passes;
 
 namespace Corvane.Dev.Linter;
 
-/// <summary>Passes and reward tracks go upwards.</summary>
+/// <summary>Checks that each level of the passes and reward tracks needs more points than the one before.</summary>
 internal sealed class TracksCheck(GameConfig config) : IContentCheck
 {
     public IEnumerable<string> FindFaults()

@@ -5,10 +5,10 @@ using Corvane.Ui.Texts;
 
 namespace Corvane.Dev.Linter;
 
-/// <summary>Each language has every text, with the places for its values, and a font for its letters.</summary>
+/// <summary>Checks that each language has every text, with the places for its values, and a font for its letters.</summary>
 public sealed partial class TranslationsCheck(ContentFolder content)
 {
-    /// <summary>In letters.</summary>
+    /// <summary>The length from which a Japanese text has to tell where its lines may break, in characters.</summary>
     private const int LongestLine = 26;
 
     private readonly Fonts _fonts = new(Path.Combine(content.Path, "fonts"));

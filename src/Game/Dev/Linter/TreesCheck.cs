@@ -11,7 +11,7 @@ using Corvane.Engine;
 
 namespace Corvane.Dev.Linter;
 
-/// <summary>The trees of every card and unit can be built, and use up what the tables give them.</summary>
+/// <summary>Checks that the ability trees of every card and unit can be built, and that they read all values of the tables.</summary>
 internal sealed class TreesCheck(GameConfig config, ContentFiles files) : IContentCheck, ILogger
 {
     private readonly List<string> _faults = [];
@@ -71,7 +71,9 @@ internal sealed class TreesCheck(GameConfig config, ContentFiles files) : IConte
         trees.InitializeNodeConfig?.Build(context);
     }
 
-    /// <summary>A value that nobody has read when the trees are built is a mistake in the table or in the card's file.</summary>
+    /// <summary>
+    /// Builds the trees of a row, and notes the values of the row that were not read, are empty, or are below zero where they must not be.
+    /// </summary>
     private void Check(string name, RowValues values, Action build)
     {
         var (read, signed) = (new HashSet<string>(), new HashSet<string>());

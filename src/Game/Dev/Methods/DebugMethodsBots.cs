@@ -12,7 +12,7 @@ using Corvane.Ui;
 
 namespace Corvane.Dev.Methods;
 
-/// <summary>How bots play: in the next battles, and at once in the one that is played.</summary>
+/// <summary>Changes how bots play, for the developer panel: in the next battles, and at once in the present one.</summary>
 public sealed class DebugMethodsBots(
     SceneLoader scenes,
     SceneDataTransfer battle,
@@ -23,23 +23,25 @@ public sealed class DebugMethodsBots(
     CoopPlayerData coop,
     MetaGameActivityData events)
 {
-    /// <summary>Of the battle that is played, else of the next one.</summary>
+    /// <summary>The difficulty of the bot in the present battle, or else in the next one.</summary>
     public int Difficulty => World?.FindOpponent() is { } rival ? rival.Get<Bot>().BotDifficulty : bots.BotDifficulty.Value;
 
-    /// <summary>Of the stage that was played last.</summary>
+    /// <summary>The difficulty of the bots in the co-op stage that was played last.</summary>
     public int CoopDifficulty => battle.BattleData is { } last ? coop.GetChapter(last.CoopChapter)?.GetStage(last.CoopStage)?.BotDifficulty ?? 0 : 0;
 
     public int TestSiteDifficulty => events.TestSiteData.BotDifficulty;
 
-    /// <summary>Beyond the limit, very hard rivals come.</summary>
+    /// <summary>The rating that the player has won today. Above <see cref="RatingLimit"/>, he meets very hard rivals.</summary>
     public int RatingWonToday
     {
         get => rating.LimitRatingPoints.Value;
         set => rating.LimitRatingPoints.Value = value;
     }
 
+    /// <summary>The rating that the player can win in a day before he meets very hard rivals.</summary>
     public int RatingLimit => rivals.RatingLimit;
 
+    /// <summary>Whether the bots do nothing.</summary>
     public bool StandStill
     {
         get => settings.TurnOffBots;
@@ -50,6 +52,7 @@ public sealed class DebugMethodsBots(
         }
     }
 
+    /// <summary>Whether a bot plays for the player, too.</summary>
     public bool PlayForPlayer
     {
         get => settings.PlayerAsBot;

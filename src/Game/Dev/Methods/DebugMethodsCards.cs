@@ -7,7 +7,7 @@ using Corvane.Meta.Economy;
 
 namespace Corvane.Dev.Methods;
 
-/// <summary>What developers do to the collection.</summary>
+/// <summary>Changes the player's collection, for the developer panel.</summary>
 public sealed class DebugMethodsCards(
     InventoryItemsService items, TowersConfig towers, HeroesConfig heroes, EmojisConfig emojis, AvatarsConfig avatars,
     CharactersStateData characters,
@@ -27,7 +27,7 @@ public sealed class DebugMethodsCards(
 
     public bool Has(TowerConfig tower) => characters.FindById(tower.Id).Found;
 
-    /// <summary>Gives the card, or takes it with its levels and talents. What stands in a deck stays.</summary>
+    /// <summary>Gives the player the card of a tower, or takes it with its levels and talents. He keeps a card that is in one of his decks.</summary>
     public void Switch(TowerConfig tower)
     {
         if (!Has(tower))
@@ -56,6 +56,7 @@ public sealed class DebugMethodsCards(
         }
     }
 
+    /// <summary>Gives the player so many cards of each hero.</summary>
     public void AddHeroesCards(int count)
     {
         foreach (var hero in heroes.Heroes.Where(static hero => !hero.InDevelop))
@@ -70,6 +71,7 @@ public sealed class DebugMethodsCards(
         foreach (var type in Enum.GetValues<EEquipmentType>()) Give(EInventoryType.Equipment, 1, (int)type);
     }
 
+    /// <summary>Gives the player all emoji, avatars and frames.</summary>
     public void OpenAllLooks()
     {
         foreach (var emoji in emojis.Configs.Where(emoji => !emojiStates.FindById(emoji.Id).Found)) Give(EInventoryType.Emoji, 1, emoji.Id);
@@ -85,7 +87,7 @@ public sealed class DebugMethodsCards(
         crit.SyncGlobalCrit();
     }
 
-    /// <summary>All talents close again, and no deck has one chosen.</summary>
+    /// <summary>Takes all talents from the player's towers and decks.</summary>
     public void ClearTalents()
     {
         foreach (var state in characters.CharacterStates) state.LastOpenedTalentSectionIndex = -1;

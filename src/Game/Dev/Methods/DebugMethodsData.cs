@@ -9,7 +9,7 @@ using Corvane.Meta.Shop.Trading;
 
 namespace Corvane.Dev.Methods;
 
-/// <summary>What developers do to the clock and to the player's progress.</summary>
+/// <summary>Changes the clock and the player's progress, for the developer panel.</summary>
 public sealed class DebugMethodsData(
     DateTimeService dateTime,
     TimeProvider clock,
@@ -25,12 +25,13 @@ public sealed class DebugMethodsData(
 {
     public DateTime Now => dateTime.Now;
 
+    /// <summary>Moves the game's clock by this time, backwards if it is negative.</summary>
     public void ChangeDateTime(TimeSpan way) => dateTime.ChangeDateTimeDiff(way);
 
-    /// <summary>Back to the device's own time.</summary>
+    /// <summary>Sets the clock back to the device's own time.</summary>
     public void ResetDatetime() => dateTime.ChangeDateTimeDiff(clock.GetLocalNow().DateTime - dateTime.Now);
 
-    /// <summary>The next day begins in a minute.</summary>
+    /// <summary>Sets the clock to one minute before midnight.</summary>
     public void SetupPreNewDayOfWeek() => dateTime.ChangeDateTimeDiff(dateTime.Today.AddDays(1).AddMinutes(-1) - dateTime.Now);
 
     public IEnumerable<RatingPositionData> Ranks => config.RatingData;
@@ -44,21 +45,21 @@ public sealed class DebugMethodsData(
         {
             var isBack = value < rating.RatingPoints.Value;
             rating.RatingPoints.Value = rating.MaxRatingPoints.Value = value;
-            // The gifts beyond close again, so that they can be reached anew.
+            // With a lower rating, all gifts are closed first, so that they can be reached anew.
             if (isBack) gifts.Clear();
             ratings.OpenReached();
             storage.Save(rating);
         }
     }
 
-    /// <summary>All gifts that the player's rank has reached can be taken anew.</summary>
+    /// <summary>Forgets which gifts the player has taken, so that he can take all that his rating has reached again.</summary>
     public void ClearGifts()
     {
         gifts.Clear();
         ratings.OpenReached();
     }
 
-    /// <summary>The trader comes at once, and no gems were ever bought.</summary>
+    /// <summary>Resets the shop: the trader has new goods at once, and no gems were ever bought.</summary>
     public void ClearShopState()
     {
         shop.LastUtcTimeRegeneratedItems = shop.LastRegenerateFreeAccums = default;

@@ -16,6 +16,7 @@ using Corvane.Engine.Frame;
 
 namespace Corvane.Dev.Methods;
 
+/// <summary>The side of the battle that a developer changes.</summary>
 public enum EDevTeam
 {
     Player = 0,
@@ -23,11 +24,11 @@ public enum EDevTeam
     All = 2,
 }
 
-/// <summary>What developers do to the battle that is played. A battle that stands still keeps its units and towers.</summary>
+/// <summary>Changes the present battle, for the developer panel. While the battle is paused, its units and towers can't be changed.</summary>
 public sealed class DebugMethodsGame(
     ScopeWorld battle, LessonBattle lesson, Clock clock, GameEventsController events, DeckStateData decks, DevSettings settings, ResourcesConfig resources)
 {
-    /// <summary>Both sides stand.</summary>
+    /// <summary>Whether the battle is set up, so that both sides can play.</summary>
     public bool HasBegun => lesson.HasBegun;
 
     private World World => battle.World;
@@ -41,14 +42,14 @@ public sealed class DebugMethodsGame(
         World.First<GameState>()!.Remove<FightBossPhase>();
     }
 
-    /// <summary>A real win, with all that follows from it.</summary>
+    /// <summary>Wins the battle, with all that follows from that, such as rewards.</summary>
     public void Win()
     {
         KillAllMobs();
         if (HasBegun) lesson.Win();
     }
 
-    /// <summary>Quests, tournaments and offers count a won battle, while this one goes on.</summary>
+    /// <summary>Tells quests, tournaments and offers that the player has won a battle, while this one goes on.</summary>
     public void FakeWin()
     {
         if (Team(EDevTeam.Player) is not { } player) return;
@@ -61,7 +62,9 @@ public sealed class DebugMethodsGame(
         if (Team(EDevTeam.Player) is { } player) player.Get<PlayerHealthValue>().Value = 0;
     }
 
-    /// <summary>The usual units of the wave are skipped. Whoever was chosen as the next boss comes already.</summary>
+    /// <summary>
+    /// Skips the remaining usual units of the wave, so that the boss comes: the one that the developer has chosen, if there is one.
+    /// </summary>
     public void RunBoss()
     {
         if (World.First<PVPWavesData>() is not { } state || IsPaused || !state.Get<PVPWavesData>().HasWave || WaveTime == TimeSpan.Zero) return;
@@ -73,16 +76,16 @@ public sealed class DebugMethodsGame(
         state.Get<CommonWavesData>().TimeSinceStartWave = wave.LastUnitTime + 1;
     }
 
-    /// <summary>The first wave comes again, on an empty road.</summary>
+    /// <summary>Removes all units and starts the first wave again.</summary>
     public void ResetWaves() => RunWave(1);
 
-    /// <summary>Any wave, from 1, on an empty road.</summary>
+    /// <summary>Removes all units and starts the wave with this number, from 1 on.</summary>
     public void RunWave(int number)
     {
         if (EndWave(number - 1) is { } state) state.Get<PVPWavesData>().WaveConfigs = [];
     }
 
-    /// <summary>A wave that stands in no table, on an empty road. The usual second one follows.</summary>
+    /// <summary>Removes all units and starts a wave of the developer's own. The usual second wave follows.</summary>
     public void RunWave(IReadOnlyList<WaveConfig> sides)
     {
         if (EndWave(0) is not { } state) return;
@@ -90,13 +93,13 @@ public sealed class DebugMethodsGame(
         state.Set(new ComingBoss { PickedBosses = [sides[0].AvailableBosses[0]] });
     }
 
-    /// <summary>Only the boss of such a wave.</summary>
+    /// <summary>Removes all units and starts only the boss of a wave of the developer's own.</summary>
     public void RunBoss(IReadOnlyList<WaveConfig> sides)
     {
         if (EndWave(0) is not null) lesson.StartBosses(sides);
     }
 
-    /// <summary>The other side has had enough.</summary>
+    /// <summary>Makes the bot give up.</summary>
     public void BotLeave()
     {
         if (Team(EDevTeam.Bot) is { } bot && !bot.Has<GiveUp>()) bot.Set<GiveUp>();
@@ -104,7 +107,7 @@ public sealed class DebugMethodsGame(
 
     public bool HasCoopPowerup(PowerupKind kind) => FindPowerup(kind) is not null;
 
-    /// <summary>Begins it, or ends the one that works already. Only co-op battles know them.</summary>
+    /// <summary>Starts a co-op surprise, or ends it if it is active. Only for co-op battles.</summary>
     public void SwitchCoopPowerup(PowerupKind kind)
     {
         if (FindPowerup(kind) is { } running) running.Set<ClearEntity>();
@@ -116,15 +119,15 @@ public sealed class DebugMethodsGame(
         foreach (var powerup in World.Filter.With<Powerup>().Without<ClearEntity>().Build()) powerup.Set<ClearEntity>();
     }
 
-    /// <summary>Since the wave began.</summary>
+    /// <summary>The time since the wave began.</summary>
     public TimeSpan WaveTime => TimeSpan.FromSeconds(World.First<CommonWavesData>()?.Get<CommonWavesData>().TimeSinceStartWave ?? 0);
 
-    /// <summary>What each tower of a side's deck has taken from its enemies so far.</summary>
+    /// <summary>How much damage each tower of a side's deck has done so far.</summary>
     public IEnumerable<(int Tower, double Damage)> GetDamages(EDevTeam team) =>
         Teams(team).SelectMany(static side =>
             side.Get<TowersDeck>().TowersIDs.Select(tower => (tower, side.Get<TowerDamageStatistics>().DamagesByTowerId.GetValueOrDefault(tower))));
 
-    /// <summary>By how much the side's damage is multiplied, so that the battle stays close.</summary>
+    /// <summary>The factor by which a side's damage is multiplied, so that the battle stays close.</summary>
     public float GetHandicap(EDevTeam team) => Team(team)?.Get<CheatMultiplyDamage>().CurrentMultiply ?? 1;
 
     public void ClearDamageStatistic()
@@ -137,7 +140,7 @@ public sealed class DebugMethodsGame(
         foreach (var one in Teams(team)) one.Get<Mana>().Value = Math.Max(0, one.Get<Mana>().Value + count);
     }
 
-    /// <summary>Puts the tower on every free place of a board, or on one of them, for nothing.</summary>
+    /// <summary>Puts up a tower on every free place of a board, or only on <paramref name="cell"/> if it is given. It costs no mana.</summary>
     public void FillBoard(TowerConfig tower, int tier, EDevTeam team, (int X, int Y)? cell = null)
     {
         if (IsPaused) return;
@@ -153,7 +156,7 @@ public sealed class DebugMethodsGame(
             }
     }
 
-    /// <summary>What both sides get for their mana from now on, whatever their decks hold. −1 leaves it to the decks.</summary>
+    /// <summary>The id of the tower that both sides get whenever they buy one, whatever their decks hold. −1 for the towers of their decks.</summary>
     public int TowerToBuy
     {
         get => World.First<GameState>() is { } state && state.Has<ExactTowerTypeToBuy>() ? state.Get<ExactTowerTypeToBuy>().Id : -1;
@@ -165,7 +168,7 @@ public sealed class DebugMethodsGame(
         }
     }
 
-    /// <summary>What stands on both boards.</summary>
+    /// <summary>The towers on both boards.</summary>
     public IEnumerable<SavedTower> ReadBoards()
     {
         foreach (var team in new[] { EDevTeam.Player, EDevTeam.Bot })
@@ -181,17 +184,18 @@ public sealed class DebugMethodsGame(
         foreach (var tower in World.Filter.With<Tower>().Build()) Destroy(tower);
     }
 
-    /// <summary>What stands on a place goes; on a free one the tower is put up.</summary>
+    /// <summary>Removes the tower on a place, or puts one up there if the place is free.</summary>
     public void SwitchPlace(TowerConfig tower, int tier, EDevTeam team, (int X, int Y) cell)
     {
         if (FindTower(team, cell) is { } standing) Destroy(standing);
         else FillBoard(tower, tier, team, cell);
     }
 
-    /// <summary>The kind and the tier of what stands on a place.</summary>
+    /// <summary>The id and the tier of the tower on a place. Null if the place is free.</summary>
     public (int Tower, int Tier)? GetTower(EDevTeam team, (int X, int Y) cell) =>
         FindTower(team, cell) is { } tower ? (tower.Get<TowerTypeId>().Id, tower.Get<TowerTier>().Tier) : null;
 
+    /// <summary>Makes the skills of all heroes ready.</summary>
     public void ReadyHero()
     {
         if (IsPaused) return;
@@ -199,6 +203,7 @@ public sealed class DebugMethodsGame(
         foreach (var skill in World.Filter.With<HeroSkillCooldown>().Build()) skill.Get<HeroSkillCooldown>().RemainingTime = -1;
     }
 
+    /// <summary>Makes the skills of all towers ready.</summary>
     public void ReadyTowers()
     {
         if (IsPaused) return;
@@ -207,7 +212,8 @@ public sealed class DebugMethodsGame(
 
     public void ChangeTimeScale(float scale) => clock.TimeScale = Math.Clamp(scale, 0, 10);
 
-    /// <returns>Nothing where no rival's waves come, or while the battle stands still.</returns>
+    /// <summary>Removes all units and ends the wave, so that the one after <paramref name="number"/> comes next.</summary>
+    /// <returns>The entity with the state of the waves. Null if the battle is paused, or has no rival's waves.</returns>
     private Entity? EndWave(int number)
     {
         if (World.First<PVPWavesData>() is not { } state || IsPaused) return null;

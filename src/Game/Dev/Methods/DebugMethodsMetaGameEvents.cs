@@ -6,7 +6,7 @@ using Corvane.Meta.Activities.Tournaments;
 
 namespace Corvane.Dev.Methods;
 
-/// <summary>What developers do to events. They change what is saved, and the events find out by themselves what follows.</summary>
+/// <summary>Changes the weekly events, for the developer panel. It only changes what is saved; the events then bring themselves up to date.</summary>
 public sealed class DebugMethodsMetaGameEvents(
     MetaGameActivityData data, TournamentTable table, RaceOfChampionsController race, MetaGameActivities activities, LocalStorage storage)
 {
@@ -20,7 +20,7 @@ public sealed class DebugMethodsMetaGameEvents(
         storage.Save(data);
     }
 
-    /// <summary>As if the rivals had had their time.</summary>
+    /// <summary>Lets the tournament's rivals win their next points at once.</summary>
     public void ForceRecalculateTournament() => Change(() =>
     {
         if (table.Joined is { } tournament) data.TournamentSaveData.LatestAddPointDate -= TimeSpan.FromMinutes(tournament.Rivals.EachMinutes).Ticks;
@@ -31,16 +31,19 @@ public sealed class DebugMethodsMetaGameEvents(
         if (table.Joined is { } tournament) data.TournamentSaveData.LatestStartDate -= tournament.Length.Ticks;
     });
 
+    /// <summary>Lets the rivals in the race of champions win their next points at once.</summary>
     public void ForceRecalculateRace() => Change(() => data.RaceOfChampionsSaveData.LatestAddPointDate -= TimeSpan.FromMinutes(race.Config.EachMinutes).Ticks);
 
-    /// <summary>Nobody is paid for it, and the next one begins at once.</summary>
+    /// <summary>Ends the race of champions without rewards, and starts the next one at once.</summary>
     public void ClearSaveRaceOfChampions() => Change(() => data.RaceOfChampionsSaveData = new());
 
-    /// <summary>What is left on the track comes by mail, and the same week begins anew.</summary>
+    /// <summary>Ends the week of quests and starts the same one anew. Rewards that are left on its track come by mail.</summary>
     public void RestartQuestEvent() => Change(() => data.MetaGameQuestData.Started -= TimeSpan.FromDays(7).Ticks);
 
+    /// <summary>Replaces the challenge quest by a new one.</summary>
     public void RegenerateChallenge() => Change(() => data.ChallengeQuestData.LastUpdateQuestDateTime = data.ChallengeQuestData.LastStartedDateTime = 0);
 
+    /// <summary>Lets the player exchange the challenge quest again.</summary>
     public void ForgetRerolls() => Change(() => data.ChallengeQuestData.RerolledByAds = data.ChallengeQuestData.RerolledByPremStatus = false);
 
     private void Change(Action change)

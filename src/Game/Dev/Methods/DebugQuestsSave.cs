@@ -5,7 +5,7 @@ using Corvane.Meta.Quests;
 
 namespace Corvane.Dev.Methods;
 
-/// <summary>All quests that are saved, in one flat list to look at.</summary>
+/// <summary>Lists all quests in the save, for the developer panel.</summary>
 public sealed class DebugQuestsSave(QuestsData data, QuestsConfig config)
 {
     public IEnumerable<DebugQuestItem> Items =>
@@ -23,8 +23,9 @@ public sealed class DebugQuestsSave(QuestsData data, QuestsConfig config)
                 : null)
             .OfType<DebugQuestItem>();
 
-    /// <param name="Progress">Nothing as long as nothing was counted.</param>
-    /// <param name="IsRefreshed">It came in exchange for another one.</param>
+    /// <summary>A quest in the save, as the developer panel shows it.</summary>
+    /// <param name="Progress">Null if nothing was counted yet.</param>
+    /// <param name="IsRefreshed">Whether the player has got the quest in exchange for another one.</param>
     public sealed record DebugQuestItem(int Id, EQuestType Type, EQuestSectionType Section, bool Completed, int? Progress, EGiftState Reward, bool IsRefreshed)
     {
         public override string ToString() =>

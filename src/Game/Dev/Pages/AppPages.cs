@@ -10,7 +10,7 @@ using Corvane.Services;
 
 namespace Corvane.Dev.Pages;
 
-/// <summary>What stands between a tap and a battle.</summary>
+/// <summary>The developer page for the search for a rival, and for the connection.</summary>
 [DevPage(EDevGroup.APP, "Search and connection")]
 public sealed class SearchPage(DevSettings settings, InternetChecker internet, SearchConfig search) : DevPage
 {
@@ -27,7 +27,7 @@ public sealed class SearchPage(DevSettings settings, InternetChecker internet, S
     ];
 }
 
-/// <summary>How long the game works on a frame.</summary>
+/// <summary>The developer page that shows how long the game works on a frame.</summary>
 [DevPage(EDevGroup.APP, "Performance")]
 public sealed class PerformancePage(DebugPerformance performance, GameOptions options) : DevPage
 {
@@ -40,7 +40,7 @@ public sealed class PerformancePage(DebugPerformance performance, GameOptions op
     ];
 }
 
-/// <summary>The player's file.</summary>
+/// <summary>The developer page for the player's save, and for pausing the game.</summary>
 [DevPage(EDevGroup.APP, "Saves and pauses")]
 public sealed class SavesPage(DataSaver saver, LocalStorage storage, GameCalendar calendar, GameLoop loop, GameOptions options) : DevPage
 {

@@ -6,7 +6,7 @@ using Corvane.Engine.Scene;
 
 namespace Corvane.Dev.Pages;
 
-/// <summary>How the battle goes on, and how it ends.</summary>
+/// <summary>The developer page for the present battle: its waves, its speed and its end.</summary>
 [DevPage(EDevGroup.BATTLE, "This battle", Order = -2, InBattle = true)]
 public sealed class BattlePage(DebugMethodsGame game, DebugMethodsBots bots, DebugBattlePanel damages, Clock clock) : DevPage
 {
@@ -28,7 +28,7 @@ public sealed class BattlePage(DebugMethodsGame game, DebugMethodsBots bots, Deb
     ];
 }
 
-/// <summary>What a co-op battle draws after each round.</summary>
+/// <summary>The developer page that starts and ends the surprises of a co-op battle.</summary>
 [DevPage(EDevGroup.BATTLE, "Surprises of co-op", InBattle = true)]
 public sealed class PowerupsPage(DebugMethodsGame game) : DevPage
 {

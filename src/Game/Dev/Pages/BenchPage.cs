@@ -9,8 +9,8 @@ using Corvane.Ui.Texts;
 namespace Corvane.Dev.Pages;
 
 /// <summary>
-/// Goes straight to a battle that nothing disturbs, with decks and a beginning of the developer's choice. It counts like any other,
-/// and others have the same decks.
+/// The developer page that starts a test battle, with decks and a beginning of the developer's choice. The battle counts like any other, and other
+/// battles have the same decks.
 /// </summary>
 [DevPage(EDevGroup.BATTLE, "Test battle", Order = 1)]
 public sealed class BenchPage(GameTester tester, DevSettings settings, TowersConfig towers, LocalizationManager texts, Errors errors) : DevPage

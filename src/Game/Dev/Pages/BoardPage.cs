@@ -8,7 +8,7 @@ using Corvane.Ui.Texts;
 
 namespace Corvane.Dev.Pages;
 
-/// <summary>Both boards as they stand. A tap on a place clears it, or puts up the tower that is chosen below.</summary>
+/// <summary>The developer page that shows both boards. A tap on a place removes its tower, or puts up the one that is chosen below.</summary>
 [DevPage(EDevGroup.BATTLE, "Boards", Order = -1, InBattle = true)]
 public sealed class BoardPage(
     DebugMethodsGame game, SavedBoards boards, GameTester tester, DevSettings settings, TowersConfig towers, LocalizationManager texts) : DevPage

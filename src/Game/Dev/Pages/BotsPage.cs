@@ -8,7 +8,7 @@ using Corvane.Ui.Texts;
 
 namespace Corvane.Dev.Pages;
 
-/// <summary>Whom the next battles have as bots. How bots play changes at once.</summary>
+/// <summary>The developer page for bots: what they have in the next battles, and how they play, which changes at once.</summary>
 [DevPage(EDevGroup.BATTLE, "Bots")]
 public sealed class BotsPage(DebugMethodsBots bots, DevSettings settings, HeroesConfig heroes, LocalizationManager texts) : DevPage
 {

@@ -4,7 +4,7 @@ using Corvane.Engine.Scene;
 
 namespace Corvane.Dev.Pages;
 
-/// <summary>Moves the game's clock. Everything that depends on it is up to date at once.</summary>
+/// <summary>The developer page that moves the game's clock. Everything that depends on the time is brought up to date at once.</summary>
 [DevPage(EDevGroup.APP, "Clock", Order = -1)]
 public sealed class ClockPage(DebugMethodsData data) : DevPage
 {

@@ -8,7 +8,7 @@ using Corvane.Ui.Texts;
 
 namespace Corvane.Dev.Pages;
 
-/// <summary>The whole collection at once.</summary>
+/// <summary>The developer page that gives the player any card, gear or look, and changes their levels.</summary>
 [DevPage(EDevGroup.DATA, "Collection")]
 public sealed class CollectionPage(DebugMethodsCards cards, DnaController lab, DnaConfig dna, TowersConfig towers, LocalizationManager texts) : DevPage
 {

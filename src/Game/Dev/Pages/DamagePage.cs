@@ -7,7 +7,7 @@ using Corvane.Ui.Texts;
 
 namespace Corvane.Dev.Pages;
 
-/// <summary>What the towers of a side do, measured from the last reset.</summary>
+/// <summary>The developer page that shows what the towers of a side have done since the last reset.</summary>
 [DevPage(EDevGroup.BATTLE, "Damage meter", InBattle = true)]
 public sealed class DamagePage(DpsMeter meter, TowersConfig towers, LocalizationManager texts) : DevPage
 {

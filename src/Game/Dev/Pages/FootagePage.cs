@@ -6,7 +6,7 @@ using SkiaSharp;
 
 namespace Corvane.Dev.Pages;
 
-/// <summary>All that one needs to film a battle.</summary>
+/// <summary>The developer page with all that is needed to film a battle.</summary>
 [DevPage(EDevGroup.QUORVELD, "Footage")]
 public sealed class FootagePage(Footage footage, DebugMethodsCards cards, DebugMethodsData data) : DevPage
 {

@@ -7,7 +7,7 @@ using Corvane.Ui.Items;
 
 namespace Corvane.Dev.Pages;
 
-/// <summary>Gives any item, or takes it.</summary>
+/// <summary>The developer page that gives the player any item, or takes it.</summary>
 [DevPage(EDevGroup.DATA, "Items", Order = -2)]
 public sealed class ItemsPage(InventoryItemsService items, ItemCards names, GameConfig config) : DevPage
 {

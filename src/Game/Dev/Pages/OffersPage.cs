@@ -12,7 +12,7 @@ using Corvane.Ui.Texts;
 
 namespace Corvane.Dev.Pages;
 
-/// <summary>Opens any offer that has something for the player, whether its time has come or not.</summary>
+/// <summary>The developer page that opens any offer that has something for the player, whether its time has come or not.</summary>
 [DevPage(EDevGroup.UI, "Offers")]
 public sealed class OffersPage(
     OffersService offers, OfferScreens screens, OfferFilters filters, ContextFactory contexts, OffersConfig config, TowersConfig towers, HeroesConfig heroes,

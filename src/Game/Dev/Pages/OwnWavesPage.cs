@@ -7,7 +7,7 @@ using Corvane.Engine.Scene;
 
 namespace Corvane.Dev.Pages;
 
-/// <summary>A wave of the developer's own for each side, and its boss. Test battles can begin with them.</summary>
+/// <summary>The developer page on which a developer makes a wave and a boss of his own for each side. Test battles can begin with them.</summary>
 [DevPage(EDevGroup.BATTLE, "My waves", Order = 2)]
 public sealed class OwnWavesPage(GameTester tester, ResourcesConfig resources) : DevPage
 {

@@ -93,7 +93,7 @@ public sealed class TutorialPage(TutorialController tutorial) : DevPage
         [Lines.Note(() => tutorial.IsActive ? $"The player is at {tutorial.Step}" : "The player knows the game"), Lines.Buttons(("Skip it", tutorial.Finish))];
 }
 
-/// <summary>The menu begins anew in each of them.</summary>
+/// <summary>The developer page that chooses the language. The menu begins anew each time.</summary>
 [DevPage(EDevGroup.APP, "Language", Order = 1)]
 public sealed class LanguagePage(LocalizationManager texts) : DevPage
 {

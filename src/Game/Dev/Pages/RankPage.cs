@@ -5,7 +5,7 @@ using Corvane.Meta.Economy;
 
 namespace Corvane.Dev.Pages;
 
-/// <summary>How far the player has come.</summary>
+/// <summary>The developer page for the player's rank, rating and other progress.</summary>
 [DevPage(EDevGroup.DATA, "Rank and progress", Order = -1)]
 public sealed class RankPage(DebugMethodsData data, PremiumStatusController premium) : DevPage
 {

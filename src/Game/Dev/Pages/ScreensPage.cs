@@ -9,7 +9,7 @@ using Corvane.Ui;
 
 namespace Corvane.Dev.Pages;
 
-/// <summary>Popups that else need patience or luck. They show their content and give nothing.</summary>
+/// <summary>The developer page that opens popups for which one usually needs patience or luck. They show their content and give nothing.</summary>
 [DevPage(EDevGroup.UI, "Screens")]
 public sealed class ScreensPage(Screens screens) : DevPage
 {

@@ -94,7 +94,7 @@ public sealed class AnalyticsPage(
     }
 }
 
-/// <summary>Music goes on until another one is chosen, or another scene begins.</summary>
+/// <summary>The developer page that plays any sound. Music goes on until another one is chosen, or another scene begins.</summary>
 [DevPage(EDevGroup.DEV, "Sounds")]
 public sealed class SoundPage(SoundController sounds, SoundsConfig config) : DevPage
 {
@@ -109,7 +109,7 @@ public sealed class SoundPage(SoundController sounds, SoundsConfig config) : Dev
     }
 }
 
-/// <summary>Whether errors reach the log, and nobody else.</summary>
+/// <summary>The developer page that causes errors, to see whether they reach the log.</summary>
 [DevPage(EDevGroup.DEV, "Errors", Order = -1)]
 public sealed class ErrorsPage(Errors errors, ILogger logger) : DevPage
 {

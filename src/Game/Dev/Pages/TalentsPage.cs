@@ -6,7 +6,7 @@ using Corvane.Ui.Texts;
 
 namespace Corvane.Dev.Pages;
 
-/// <summary>Which talents count in the next battles, whatever the cards have open.</summary>
+/// <summary>The developer page that chooses which talents count in the next battles, whatever the cards have.</summary>
 [DevPage(EDevGroup.BATTLE, "Talents of the next battles")]
 public sealed class TalentsPage(DevSettings settings, TowersConfig towers, TalentsConfig talents, LocalizationManager texts) : DevPage
 {

@@ -5,7 +5,7 @@ using Corvane.Engine.Scene;
 
 namespace Corvane.Dev.Pages;
 
-/// <summary>Which boss comes next, and whether a battle ends at all.</summary>
+/// <summary>The developer page that chooses the next boss, and makes battles endless.</summary>
 [DevPage(EDevGroup.BATTLE, "Bosses and hearts")]
 public sealed class WavesPage(DevSettings settings, ResourcesConfig resources) : DevPage
 {

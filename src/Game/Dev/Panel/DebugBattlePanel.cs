@@ -9,7 +9,7 @@ using Corvane.Ui.Texts;
 
 namespace Corvane.Dev.Panel;
 
-/// <summary>Tells beside each board how much damage its towers have done, and between them how old the wave is.</summary>
+/// <summary>Shows beside each board how much damage its towers have done, and between the boards the time of the wave.</summary>
 public sealed class DebugBattlePanel(SceneLoader scenes, Footage footage, TowersConfig towers, LocalizationManager texts) : Behaviour, IUpdate
 {
     private const float SecondsBetweenLooks = 0.5f;
@@ -41,7 +41,7 @@ public sealed class DebugBattlePanel(SceneLoader scenes, Footage footage, Towers
 
     private static Label Write() => new("", Lettering.Loud(32)) { Align = TextAlign.Left, Wraps = true };
 
-    /// <summary>The handicap comes first, by which all its damage is multiplied.</summary>
+    /// <summary>Lists the damage of a side's towers, below the factor by which all of it is multiplied.</summary>
     private string Describe(DebugMethodsGame game, EDevTeam team) => string.Join('\n', game.GetDamages(team)
         .Select(one => $"{texts.Amount((long)one.Damage)} {texts.GetLocalization(towers.GetConfigByTowerId(one.Tower).NameKey)}")
         .Prepend($"×{game.GetHandicap(team):0.##}"));

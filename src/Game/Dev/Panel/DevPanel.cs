@@ -10,9 +10,7 @@ using Corvane.Ui.Kit;
 
 namespace Corvane.Dev.Panel;
 
-/// <summary>
-/// What developers change while the game runs: F1 or the small button at the left edge opens it over any scene.
-/// </summary>
+/// <summary>The developer panel, which changes things while the game runs. F1 or the small button at the left edge opens it over any scene.</summary>
 public sealed class DevPanel : Behaviour, IUpdate
 {
     private const int Samples = 30;
@@ -54,7 +52,7 @@ public sealed class DevPanel : Behaviour, IUpdate
         scenes.OnChanged += _ => _view?.Refresh();
     }
 
-    /// <summary>All pages that there are, in the order of their tabs.</summary>
+    /// <summary>All pages of the panel, in the order of their tabs.</summary>
     public static IReadOnlyList<(Type Type, DevPageAttribute Place)> Pages { get; } =
     [
         .. GameTypes.MarkedBy<DevPageAttribute>()
@@ -75,13 +73,15 @@ public sealed class DevPanel : Behaviour, IUpdate
         }
     }
 
+    /// <summary>The chosen tab.</summary>
     internal EDevGroup Group { get; set; } = EDevGroup.APP;
 
+    /// <summary>The pages that are unfolded.</summary>
     internal HashSet<Type> Open { get; } = [typeof(ClockPage)];
 
     internal bool CanShow(DevPageAttribute page) => !page.InBattle || _scenes.Current == EScene.Game;
 
-    /// <summary>With the services of the scene that is seen.</summary>
+    /// <summary>Creates a page with the services of the current scene.</summary>
     internal DevPage Create(Type page) => (DevPage)(_scenes.Services ?? _root).Resolve(page);
 
     public void Update(float deltaTime)
@@ -93,7 +93,7 @@ public sealed class DevPanel : Behaviour, IUpdate
     }
 }
 
-/// <summary>Only developers have it.</summary>
+/// <summary>Registers the developer panel and its tools. Players don't have them.</summary>
 public sealed class DevModule(DebugLogger log) : Autofac.Module
 {
     protected override void Load(ContainerBuilder builder)

@@ -8,7 +8,7 @@ namespace Corvane.Dev.Panel;
 /// <summary>The open panel: a tab for each group, and below it the group's pages, which unfold.</summary>
 internal sealed class DevPanelView(DevPanel panel) : PointerArea
 {
-    /// <summary>The rest of the game stays in sight.</summary>
+    /// <summary>The width of the panel in canvas units. Beside it, the game can still be seen.</summary>
     public const float Width = 945;
 
     private readonly SceneObject _pages = new("Content", Rect.Top(0))

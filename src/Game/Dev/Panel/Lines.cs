@@ -6,7 +6,7 @@ using Corvane.Ui.Kit;
 
 namespace Corvane.Dev.Panel;
 
-/// <summary>What pages of the developer panel are made of. All of it shows the values as they are now, whoever changes them.</summary>
+/// <summary>Creates the lines of developer pages. They always show the present values, even if these change elsewhere.</summary>
 public static class Lines
 {
     public const float Width = 900;
@@ -39,7 +39,7 @@ public static class Lines
         return Named(text, Width - 150, new SceneObject("Toggle " + text, Rect.At(Width - 130, 4, 120, 58)) { toggle, new Live(() => toggle.IsOn = isOn()) });
     }
 
-    /// <summary>A number of any size: by one, or tenfold.</summary>
+    /// <summary>A line with a number. Buttons change it by one, or make it ten times as large or small.</summary>
     public static SceneObject Number(string text, Func<int> value, Action<int> set, int least = 0, int most = int.MaxValue)
     {
         var label = new Label("", Lettering.Loud(36));
@@ -54,7 +54,7 @@ public static class Lines
             Rect.At(x, 0, 110, Height - 8), Look(sign, Other), () => set((int)Math.Clamp(next(value()), least, most)));
     }
 
-    /// <summary>Places that are taken or free: those with a text are lit.</summary>
+    /// <summary>A grid of places that are taken or free. Those with a text are taken, and are lit.</summary>
     public static SceneObject Places(int columns, int count, Func<int, string> text, Action<int> clicked)
     {
         var row = Row(columns);
@@ -74,7 +74,7 @@ public static class Lines
         return row;
     }
 
-    /// <summary>One of many.</summary>
+    /// <summary>A grid of options, of which one is chosen.</summary>
     public static SceneObject Choice<T>(int columns, Func<T> chosen, Action<T> choose, IEnumerable<(string Text, T Value)> options)
     {
         var row = Row(columns);
@@ -86,7 +86,7 @@ public static class Lines
     public static SceneObject Choice<T>(int columns, Func<T> chosen, Action<T> choose)
         where T : struct, Enum => Choice(columns, chosen, choose, Enum.GetValues<T>().Select(static value => ($"{value}", value)));
 
-    /// <summary>Any of many.</summary>
+    /// <summary>A grid of options, of which any number can be chosen.</summary>
     public static SceneObject Choices<T>(int columns, Func<T, bool> isChosen, Action<T, bool> choose, IEnumerable<(string Text, T Value)> options)
     {
         var row = Row(columns);
@@ -94,7 +94,7 @@ public static class Lines
         return row;
     }
 
-    /// <summary>Any of many. A flag of several bits is on when all of them are.</summary>
+    /// <summary>A grid of flags, of which any number can be set. A flag of several bits is lit if all of them are set.</summary>
     public static SceneObject Flags<T>(int columns, Func<T> chosen, Action<T> choose)
         where T : struct, Enum
     {
@@ -137,6 +137,7 @@ public static class Lines
 
     private static ButtonLook Look(string text, Tones tones) => new(text) { Tones = tones, Lip = 8, TextSize = 30 };
 
+    /// <summary>Brings a line up to date in every frame.</summary>
     private sealed class Live(Action refresh) : Behaviour, IUpdate
     {
         public void Update(float deltaTime) => refresh();

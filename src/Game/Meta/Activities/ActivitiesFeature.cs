@@ -9,6 +9,7 @@ using Corvane.Meta.Activities.Week;
 
 namespace Corvane.Meta.Activities;
 
+/// <summary>Registers the services of the activities, and all panels and card feet for the events tab.</summary>
 public sealed class ActivitiesFeature : Feature
 {
     protected override IEnumerable<Type> Services =>

@@ -10,8 +10,8 @@ using Corvane.Ui.Widgets;
 
 namespace Corvane.Meta.Activities;
 
-/// <summary>The page of an activity: its scene with picture, name and time left, and whatever it is about below.</summary>
-/// <param name="sceneHeight">How far the scene reaches down.</param>
+/// <summary>The screen of an activity: at the top its scene with picture, name and the time left, below it whatever the activity is about.</summary>
+/// <param name="sceneHeight">The height of the scene, in canvas units.</param>
 public abstract class ActivityPage(float sceneHeight) : Screen, IActivityScreen
 {
     private readonly Visual _scene = new(new ActivityScene("")), _ribbon = new(new RibbonLook("", Palette.Orange));
@@ -26,12 +26,13 @@ public abstract class ActivityPage(float sceneHeight) : Screen, IActivityScreen
 
     protected IMetaGameActivityController Activity { get; private set; } = null!;
 
+    /// <summary>The time that the clock on the screen shows. If it is over, the clock is hidden.</summary>
     protected virtual TimeSpan TimeLeft => Activity.BeforeParticipatesEndTime;
 
     public virtual void Initialize(IMetaGameActivityController activity)
     {
         Activity = activity;
-        // The next one begins with a page of its own. Whoever has joined late may still be at this one.
+        // The screen closes when both the activity and the player's own time in it are over.
         Ends = Clock.Now + (activity.BeforeActivityEndTime > activity.BeforeParticipatesEndTime
             ? activity.BeforeActivityEndTime
             : activity.BeforeParticipatesEndTime);
@@ -46,7 +47,7 @@ public abstract class ActivityPage(float sceneHeight) : Screen, IActivityScreen
         Keep(activity.Changed.Listen(Refresh));
     }
 
-    /// <summary>Below the clock, or beside it in a low scene.</summary>
+    /// <summary>Where the activity's picture is: below the clock, or beside the clock if the scene is low.</summary>
     private Rect PlaceOfPicture
     {
         get
@@ -70,11 +71,13 @@ public abstract class ActivityPage(float sceneHeight) : Screen, IActivityScreen
         _clock,
     ];
 
+    /// <summary>The background of the whole screen.</summary>
     protected virtual IEnumerable<SceneObject> ComposeGround() => [new("Ground", Rect.Fill()) { new MenuGround("items/rating-points") }];
 
+    /// <summary>The content below the scene.</summary>
     protected abstract IEnumerable<SceneObject> ComposeContent();
 
-    /// <summary>Something has changed while the player looks at it.</summary>
+    /// <summary>Shows the current state of the activity. Called when the screen opens, and each time the activity has changed.</summary>
     protected virtual void Refresh() => _clock.Active = TimeLeft > TimeSpan.Zero;
 
     protected override void OnAwake()
@@ -93,7 +96,7 @@ public abstract class ActivityPage(float sceneHeight) : Screen, IActivityScreen
 
     private async Task Introduce()
     {
-        // The page has to stand before anything covers it.
+        // Waits until the screen is drawn before a popup covers it.
         if (!await Stage.Waits.Frames(3, this)) Explain();
     }
 

@@ -7,7 +7,9 @@ using Corvane.Ui.Texts;
 
 namespace Corvane.Meta.Activities;
 
-/// <summary>Says when each kind of tournament opens, when the player's own is over, and that others go on while he rests.</summary>
+/// <summary>
+/// Notifications about tournaments: when each kind opens, when the player's own one is over, and that his rivals go on while he rests.
+/// </summary>
 public sealed class TournamentReminders(
     IEnumerable<IMetaGameActivityController> activities, TournamentTable table, LocalizationManager texts) : FeatureReminders(texts)
 {
@@ -37,7 +39,7 @@ public sealed class TournamentReminders(
     }
 }
 
-/// <summary>Says when the race begins, and where the player stands two days before its end.</summary>
+/// <summary>Notifications about the race: when it begins, and the player's place two days before its end.</summary>
 public sealed class RaceReminders(RaceOfChampionsController race, DateTimeService dateTime, LocalizationManager texts) : FeatureReminders(texts)
 {
     private static readonly TimeSpan LastDays = TimeSpan.FromDays(2);

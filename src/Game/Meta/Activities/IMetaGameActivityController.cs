@@ -6,67 +6,71 @@ using Corvane.Ui;
 namespace Corvane.Meta.Activities;
 
 /// <summary>
-/// An event that comes and goes. The hub, the invitation and the reminders treat all of them alike; a service that is one
-/// stands on the events tab by itself.
+/// An activity: an event that runs for a while, and comes again later, such as a tournament. Each service that implements this gets a card on the
+/// events tab, an invitation and a badge.
 /// </summary>
 public interface IMetaGameActivityController : IEventsNews
 {
     MetaGameActivityConfig Config { get; }
 
+    /// <summary>What the player has already seen of this activity: its explanation, its invitation and its screen.</summary>
     JoinData JoinData { get; }
 
-    /// <summary>What its <see cref="JoinData"/> is saved in.</summary>
+    /// <summary>The record of the save that contains <see cref="JoinData"/>.</summary>
     ISaveData Record { get; }
 
-    /// <summary>The player's rank opens it.</summary>
+    /// <summary>Whether the player's rank is high enough for the activity.</summary>
     bool IsAccessible { get; }
 
-    /// <summary>Its time is now.</summary>
+    /// <summary>Whether the activity runs now.</summary>
     bool IsActive { get; }
 
-    /// <summary>The player takes part.</summary>
+    /// <summary>Whether the player takes part now.</summary>
     bool IsParticipates { get; }
 
-    /// <summary>Nothing is left to do until it comes again.</summary>
+    /// <summary>Whether the player has nothing left to do until the activity comes again.</summary>
     bool IsCompleted { get; }
 
-    /// <summary>Until it comes again.</summary>
+    /// <summary>The time until the activity starts again.</summary>
     TimeSpan BeforeActivityStartTime { get; }
 
+    /// <summary>The time until the activity ends. If it doesn't run now, until the end of its next time.</summary>
     TimeSpan BeforeActivityEndTime { get; }
 
-    /// <summary>Whoever has less time left for it is no longer invited.</summary>
+    /// <summary>If the activity ends sooner than this, the player is no longer invited to it.</summary>
     TimeSpan LeastTime => TimeSpan.FromHours(6);
 
-    /// <summary>Until the player's own time in it is over.</summary>
+    /// <summary>The time until the player's own participation ends.</summary>
     TimeSpan BeforeParticipatesEndTime { get; }
 
-    /// <summary>What it is about this time, or will be when it comes.</summary>
+    /// <summary>The picture of what the activity is about this time, or next time if it doesn't run now.</summary>
     string Picture => Config.Picture;
 
-    /// <summary>What the player has to know of his own time in it.</summary>
+    /// <summary>The key of a short note on the activity's picture, such as that the player's hour has begun. Null for none.</summary>
     string? NoteKey => null;
 
-    /// <summary>The <see cref="IActivityScreen"/> that it opens.</summary>
+    /// <summary>The type of the activity's screen. It implements <see cref="IActivityScreen"/>.</summary>
     Type MainScreenType { get; }
 
     /// <summary>
-    /// Asks the clock what is true now, begins and goes on. It is asked every few seconds, after what was left of its last time was sent: see
-    /// <see cref="Mail.ITimedRewards"/>.
+    /// Starts the activity if its time has come, and keeps it going. Called every few seconds, each time after unclaimed rewards were sent by mail:
+    /// see <see cref="Mail.ITimedRewards"/>.
     /// </summary>
     void BringUpToDate();
 }
 
+/// <summary>Extension methods for all activities.</summary>
 public static class MetaGameActivityExtensions
 {
-    /// <summary>It has its place on the events tab: the player can enter it, or look what he has reached.</summary>
+    /// <summary>Whether the player can open the activity's screen: his rank is high enough, and the activity runs or he still takes part.</summary>
     public static bool IsOpen(this IMetaGameActivityController activity) => activity.IsAccessible && (activity.IsActive || activity.IsParticipates);
 
+    /// <summary>Opens the activity's screen.</summary>
     public static Task Open(this IMetaGameActivityController activity, Screens screens) =>
         screens.ShowScreenOnMainLayer(activity.MainScreenType, screen => ((IActivityScreen)screen).Initialize(activity));
 }
 
-/// <summary>The page of an activity.</summary>
+/// <summary>A screen that shows an activity.</summary>
 public interface IActivityScreen
 {
     void Initialize(IMetaGameActivityController activity);

@@ -8,7 +8,7 @@ using Corvane.Ui.Kit;
 
 namespace Corvane.Meta.Activities;
 
-/// <summary>Introduces a timed event in three lines, and remembers that it did. Any tap closes it.</summary>
+/// <summary>The popup that explains an activity in two sentences. Any tap closes it. The save remembers that the player has seen it.</summary>
 public sealed class ImageInfoScreen(LocalStorage storage) : FramedPopup(860, 900)
 {
     private readonly Picture _picture = new("") { Floats = true };
@@ -21,6 +21,7 @@ public sealed class ImageInfoScreen(LocalStorage storage) : FramedPopup(860, 900
         KeepTrue(() => _note.Tell(activity.NoteKey, Texts), () => activity.NoteKey);
     }
 
+    /// <summary>Explains an event that isn't an <see cref="IMetaGameActivityController"/>, such as the challenge quest.</summary>
     public void Initialize(MetaGameActivityConfig config, JoinData join, ISaveData record)
     {
         _note.Tell(null, Texts);

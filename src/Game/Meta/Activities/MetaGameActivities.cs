@@ -6,7 +6,9 @@ using Corvane.Meta.Passes;
 
 namespace Corvane.Meta.Activities;
 
-/// <summary>Lets all activities begin, go on and end in time, also while the game stands open for days.</summary>
+/// <summary>
+/// Starts, continues and ends all activities on time. For this, it asks each of them every few seconds, as long as the game is open.
+/// </summary>
 public sealed class MetaGameActivities(
     IEnumerable<IMetaGameActivityController> activities, Leftovers leftovers, SeasonCalendar seasons, Waits waits, Errors errors) : IStartStep, IUpToDate
 {
@@ -23,7 +25,7 @@ public sealed class MetaGameActivities(
     private async Task Watch()
     {
         while (!await waits.RealSeconds(SecondsBetweenLooks))
-            // The calendar turns the season first, and sends what is left of it.
+            // After the end of a season, the calendar has to start the next one first. Until then, the activities wait.
             if (!seasons.HasEnded) BringUpToDate();
     }
 }

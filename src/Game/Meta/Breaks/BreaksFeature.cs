@@ -2,7 +2,7 @@ using Corvane.Data.Features;
 
 namespace Corvane.Meta.Breaks;
 
-/// <summary>Short breaks between the battles of players who have been here for a week.</summary>
+/// <summary>Registers the service for short breaks between battles.</summary>
 public sealed class BreaksFeature : Feature
 {
     protected override IEnumerable<Type> Services => [typeof(InterstitialFlowController)];

@@ -10,14 +10,15 @@ using Corvane.Services.Ads;
 
 namespace Corvane.Meta.Breaks;
 
+/// <summary>Whether a short break was shown after a battle.</summary>
 public enum InterstitialShowResult
 {
     Shown = 0,
 
-    /// <summary>The player has no breaks.</summary>
+    /// <summary>The player has no short breaks, or none can be shown now.</summary>
     NotReady = 1,
 
-    /// <summary>The last one, or the start, is too near.</summary>
+    /// <summary>The last short break or the start of the game was too recent.</summary>
     Cooldown = 2,
 }
 
@@ -40,10 +41,10 @@ public sealed class InterstitialFlowController(
 {
     private DateTime _started;
 
-    /// <summary>For developers: breaks come whenever they may, without any pause.</summary>
+    /// <summary>Ignores all pauses between short breaks, for developers.</summary>
     public bool SkipsPauses { get; set; }
 
-    /// <summary>The player has no breaks, for now or for ever.</summary>
+    /// <summary>Whether the player has no short breaks between battles now, for example because he has the premium status.</summary>
     public bool AccountFree =>
         account.BoughtInterstitialFree
             || breaks.AreFree
@@ -62,7 +63,7 @@ public sealed class InterstitialFlowController(
         });
     }
 
-    /// <summary>After a battle, on the way to the menu. Whatever goes wrong here, the player gets there.</summary>
+    /// <summary>Shows a short break after a battle if one is due. Never throws, so that the player always gets back to the menu.</summary>
     public async Task<InterstitialShowResult> TryShowInterstitialFlow(AdPlacement placement)
     {
         var result = Check();
@@ -82,6 +83,7 @@ public sealed class InterstitialFlowController(
         return result;
     }
 
+    /// <summary>Returns whether a short break could be shown now.</summary>
     public InterstitialShowResult Check()
     {
         if (AccountFree || ads.VideoAdShowing || !ads.CanShowInterstitial) return InterstitialShowResult.NotReady;

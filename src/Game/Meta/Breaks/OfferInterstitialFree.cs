@@ -16,7 +16,7 @@ using Corvane.Ui.Texts;
 
 namespace Corvane.Meta.Breaks;
 
-/// <summary>Now and then, whoever has had many breaks can get rid of them.</summary>
+/// <summary>Opens the offer to end the short breaks between battles, after the player has had many of them.</summary>
 public sealed class OfferInterstitialFreeNews(
     InterstitialFlowController breaks,
     InterstitialAdsSettings settings,
@@ -25,13 +25,14 @@ public sealed class OfferInterstitialFreeNews(
     DateTimeService time,
     Screens screens) : IMenuNews
 {
+    /// <summary>How many short breaks the offer stays due, in case it couldn't be shown at once.</summary>
     private const int Patience = 5;
 
     public int Order => 97;
 
     public bool IsInvitation => true;
 
-    /// <summary>Never before the first battle of a session. Whoever has no time for it just then is asked a few breaks later.</summary>
+    /// <summary>Whether the offer is due. Never before the first battle of a session.</summary>
     public bool IsDue =>
         battles.CompletedBattlesInSession.Value > 0 && !breaks.AccountFree
         && account.InterstitialCount >= settings.OfferInterstitialFreeSpan && account.InterstitialCount % settings.OfferInterstitialFreeSpan < Patience
@@ -40,7 +41,7 @@ public sealed class OfferInterstitialFreeNews(
     public Task Show() => screens.ShowScreenOnMainLayer<OfferInterstitialFreeScreen>();
 }
 
-/// <summary>Stands in the shop for whoever has had a break and can still get rid of them.</summary>
+/// <summary>A banner in the shop that offers to end the short breaks between battles. Only for players who have had some.</summary>
 public sealed class OfferInterstitialFreeItemView(
     InterstitialFlowController breaks,
     PlayerAccountData account,
@@ -49,7 +50,7 @@ public sealed class OfferInterstitialFreeItemView(
     Screens screens,
     LocalizationManager texts) : Behaviour
 {
-    /// <summary>Made for this size.</summary>
+    /// <summary>The size of the banner, in canvas units.</summary>
     public const float Width = 1032, Height = 104;
 
     public bool IsShown => account.InterstitialCount > 0 && !breaks.AccountFree;
@@ -70,7 +71,7 @@ public sealed class OfferInterstitialFreeItemView(
     private void Open() => screens.Open<OfferInterstitialFreeScreen>();
 }
 
-/// <summary>No more breaks, alone or with a present.</summary>
+/// <summary>A popup with two offers that end the short breaks between battles for good: one alone, and one with a gift.</summary>
 public sealed class OfferInterstitialFreeScreen(
     InterstitialAdsSettings settings,
     PlayerAccountData account,
@@ -82,13 +83,13 @@ public sealed class OfferInterstitialFreeScreen(
     InventoryItemScreenService itemScreens)
     : FramedPopup(860, 1150)
 {
-    /// <summary>The product without a present.</summary>
+    /// <summary>The product without a gift.</summary>
     public const string Usual = "InterstitialFree";
 
     protected override IEnumerable<SceneObject> ComposeContent()
     {
         (Title, Mood) = (Text("NO_BREAKS_TITLE"), Palette.Green);
-        // It is made for a wider popup.
+        // The picture is made for a wider popup, so it is scaled down.
         var stage = new SceneObject("Stage", Rect.At(-42, -18, 944, 560)) { new SleepStage([]) };
         stage.Transform.Scale = 0.87f;
         return
@@ -107,6 +108,7 @@ public sealed class OfferInterstitialFreeScreen(
         storage.Save(account);
     }
 
+    /// <summary>Creates the row of one of the two offers.</summary>
     private SceneObject Variant(float y, string product, string name, InventoryItem[] rewards)
     {
         var button = new Button(new() { Lip = 12 });
@@ -128,6 +130,7 @@ public sealed class OfferInterstitialFreeScreen(
         return row;
     }
 
+    /// <summary>Ends the short breaks for good.</summary>
     private void TakeBreaksAway()
     {
         account.BoughtInterstitialFree = true;

@@ -6,7 +6,7 @@ using Corvane.Ui;
 
 namespace Corvane.Meta.Collection;
 
-/// <summary>Shows the towers and heroes that rewards bring, only to look at.</summary>
+/// <summary>Opens the popup of a tower or hero for items that are its cards. The popup only shows the card, without buttons.</summary>
 public sealed class CardScreens(TowersConfig towers, HeroesConfig heroes) : IItemScreen
 {
     public Task? TryOpen(InventoryItem item, Screens screens) => item.InventoryType switch

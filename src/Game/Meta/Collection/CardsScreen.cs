@@ -16,7 +16,7 @@ using SkiaSharp;
 
 namespace Corvane.Meta.Collection;
 
-/// <summary>The collection: above the current deck, below it all cards of one kind.</summary>
+/// <summary>The collection, a tab of the menu. The current deck is at the top, and below it are all towers, all heroes or all emoji.</summary>
 [MenuTab(EMenuTab.Cards, Currency = ECustomCurrency.TalentToken, News = typeof(CollectionNews))]
 public sealed class CardsScreen(
     DeckController deckController,
@@ -32,12 +32,12 @@ public sealed class CardsScreen(
     DeckStateData decks,
     Func<AccessDeckGeneration> createSuggestions) : Screen
 {
-    /// <summary>Where the bars of the menu lie over the page.</summary>
+    /// <summary>The height of the menu's bars at the top and bottom, which cover parts of the page.</summary>
     private const float Above = 140, Below = 178;
 
     private const float NoteHeight = 120;
 
-    /// <summary>The colour of the ground at that height.</summary>
+    /// <summary>The colour of the background at the upper edge of the list.</summary>
     private static readonly SKColor Ground = Palette.Rgb(0x4C76DC);
 
     private readonly ScrollView _scroll = new();
@@ -46,19 +46,19 @@ public sealed class CardsScreen(
     private readonly InfoPanel _note = new();
     private Action? _showWanted;
 
-    /// <summary>Each page has something of its own above the tabs.</summary>
+    /// <summary>The part above the tabs, the part below them, and the page's own logic, for each tab.</summary>
     private Dictionary<EDeckTabType, (SceneObject Head, SceneObject Body, ICollectionPage Page)> _pages = [];
 
     private ICollectionPage Page => _pages[deckController.CurrentActiveTabType].Page;
 
-    /// <summary>Shows a card, as soon as the page is there.</summary>
+    /// <summary>Opens the popup of a card. If the page has just been opened, waits until it has started.</summary>
     public void Open(ICardConfig card) => _showWanted = () =>
     {
         if (card is HeroConfig hero) heroes.Open(hero);
         else if (card is TowerConfig tower) characters.Open(tower);
     };
 
-    /// <summary>Shows something of the gear, in the same way.</summary>
+    /// <summary>Shows something on the heroes tab, where the gear is. Waits like <see cref="Open"/>.</summary>
     public void OpenGear(Action<GearContainer> show) => _showWanted = () =>
     {
         deckController.Activate(EDeckTabType.Hero);
@@ -106,7 +106,7 @@ public sealed class CardsScreen(
                     _pages.Values.Select(static page => page.Body),
                 },
             },
-            // Cards that are scrolled away fade into the ground.
+            // Cards that are scrolled up fade out below the menu's upper bar.
             _edge,
             new("Note", Rect.At(60, 0, 960, NoteHeight)) { _note },
         ];
@@ -155,12 +155,12 @@ public sealed class CardsScreen(
         var turnsCards = answer == ClosingResult.ChooseCard && deckController.CurrentActiveTabType == EDeckTabType.Cards;
         if (turnsCards) await Screens.WaitUntilSeen();
         if (!IsAlive) return;
-        // Without a deck, he may have chosen a hero.
+        // If he closed the suggestions without using a deck, he may still have chosen a hero there.
         UpdateView();
         if (turnsCards) characters.DeckPanel.PlayAnimationReplacement(previous);
     }
 
-    /// <summary>Just above the menu's bar, or at the top if it would lie over what it is about.</summary>
+    /// <summary>Shows a note just above the menu's lower bar. If it would cover <paramref name="about"/> there, shows it at the top.</summary>
     private void Tell(SceneObject about, string text, string picture)
     {
         const float air = 30;
@@ -169,6 +169,7 @@ public sealed class CardsScreen(
         _note.Show(text, picture);
     }
 
+    /// <summary>Fades in the upper edge with the first part of the scrolling, so that it doesn't cover the top of the page.</summary>
     private void ShowEdge() => _edge.Alpha = Math.Clamp(_scroll.Offset / _edge.Rect!.Height, 0, 1);
 
     private void ShowPage(EDeckTabType type)
@@ -177,7 +178,7 @@ public sealed class CardsScreen(
         _cardsAnimator.StartItemsAnimation(Page.Cards);
     }
 
-    /// <summary>Of the card that waits for its place.</summary>
+    /// <summary>Cancels choosing a place in the deck, for a tower or an emoji.</summary>
     private void LetGo()
     {
         characters.SwitchToNormalMode();

@@ -16,7 +16,9 @@ using Corvane.Ui.Texts;
 
 namespace Corvane.Meta.Collection;
 
-/// <summary>The player's towers, then those that he has not found yet. From here a tower comes into the deck.</summary>
+/// <summary>
+/// The towers tab of the collection. It lists the player's towers, then those that he hasn't found, and lets him put a tower into his deck.
+/// </summary>
 public sealed class CharactersContainer(
     UiCharacterDeckPanel deckPanel,
     DeckStateData decks,
@@ -58,7 +60,7 @@ public sealed class CharactersContainer(
         _isSeen = true;
         var cards = Shown.Select(tower => (Tower: tower, State: characters.FindById(tower.Id)))
             .OrderBy(static card => card.Tower.InDevelop)
-            // What can rise now is what he came for.
+            // Cards that can be upgraded now come first.
             .ThenByDescending(card => upgrades.GetObstacle(card.Tower) == EUpgradeObstacle.None)
             .ThenByDescending(static card => card.Tower.RarityType)
             .ThenBy(card => GetPlaceOnTheWay(card.Tower.Id))
@@ -70,7 +72,7 @@ public sealed class CharactersContainer(
         deckPanel.UpdateDeck();
     }
 
-    /// <summary>Leaves the deck as it is.</summary>
+    /// <summary>Cancels choosing a place for a tower. The deck stays as it is.</summary>
     public void SwitchToNormalMode()
     {
         _choosingCard = null;
@@ -78,7 +80,7 @@ public sealed class CharactersContainer(
         deckPanel.SetChoosingMode(false);
     }
 
-    /// <summary>Looks closer at a tower.</summary>
+    /// <summary>Opens the tower's popup.</summary>
     public void Open(TowerConfig tower) => Forget(Show(tower));
 
     protected override void OnAwake()
@@ -99,7 +101,7 @@ public sealed class CharactersContainer(
         KeepTrue(() => OnChanged?.Invoke(), () => factions.End);
     }
 
-    /// <summary>What was new on this visit is no longer new on the next.</summary>
+    /// <summary>Removes the "new" marks when the player leaves the page.</summary>
     protected override void OnDisabled()
     {
         if (!_isSeen) return;
@@ -138,6 +140,7 @@ public sealed class CharactersContainer(
         if (result == ClosingResult.ChooseCard) SwitchToChoosingMode(tower);
     }
 
+    /// <summary>Lets the player choose the place in the deck that the tower will take.</summary>
     private void SwitchToChoosingMode(TowerConfig tower)
     {
         _choosingCard = tower;
@@ -147,6 +150,7 @@ public sealed class CharactersContainer(
         deckPanel.SetChoosingMode(true);
     }
 
+    /// <summary>Returns the position of the tower in the order in which ranks unlock them.</summary>
     private int GetPlaceOnTheWay(int towerId)
     {
         var opened = config.RatingConfig.OpenTowersByRatingCache;

@@ -5,7 +5,7 @@ using Corvane.Meta.Collection.Talents;
 
 namespace Corvane.Meta.Collection;
 
-/// <summary>The cards that the player has, and how he looks.</summary>
+/// <summary>Registers the services of the collection: cards, talents, emoji and suggested decks.</summary>
 public sealed class CollectionFeature : Feature
 {
     protected override IEnumerable<Type> Services =>

@@ -10,7 +10,7 @@ using R3;
 
 namespace Corvane.Meta.Collection;
 
-/// <summary>How many cards are worth a look.</summary>
+/// <summary>Counts for the collection's badges: cards that can be upgraded, and cards that are new.</summary>
 public sealed class CollectionNews : INews
 {
     private readonly CardUpgrades _upgrades;
@@ -40,16 +40,19 @@ public sealed class CollectionNews : INews
 
     public int Ready => Enum.GetValues<EDeckTabType>().Sum(CountUpgrades);
 
-    /// <summary>The week's draw is one more: it opens there.</summary>
+    /// <summary>The number of new things in the collection. The draw of the week's faction counts as one, because its screen opens there.</summary>
     public int New => Enum.GetValues<EDeckTabType>().Sum(CountNew) + (_week is { IsAccessible: true, IsReadyForceOpenScreen: true } ? 1 : 0);
 
+    /// <summary>Returns the badge counts of a single tab of the collection.</summary>
     public INews Of(EDeckTabType type) => new TabNews(this, type);
 
-    /// <summary>Cards that can be paid for now. The workshop, which is where the heroes are, counts as one more while there is something to do.</summary>
+    /// <summary>
+    /// Counts the cards that the player can upgrade now. On the heroes tab, the workshop counts as one more if gear can be built or merged there.
+    /// </summary>
     public int CountUpgrades(EDeckTabType type) => CardsOf(type).Count(card => _upgrades.GetObstacle(card) == EUpgradeObstacle.None)
         + (type == EDeckTabType.Hero && (_workshop.CanBuildAny() || _workshop.CanMergeAny()) ? 1 : 0);
 
-    /// <summary>What the player has not looked at yet. Gear waits where the heroes are.</summary>
+    /// <summary>Counts the cards that the player hasn't looked at yet. New gear counts on the heroes tab.</summary>
     public int CountNew(EDeckTabType type) => type switch
     {
         EDeckTabType.Emoji => _emojis.CountNew,

@@ -6,12 +6,12 @@ using Corvane.Ui.Kit;
 
 namespace Corvane.Meta.Collection;
 
-/// <summary>What the pages of the collection are composed of.</summary>
+/// <summary>Creates parts that all pages of the collection use.</summary>
 internal static class CollectionParts
 {
     private const float Width = 1004;
 
-    /// <summary>Things under each other, as high as all of them.</summary>
+    /// <summary>Creates an object that stacks its children vertically and is as high as all of them.</summary>
     public static SceneObject Stack(string name, params ReadOnlySpan<SceneObject> children)
     {
         var stack = new SceneObject(name, Rect.At(0, 0, Width, 0)) { new Column { FitsContent = true, Spacing = 36 } };
@@ -19,8 +19,8 @@ internal static class CollectionParts
         return stack;
     }
 
-    /// <summary>Four cards in a row.</summary>
-    /// <param name="height">A share of a whole card's.</param>
+    /// <summary>Creates a grid of cards, four in a row.</summary>
+    /// <param name="height">The height of a card, as a share of the usual one.</param>
     public static SceneObject Cards(string name, ItemsPanel panel, float height = 1) =>
         new(name, Rect.At(0, 0, Width, 0)) { panel, new Grid { Columns = 4, Cell = new(232, 304 * height), Spacing = new(25.3f, 40) } };
 

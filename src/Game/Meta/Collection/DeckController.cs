@@ -6,7 +6,7 @@ using Corvane.Ui.Texts;
 
 namespace Corvane.Meta.Collection;
 
-/// <summary>What the collection shows one page of.</summary>
+/// <summary>A tab of the collection.</summary>
 public enum EDeckTabType
 {
     Cards = 0,
@@ -14,26 +14,28 @@ public enum EDeckTabType
     Emoji = 2,
 }
 
-/// <summary>One kind of cards.</summary>
+/// <summary>The contents of one tab of the collection.</summary>
 public interface ICollectionPage
 {
-    /// <summary>A card, or the deck, is not as it was.</summary>
+    /// <summary>Raised when a card or the deck was changed on this page.</summary>
     event Action? OnChanged;
 
-    /// <summary>Found cards of all cards.</summary>
+    /// <summary>How many of the page's cards the player has found, such as "12/40".</summary>
     string FoundText { get; }
 
+    /// <summary>The cards on the page, which bounce in one after the other when it is opened.</summary>
     IEnumerable<ICardAnimator> Cards { get; }
 
     void UpdateView();
 }
 
-/// <summary>Goes between the towers, the heroes and the emoji.</summary>
+/// <summary>The tab bar of the collection, with the number of found cards on the left.</summary>
 public sealed class DeckController(LocalizationManager texts, CollectionNews news) : Behaviour
 {
     private readonly Button[] _tabs = [new(new()), new(new()), new(new())];
     private readonly Label _found = new("", Lettering.Loud(34, Palette.SoftText)) { Align = TextAlign.Left };
 
+    /// <summary>Raised when the player went to another tab.</summary>
     public event Action<EDeckTabType>? OnActiveContainer;
 
     public EDeckTabType CurrentActiveTabType { get; private set; }

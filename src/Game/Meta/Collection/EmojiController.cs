@@ -6,7 +6,7 @@ using Corvane.Meta.Economy;
 
 namespace Corvane.Meta.Collection;
 
-/// <summary>Keeps the emoji of the battle panel usable.</summary>
+/// <summary>Makes sure that all emoji which the player can send in battle are his.</summary>
 public sealed class EmojiController(
     PlayerAccountData account, EmojisStateData emojis, EmojisConfig config, PremiumStatusController premium, LocalStorage storage) : IStartStep
 {
@@ -28,7 +28,10 @@ public sealed class EmojiController(
         Save();
     }
 
-    /// <summary>Some emoji come and go with the premium status; default ones take their places in the panel.</summary>
+    /// <summary>
+    /// Gives the player the premium emoji, or takes them back after the premium status has ended. Default emoji then take their places in the battle
+    /// panel.
+    /// </summary>
     private void ValidateOnPremStatus()
     {
         var premiumIds = config.Configs.Where(emoji => emoji.IsPremiumStatus).Select(emoji => emoji.Id).ToHashSet();

@@ -13,7 +13,7 @@ using Corvane.Ui.Texts;
 
 namespace Corvane.Meta.Collection;
 
-/// <summary>Who leads the current deck, and how hard the player's crits hit.</summary>
+/// <summary>A widget that shows the current deck's hero and the player's crit bonus.</summary>
 public sealed class HeroBannerContainer(
     DeckStateData decks, HeroesConfig heroes, HeroesStateData states, GlobalCrit globalCrit, CritRewardsService critRoad,
     BattlePassController pass, LocalizationManager texts) : Behaviour
@@ -23,10 +23,10 @@ public sealed class HeroBannerContainer(
     private readonly Label _level = new("", Lettering.Loud(32, Palette.SoftText)) { Align = TextAlign.Left };
     private readonly Label _crit = new("", Lettering.Loud(52, Palette.Rgb(0xFFEB04))) { Align = TextAlign.Right };
 
-    /// <summary>The player wants another hero.</summary>
+    /// <summary>Raised when the player taps the button to swap the hero.</summary>
     public event Action? OnSwap;
 
-    /// <summary>The player wants to know more about this one.</summary>
+    /// <summary>Raised when the player taps the hero to see his popup.</summary>
     public event Action<HeroConfig>? OnInfo;
 
     private HeroConfig Hero => heroes.GetConfigByHeroId(decks.CurrentHeroId);

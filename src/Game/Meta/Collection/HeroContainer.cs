@@ -13,7 +13,7 @@ using Corvane.Ui.Texts;
 
 namespace Corvane.Meta.Collection;
 
-/// <summary>All heroes, one of whom leads the current deck, and what they can wear.</summary>
+/// <summary>The heroes tab of the collection: all heroes and the player's gear.</summary>
 public sealed class HeroContainer(
     DeckStateData decks,
     HeroesStateData states,
@@ -37,7 +37,7 @@ public sealed class HeroContainer(
 
     public GearContainer Gear => gear;
 
-    /// <summary>Those that the player has, then the others as the ranks open them.</summary>
+    /// <summary>Updates all cards. The player's heroes come first, then the others in the order in which ranks unlock them.</summary>
     public void UpdateView()
     {
         _isSeen = true;
@@ -51,7 +51,7 @@ public sealed class HeroContainer(
         gear.UpdateView();
     }
 
-    /// <summary>Looks closer at a hero.</summary>
+    /// <summary>Opens the hero's popup.</summary>
     public void Open(HeroConfig hero) => Forget(Show(hero));
 
     protected override void OnAwake()
@@ -66,7 +66,7 @@ public sealed class HeroContainer(
         _closed.OnItemClicked += (_, model) => Open(((HeroModel)model).Config);
     }
 
-    /// <summary>What was new on this visit is no longer new on the next.</summary>
+    /// <summary>Removes the "new" marks when the player leaves the page.</summary>
     protected override void OnDisabled()
     {
         if (!_isSeen) return;

@@ -12,7 +12,7 @@ using SkiaSharp;
 
 namespace Corvane.Meta.Collection;
 
-/// <summary>The hero of the current deck: who he is, what he wears, and what he does.</summary>
+/// <summary>A panel with the current deck's hero, his gear and his skill.</summary>
 public sealed class HeroPanel(
     DeckStateData decks,
     HeroesStateData states,
@@ -29,7 +29,7 @@ public sealed class HeroPanel(
     private readonly Label _skill = new("", Lettering.Loud(34, Palette.YellowText) with { LineHeight = 1 }) { Align = TextAlign.Left, Wraps = true };
     private readonly Label _reload = new("", Lettering.Loud(34)) { Align = TextAlign.Left };
 
-    /// <summary>The player wants to know more.</summary>
+    /// <summary>Raised when the player taps the hero to see his popup.</summary>
     public event Action<HeroConfig>? OnInfo;
 
     public UiDeckToggles Toggles => toggles;

@@ -14,7 +14,7 @@ using Corvane.Ui.Texts;
 
 namespace Corvane.Meta.Collection;
 
-/// <summary>The current deck: its number and its five towers.</summary>
+/// <summary>The panel with the five towers of the current deck and the buttons to switch decks.</summary>
 public sealed class UiCharacterDeckPanel(
     DeckStateData decks,
     CharactersStateData characters,
@@ -29,7 +29,7 @@ public sealed class UiCharacterDeckPanel(
     private readonly UiBaseCharacterCard[] _cards =
         [.. Enumerable.Range(0, GameConstants.CardsInDeckCount).Select(_ => new UiBaseCharacterCard(config, texts) { HidesProgress = true })];
 
-    /// <summary>A tap on a slot.</summary>
+    /// <summary>Raised when the player taps a card. Passes the slot and the tower in it.</summary>
     public event Action<int, CharacterModel>? OnCardClicked;
 
     public UiDeckToggles Toggles => toggles;
@@ -40,8 +40,8 @@ public sealed class UiCharacterDeckPanel(
         for (var i = 0; i < _cards.Length; i++) ShowSlot(i);
     }
 
-    /// <summary>Whoever calls it saves the decks.</summary>
-    /// <param name="start">On the canvas: from there the tower flies into its slot.</param>
+    /// <summary>Puts a tower into a slot of the current deck. The caller saves the decks.</summary>
+    /// <param name="start">Where the tower's picture starts to fly, on the canvas.</param>
     public void SetCard(int slot, TowerConfig tower, Vector2 start)
     {
         decks.ChangeCardInCurrentDeckByIndex(slot, tower.Id);
@@ -56,8 +56,8 @@ public sealed class UiCharacterDeckPanel(
         _cards[slot].SetPunchScale();
     }
 
-    /// <summary>One after the other, the cards turn over, and another deck is there.</summary>
-    /// <param name="previous">The towers of the deck as it was.</param>
+    /// <summary>Turns the cards over one after the other, from the old towers to the new ones.</summary>
+    /// <param name="previous">The towers of the deck before the change.</param>
     public void PlayAnimationReplacement(IReadOnlyList<int> previous)
     {
         const float between = 0.3f;
@@ -73,7 +73,7 @@ public sealed class UiCharacterDeckPanel(
         }
     }
 
-    /// <summary>The cards tremble while one of them is to be chosen.</summary>
+    /// <summary>Starts or stops the trembling that shows that a slot has to be chosen.</summary>
     public void SetChoosingMode(bool choosing)
     {
         foreach (var card in _cards) card.SetShake(choosing);
@@ -87,7 +87,7 @@ public sealed class UiCharacterDeckPanel(
         for (var i = 0; i < _cards.Length; i++) well.Add(new SceneObject($"Slot {i + 1}", Rect.At(18 + i * 194, 20, CardWidth, CardHeight)) { _cards[i] });
         Object.Add(well);
         KeepTrue(UpdateDeck, () => factions.End);
-        // All at once, new cards would take longer than a frame has time.
+        // The cards are created one after the other, because creating all of them takes longer than a frame.
         var entrance = new ItemsBounceAnimator { DelayStartAnimation = 0 };
         Object.Add(entrance);
         entrance.StartItemsAnimation(_cards);

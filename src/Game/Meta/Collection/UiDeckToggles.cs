@@ -6,12 +6,12 @@ using Corvane.Ui.Kit;
 
 namespace Corvane.Meta.Collection;
 
-/// <summary>The numbers of the five decks. One of them is always in use.</summary>
+/// <summary>The buttons that switch between the player's five decks.</summary>
 public sealed class UiDeckToggles(DeckStateData decks, LocalStorage storage) : Behaviour
 {
     private readonly Button[] _toggles = [.. Enumerable.Range(0, DeckStateData.DecksCount).Select(static _ => new Button(new()) { NeedsRest = true })];
 
-    /// <summary>The player went to another deck.</summary>
+    /// <summary>Raised when the player has switched to another deck.</summary>
     public event Action? OnChangedDeckIndex;
 
     public void UpdateView()

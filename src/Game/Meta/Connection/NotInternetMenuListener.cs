@@ -6,7 +6,7 @@ using R3;
 
 namespace Corvane.Meta.Connection;
 
-/// <summary>Keeps the menu closed while there is no connection. Whoever still learns the game is left in peace.</summary>
+/// <summary>Covers the menu with a notice while there is no connection to the internet. Not during the tutorial.</summary>
 public sealed class NotInternetMenuListener(InternetChecker checker, Screens screens, TutorialData tutorial, Errors errors) : IDisposable
 {
     private IDisposable[] _watching = [];

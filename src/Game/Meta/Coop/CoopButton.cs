@@ -7,7 +7,7 @@ using Corvane.Ui.Texts;
 
 namespace Corvane.Meta.Coop;
 
-/// <summary>The way to the stages for two.</summary>
+/// <summary>The button on the battle tab that opens the co-op stages. Its badge counts the chests that can be claimed.</summary>
 public sealed class CoopButton(CoopProgress progress, Screens screens, LocalizationManager texts) : BattleTabWidget
 {
     public override Rect Place => Rect.At(20, 1496, 208, 176);

@@ -15,7 +15,9 @@ using Corvane.Ui.Texts;
 
 namespace Corvane.Meta.Coop;
 
-/// <summary>A chapter: its title, and below it the road along its stages to the chapter's chest.</summary>
+/// <summary>
+/// A widget with one chapter of the co-op stages: a title that unfolds it, and below it the road along its stages to the chapter's chest.
+/// </summary>
 public sealed class CoopChapterPanel(
     int number,
     CoopProgress progress,
@@ -36,7 +38,7 @@ public sealed class CoopChapterPanel(
     private CoopStageItem[] _stages = [];
     private Tween? _folding;
 
-    /// <summary>The player taps its title.</summary>
+    /// <summary>Raised when the player taps the title to fold or unfold the chapter.</summary>
     public event Action? Folded;
 
     public int Number => number;
@@ -45,17 +47,24 @@ public sealed class CoopChapterPanel(
 
     public bool IsUnfolded { get; private set; }
 
-    /// <summary>The last one that can be played, or whose chest waits; the one above the chapter's chest if that waits.</summary>
+    /// <summary>
+    /// The stage to scroll to when the chapter is opened: the last one if the chapter's chest can be claimed, otherwise the last one that can be
+    /// played or claimed. Null if there is none.
+    /// </summary>
     public SceneObject? StageToSee => (progress.IsChestWaiting(number)
         ? _stages.LastOrDefault()
         : _stages.LastOrDefault(static stage => stage.State is ECoopStageState.Open or ECoopStageState.ChestWaits))?.Object;
 
+    /// <summary>The type of the chapter's chest.</summary>
     private int Chest => progress.GetStages(number).Last().ClearChapterChest;
 
     private string ChestPicture => config.ChestsConfig.GetChestConfig(Chest).IconPreview;
 
+    /// <summary>The height of the unfolded chapter, in canvas units.</summary>
     private float Height => _stages.Sum(static stage => stage.Height + RowGap) + RowGap + 150;
 
+    /// <summary>Folds or unfolds the chapter.</summary>
+    /// <param name="atOnce">Whether to skip the animation.</param>
     public void Unfold(bool open, bool atOnce)
     {
         if (open == IsUnfolded) return;
@@ -87,10 +96,11 @@ public sealed class CoopChapterPanel(
         Object.Add(_body);
         _body.Active = false;
         Keep(progress.Changed.Listen(ShowAnew));
-        // A new tower among the rewards may open the next stages.
+        // A reward can raise the crit bonus, which may unlock the next stages.
         KeepTrue(ShowAnew, () => crit.Value);
     }
 
+    /// <summary>Updates the title and, if the chapter is unfolded, its stages.</summary>
     private void ShowAnew()
     {
         Show();
@@ -143,8 +153,10 @@ public sealed class CoopChapterPanel(
             ComposeChestState());
     }
 
+    /// <summary>Shows what the chapter's chest can contain.</summary>
     private void Explain() => Object.GetInParents<Screen>()!.OpenAbove<InfoChestScreen>(screen => screen.Initialize(Chest, rank: number));
 
+    /// <summary>Creates the right part of the chest's row: a check mark, the progress, or the button to claim it.</summary>
     private SceneObject ComposeChestState()
     {
         if (progress.IsChestTaken(number)) return Parts.Picture(Rect.At(900, 24, 80, 80), "ui/check");

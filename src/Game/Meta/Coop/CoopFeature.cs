@@ -3,7 +3,7 @@ using Corvane.Meta.Coop.Popups;
 
 namespace Corvane.Meta.Coop;
 
-/// <summary>Stages that are held together with a partner.</summary>
+/// <summary>Registers the services of the co-op stages.</summary>
 public sealed class CoopFeature : Feature
 {
     protected override IEnumerable<Type> Services => [typeof(CoopProgress), typeof(CoopQuests), typeof(TicketScreens)];

@@ -9,7 +9,7 @@ using SkiaSharp;
 
 namespace Corvane.Meta.Coop;
 
-/// <summary>Behind the title: the colours of two who stand together.</summary>
+/// <summary>Draws the background of the co-op screen's title.</summary>
 internal sealed record CoopHeaderLook : Look
 {
     protected override (float Sides, float Below) Overhang => (0, 0);
@@ -26,7 +26,7 @@ internal sealed record CoopHeaderLook : Look
     }
 }
 
-/// <summary>The ground on which a chapter's road lies.</summary>
+/// <summary>Draws the ground behind an unfolded chapter, which depends on its location.</summary>
 internal sealed record ChapterGroundLook(ELocationType Location) : Look
 {
     public override bool IsOpaque => true;
@@ -47,7 +47,7 @@ internal sealed record ChapterGroundLook(ELocationType Location) : Look
     }
 }
 
-/// <summary>One stretch of the road along the stages.</summary>
+/// <summary>Draws the road along the stages of a chapter.</summary>
 internal sealed record RoadLook(ELocationType Location) : Look
 {
     protected override (float Sides, float Below) Overhang => (0, 0);
@@ -61,7 +61,7 @@ internal sealed record RoadLook(ELocationType Location) : Look
     }
 }
 
-/// <summary>The number of a stage on the road.</summary>
+/// <summary>Draws the number of a stage in a circle on the road.</summary>
 internal sealed record StageNumberLook(int Number, Tones Tones) : Look
 {
     public override void Paint(Painter painter)
@@ -74,7 +74,7 @@ internal sealed record StageNumberLook(int Number, Tones Tones) : Look
     }
 }
 
-/// <summary>Folds a chapter open and closed.</summary>
+/// <summary>Draws the title of a chapter, with an arrow that shows whether it can be folded or unfolded.</summary>
 internal sealed record ChapterLook(string Picture, string Number, string Name, bool IsOpen) : FaceLook, IText
 {
     string IText.Text => Number;
@@ -96,7 +96,7 @@ internal sealed record ChapterLook(string Picture, string Number, string Name, b
         painter.Picture(Picture, 70, Height / 2, 104);
         painter.Write(Number, 144, Height * 0.42f, Lettering.Loud(32, IsOpen ? Palette.YellowText : Palette.SoftText), TextAlign.Left);
         painter.Write(Name, 144, Height * 0.83f, Lettering.Loud(44), TextAlign.Left, 340);
-        // Up when it can be closed.
+        // The arrow points up if the chapter can be folded.
         var (x, y, tip) = (Width - 56, Height / 2, IsOpen ? -13f : 13f);
         foreach (var (width, colour) in (ReadOnlySpan<(float, SKColor)>)[(26, Palette.Ink), (14, SKColors.White)])
         {
@@ -106,7 +106,8 @@ internal sealed record ChapterLook(string Picture, string Number, string Name, b
     }
 }
 
-/// <summary>Where a stage's bosses wait.</summary>
+/// <summary>Draws the scene in which a stage's bosses stand.</summary>
+/// <param name="HasWords">Whether texts are shown on the left side, so that the scene moves to the right.</param>
 internal sealed record StageSceneLook(ELocationType Location, bool HasWords) : Look
 {
     public override void Paint(Painter painter)

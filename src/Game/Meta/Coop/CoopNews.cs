@@ -7,7 +7,7 @@ using Corvane.Ui;
 
 namespace Corvane.Meta.Coop;
 
-/// <summary>After a battle for two, the player is back where it began.</summary>
+/// <summary>Opens the co-op screen again after a co-op battle, because the player has started it there.</summary>
 public sealed class ToCoopScreenRedirector(SceneDataTransfer transfer, Screens screens) : IMenuNews
 {
     public int Order => 30;
@@ -19,7 +19,7 @@ public sealed class ToCoopScreenRedirector(SceneDataTransfer transfer, Screens s
     public void Miss() => transfer.HasCoopScreenRedirection = false;
 }
 
-/// <summary>Tells once that somebody is waiting for a partner.</summary>
+/// <summary>Tells the player once that he can now play co-op, and leads him there if he wants.</summary>
 public sealed class CoopInvitePopupRedirector(CoopProgress progress, CoopPlayerData data, LocalStorage storage, Screens screens) : IMenuNews
 {
     public int Order => 60;

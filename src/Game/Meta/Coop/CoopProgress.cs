@@ -10,22 +10,24 @@ using Corvane.Ui.Items;
 
 namespace Corvane.Meta.Coop;
 
+/// <summary>The state of a co-op stage for the player.</summary>
 public enum ECoopStageState
 {
-    /// <summary>The player's crit is too low.</summary>
+    /// <summary>The player's crit bonus is too low for the stage.</summary>
     NeedsCrit,
 
-    /// <summary>The stage before is still to be won.</summary>
+    /// <summary>The stage before has to be won first.</summary>
     Closed,
 
+    /// <summary>The stage was won, and its chest can be claimed.</summary>
     ChestWaits,
     Open,
 
-    /// <summary>Won and paid; it can be played again.</summary>
+    /// <summary>The stage was won and its chest claimed. It can be played again.</summary>
     Done,
 }
 
-/// <summary>How far the player has come with his partners, and which chests wait for him.</summary>
+/// <summary>Knows which co-op stages the player has won, and pays their chests.</summary>
 public sealed class CoopProgress(
     CoopPlayerData data,
     CoopConfig config,
@@ -38,21 +40,25 @@ public sealed class CoopProgress(
 {
     public Signal Changed { get; } = new();
 
+    /// <summary>Whether the player's rank has unlocked co-op.</summary>
     public bool IsOpen => ratings.MaxRank >= GameConstants.OpenCoopRank;
 
-    /// <summary>The rank alone opens no stage: the first one wants some crit, too.</summary>
+    /// <summary>Whether the player can play at least one stage. Besides the rank, the first stage needs a certain crit bonus.</summary>
     public bool CanPlay => IsOpen
         && config.RewardData.Any(stage => GetState(stage) is ECoopStageState.Open or ECoopStageState.ChestWaits or ECoopStageState.Done);
 
-    /// <summary>The crit that opens the first stage.</summary>
+    /// <summary>The crit bonus that unlocks the first stage, in percent.</summary>
     public int FirstCrit => config.RewardData[0].OpenStageCrit;
 
+    /// <summary>Whether the player has ever played a stage.</summary>
     public bool HasPlayed => data.Chapters.Exists(static chapter => chapter.Stages.Exists(static stage => stage.StagePlayedCount > 0));
 
+    /// <summary>The number of chests that can be claimed in all chapters.</summary>
     public int Ready => IsOpen ? Chapters.Sum(CountChests) : 0;
 
     public int New => 0;
 
+    /// <summary>The numbers of all chapters, ascending.</summary>
     public IEnumerable<int> Chapters => config.RewardData.Select(static stage => stage.Chapter).Distinct();
 
     public IEnumerable<CoopStageRewardData> GetStages(int chapter) => config.RewardData.Where(stage => stage.Chapter == chapter);
@@ -69,22 +75,22 @@ public sealed class CoopProgress(
         return before is null || IsCompleted(before) ? ECoopStageState.Open : ECoopStageState.Closed;
     }
 
-    /// <summary>Chests of the chapter that wait to be taken, its own and those of its stages.</summary>
+    /// <summary>Returns how many chests of the chapter can be claimed, including the chapter's own.</summary>
     public int CountChests(int chapter) => GetStages(chapter).Count(stage => GetState(stage) == ECoopStageState.ChestWaits) + (IsChestWaiting(chapter) ? 1 : 0);
 
-    /// <summary>All stages of the chapter are won.</summary>
+    /// <summary>Whether all stages of the chapter are won and its own chest isn't claimed yet.</summary>
     public bool IsChestWaiting(int chapter) => IsChapterCompleted(chapter) && !IsChestTaken(chapter);
 
     public bool IsChestTaken(int chapter) => data.GetChapter(chapter)?.HasRewardClaimed == true;
 
-    /// <summary>The chapter that the player plays now, or needs more crit for.</summary>
+    /// <summary>The first chapter that the player hasn't completed. If he has completed all, the last one.</summary>
     public int CurrentChapter => Chapters.FirstOrDefault(chapter => !IsChapterCompleted(chapter), Chapters.Last());
 
-    /// <summary>The number of the last stage whose chest was taken, counted through all chapters; 0 for none.</summary>
+    /// <summary>The number of the last stage whose chest was claimed, counted through all chapters. 0 if there is none.</summary>
     public int LastTakenStage =>
         config.RewardData.Index().LastOrDefault(stage => GetState(stage.Item) == ECoopStageState.Done) is { Item: not null } last ? last.Index + 1 : 0;
 
-    /// <summary>Pays the chest of a stage, once.</summary>
+    /// <summary>Gives the player the chest of a stage. Returns <see cref="Receipt.None"/> if it can't be claimed.</summary>
     public Receipt TakeChest(CoopStageRewardData stage)
     {
         if (GetState(stage) != ECoopStageState.ChestWaits) return Receipt.None;
@@ -94,7 +100,7 @@ public sealed class CoopProgress(
         return receipt;
     }
 
-    /// <summary>Pays the chest of a chapter, once.</summary>
+    /// <summary>Gives the player the chest of a chapter. Returns <see cref="Receipt.None"/> if it can't be claimed.</summary>
     public Receipt TakeChest(int chapter) => !IsChestWaiting(chapter)
         ? Receipt.None
         : Open(GetStages(chapter).Last().ClearChapterChest, chapter, () => data.GetChapter(chapter)!.HasRewardClaimed = true);

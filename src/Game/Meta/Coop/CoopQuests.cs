@@ -5,7 +5,7 @@ using static Corvane.Meta.Quests.Kinds.QuestKind;
 
 namespace Corvane.Meta.Coop;
 
-/// <summary>Quests that lead through the stages.</summary>
+/// <summary>The kinds of quests that ask the player to win co-op stages.</summary>
 public sealed class CoopQuests(GameEventsController events, CoopProgress progress) : IQuestKinds
 {
     public IReadOnlyDictionary<EQuestType, QuestKind> Kinds { get; } = new Dictionary<EQuestType, QuestKind>

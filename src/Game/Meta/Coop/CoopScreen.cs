@@ -13,7 +13,7 @@ using Corvane.Ui.Texts;
 
 namespace Corvane.Meta.Coop;
 
-/// <summary>The chapters of the stages for two, with the player's tickets for them. It opens at the stage to play.</summary>
+/// <summary>The screen with all co-op stages by chapter and the player's tickets. It opens at the stage to play next.</summary>
 public sealed class CoopScreen(
     CoopProgress progress,
     CoopTicketsService tickets,
@@ -71,7 +71,7 @@ public sealed class CoopScreen(
         transfer.HasCoopScreenRedirection = false;
         tickets.TryRestoreTickets();
         KeepTrue(ShowTickets, () => (data.SilverTickets, data.GoldenTickets, tickets.SilverTicketsToRestore, tickets.GoldenTicketsToRestore));
-        // Whoever has just won a chapter's last stage comes for its chest.
+        // A chapter with a chest to claim is opened first, for example after its last stage was won.
         var current = _chapters.FirstOrDefault(chapter => progress.CountChests(chapter.Number) > 0)
             ?? _chapters.First(chapter => chapter.Number == progress.CurrentChapter);
         Unfold(current, atOnce: true);
@@ -90,7 +90,8 @@ public sealed class CoopScreen(
 
     private void Explain(bool isGolden) => OpenAbove<TicketsInfoPopup>(popup => popup.Initialize(isGolden));
 
-    /// <summary>One chapter at most is open; the place behind the list is its own.</summary>
+    /// <summary>Unfolds the chapter and folds the others. The background shows its location.</summary>
+    /// <param name="wanted">The chapter to unfold. Null to fold all.</param>
     private void Unfold(CoopChapterPanel? wanted, bool atOnce = false)
     {
         foreach (var chapter in _chapters) chapter.Unfold(chapter == wanted, atOnce);
@@ -99,7 +100,7 @@ public sealed class CoopScreen(
 
     private async Task ScrollTo(CoopChapterPanel chapter)
     {
-        // The list has its length after the first layout.
+        // The stages get their positions within two frames.
         if (await Stage.Waits.Frames(2, this) || chapter.StageToSee is not { } stage) return;
         _scroll.Centre(stage);
     }

@@ -5,7 +5,7 @@ using Corvane.Ui.Texts;
 
 namespace Corvane.Meta.Coop;
 
-/// <summary>Each stage has a chest, in which there are parts of gear.</summary>
+/// <summary>Tells players who need pieces of gear that they can get some out of the stages' chests.</summary>
 public sealed class CoopSource(CoopProgress progress, LocalizationManager texts) : IItemSource
 {
     public int Order => 40;

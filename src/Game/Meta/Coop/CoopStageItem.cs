@@ -19,7 +19,7 @@ using SkiaSharp;
 
 namespace Corvane.Meta.Coop;
 
-/// <summary>A stage on the road of its chapter: a large scene if it is to be won, a line if it was, or if it is still locked.</summary>
+/// <summary>A widget with one stage on the road of its chapter: a large scene if it can be won now, otherwise a row.</summary>
 public sealed class CoopStageItem(
     CoopStageRewardData stage,
     CoopProgress progress,
@@ -95,6 +95,7 @@ public sealed class CoopStageItem(
         return line;
     }
 
+    /// <summary>Creates the large scene of a stage that can be won now.</summary>
     private SceneObject ComposeScene()
     {
         var gold = CoopRewardsCounter.CalculateSoftCountForCoopStage(ECoopTicketKind.None, stage, isStageCompleted: false, stage.WaveCount);
@@ -129,7 +130,7 @@ public sealed class CoopStageItem(
         return scene;
     }
 
-    /// <summary>Into the stage, or what opens it.</summary>
+    /// <summary>Creates the button that opens the stage. If co-op isn't unlocked yet, says at which rank it will be.</summary>
     private SceneObject ComposeWay() => progress.IsOpen
         ? new("Play", Rect.At(410, 302, 436, 156))
         {
@@ -147,16 +148,17 @@ public sealed class CoopStageItem(
             texts.GetLocalization("COOP_MODE_AVAILABLE_TEXT").With(texts.NameOfRank(GameConstants.OpenCoopRank)),
             Lettering.Plain(38, Palette.SoftText));
 
-    /// <summary>A tap takes it if it waits, and else tells what can be in it.</summary>
+    /// <summary>Creates the picture of the stage's chest. A tap claims the chest if possible, otherwise shows what it can contain.</summary>
     private SceneObject ComposeChest(Rect rect, SKColorFilter? filter = null) => new("Chest", rect)
     {
         new Picture(config.ChestsConfig.GetChestConfig(stage.ClearStageChest).IconPreview) { Filter = filter },
         new PointerArea(State == ECoopStageState.ChestWaits ? Take : Explain),
     };
 
+    /// <summary>Creates a tap area that opens an explanation.</summary>
     private PointerArea Asked(Action<NoticeScreen> explain) => new(() => Host.OpenAbove(explain));
 
-    /// <summary>What the player can do about a stage that is still too hard for him.</summary>
+    /// <summary>Explains which crit bonus the stage needs and how the player can raise his.</summary>
     private void ExplainCrit(NoticeScreen notice) => notice.Initialize(
         texts.GetLocalization("NEED_CRIT", "Coop").With(Group(stage.OpenStageCrit)),
         texts.GetLocalization("CRIT_INFO", "Ui").With(texts.Exact(crit.Value)),

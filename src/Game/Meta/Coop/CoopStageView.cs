@@ -6,12 +6,13 @@ using Corvane.Ui.Kit;
 
 namespace Corvane.Meta.Coop;
 
-/// <summary>Who waits for the players on a stage.</summary>
+/// <summary>Creates the picture of a stage with its bosses.</summary>
 internal static class CoopStageView
 {
     private const int MostBosses = 3;
 
-    /// <param name="hasWords">The bosses leave the left side to whatever is written there.</param>
+    /// <summary>Creates the picture of the stage.</summary>
+    /// <param name="hasWords">Whether texts are shown on the left side, so that the bosses stand further right.</param>
     public static SceneObject Compose(Rect rect, GameConfig config, CoopStageRewardData stage, bool hasWords)
     {
         var scene = Parts.Show(rect, new StageSceneLook(config.CoopConfig.UIConfig.GetChapterUIConfig(stage.Chapter)!.Location, hasWords));
@@ -27,6 +28,7 @@ internal static class CoopStageView
         return scene;
     }
 
+    /// <summary>Returns the pictures of the first different bosses in the stage's waves.</summary>
     private static string[] FindBosses(GameConfig config, CoopStageRewardData stage)
     {
         var waves = config.CoopConfig.GetStageData(stage.Chapter, stage.Stage);

@@ -7,7 +7,7 @@ using Corvane.Ui.Widgets;
 
 namespace Corvane.Meta.Coop;
 
-/// <summary>How many tickets of a kind the player has, and when he gets more.</summary>
+/// <summary>A widget that shows how many tickets of a kind the player has, and when he gets the next ones.</summary>
 public sealed class CoopTicketCount(LocalizationManager texts, Countdown countdown) : Behaviour
 {
     private readonly Picture _picture = new("");
@@ -21,8 +21,9 @@ public sealed class CoopTicketCount(LocalizationManager texts, Countdown countdo
         remove => _area.Clicked -= value;
     }
 
-    /// <param name="toRestore">How many come at the given time.</param>
-    /// <param name="otherwise">What is said when none come.</param>
+    /// <param name="toRestore">How many tickets are added at the given time. If 0, <paramref name="otherwise"/> is shown.</param>
+    /// <param name="otherwise">The text if no tickets will be added.</param>
+    /// <param name="time">Returns when the next tickets are added.</param>
     public void Initialize(string picture, int count, int toRestore, Func<DateTime> time, string otherwise)
     {
         (_picture.Name, _count.Text) = (picture, $"×{count}");

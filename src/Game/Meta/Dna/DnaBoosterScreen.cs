@@ -16,7 +16,7 @@ using Corvane.Ui.Widgets;
 
 namespace Corvane.Meta.Dna;
 
-/// <summary>The lab. A sample goes in, a frame jumps from bonus to bonus, and one of them rises.</summary>
+/// <summary>The screen of the DNA lab. The player gives a sample, a frame jumps from bonus to bonus, and one of them rises by a level.</summary>
 public sealed class DnaBoosterScreen(
     DnaController lab,
     DnaData data,
@@ -31,7 +31,7 @@ public sealed class DnaBoosterScreen(
 {
     private const float GridStart = 568, ColumnPitch = 258, RowPitch = 290;
 
-    /// <summary>The frame stays a little on each, and hurries.</summary>
+    /// <summary>How many seconds the frame stays on each bonus.</summary>
     private static readonly float[] Stays = [0.7f, 0.5f, 0.3f, 0.3f, 0.3f, 0.3f];
 
     private static readonly Shade Ground = new(Palette.Rgb(0x3FB0A8), Palette.Rgb(0x1E3F7E));
@@ -88,7 +88,7 @@ public sealed class DnaBoosterScreen(
         track.UpdateView();
         var done = Math.Min(data.SpendCount, lab.Most);
         (_progress.Value, _progress.Text) = (done / (float)lab.Most, $"{done} / {lab.Most}");
-        // What has just risen waits for the frame to find it.
+        // While the frame is moving, the risen bonus isn't shown yet.
         if (_isRunning) return;
         foreach (var item in _items) Show(item);
         _experiment.Interactable = lab.CanDoExperiment;
@@ -111,10 +111,11 @@ public sealed class DnaBoosterScreen(
         return formats.Format(view.Unit, view.Decimals, config.GetDnaById(id, level)!.Value);
     }
 
+    /// <summary>Uses up a sample, then plays the animation that ends at the bonus that has risen.</summary>
     private async Task Experiment()
     {
         if (_isRunning) return;
-        // All is decided and saved before the show begins: whoever leaves early loses nothing.
+        // The result is drawn and saved before the animation, so the player can leave at any time.
         _isRunning = true;
         if (lab.TryExperiment() is not { } risen)
         {
@@ -146,7 +147,7 @@ public sealed class DnaBoosterScreen(
 
     private void Explain(DnaItemView item)
     {
-        // What a sample hides, an experiment shows.
+        // Bonuses without a level are still secret, so a tap on one only points to the experiment.
         if (item.Level == 0) _experiment.Object.Pop(0.95f);
         else OpenAbove<DnaInfoScreen>(screen => screen.Initialize(item.Id, item.Level, level => ValueOf(item.Id, level)));
     }

@@ -14,7 +14,7 @@ using SkiaSharp;
 
 namespace Corvane.Meta.Dna;
 
-/// <summary>The way to the lab, and how long its season lasts.</summary>
+/// <summary>The button that opens the DNA lab, on the page of the events. It shows the player's samples and how long the season lasts.</summary>
 public sealed class DnaButton(DnaController lab, BattlePassController season, Countdown countdown, Screens screens, LocalizationManager texts) : EventsPanel
 {
     private readonly PointerArea _area = new();
@@ -52,7 +52,7 @@ public sealed class DnaButton(DnaController lab, BattlePassController season, Co
 
     private void ShowSamples() => _samples.Look = new CurrencyLook("items/x-dna", texts.Amount(lab.Samples));
 
-    /// <summary>The strand lights up its panel.</summary>
+    /// <summary>Draws the panel of the button, with light around the picture.</summary>
     private sealed record LabLook : Look
     {
         protected override (float Sides, float Below) Overhang => (42, 56);

@@ -17,7 +17,7 @@ using R3;
 
 namespace Corvane.Meta.Dna;
 
-/// <summary>The lab: each sample raises one of twelve bonuses by chance, until the season ends and all begins anew.</summary>
+/// <summary>The DNA lab: each sample raises one of twelve bonuses by a level, drawn at random. All bonuses are lost when the season ends.</summary>
 public sealed class DnaController : IEventsNews, ITimedRewards, IStartStep
 {
     private const int Rank = 8;
@@ -58,13 +58,16 @@ public sealed class DnaController : IEventsNews, ITimedRewards, IStartStep
 
     public bool AreOver => _seasons.HasEnded;
 
+    /// <summary>How many samples the player has for experiments.</summary>
     public int Samples => _currencies.GetCurrencyCount(ECustomCurrency.XDna);
 
-    /// <summary>Experiments that the season has room for.</summary>
+    /// <summary>The number of experiments until all bonuses have reached their last level.</summary>
     public int Most => _config.DnaList.Count() * DnaConfig.MaxLevel;
 
+    /// <summary>Whether a bonus is left that hasn't reached its last level.</summary>
     public bool CanDoExperiment => _config.DnaList.Any(id => GetLevel(id) < DnaConfig.MaxLevel);
 
+    /// <summary>The number of rewards that can be claimed, plus one if an experiment is possible.</summary>
     public int Ready => !Access.IsAccessible ? 0 : GetEarned().Count() + (Samples > 0 && CanDoExperiment ? 1 : 0);
 
     public int New => 0;
@@ -76,10 +79,11 @@ public sealed class DnaController : IEventsNews, ITimedRewards, IStartStep
         Access.WaitForAccess(() => Changed.Raise());
     }
 
+    /// <summary>Returns the level of a bonus. 0 if it is still secret.</summary>
     public int GetLevel(int id) => _data.ItemsLevels.GetValueOrDefault(id);
 
-    /// <summary>Gives a sample and raises one of the bonuses that can still rise. Both are saved together.</summary>
-    /// <returns>The bonus that has risen; nothing without a sample, or when all are at their best.</returns>
+    /// <summary>Uses up a sample and raises a random bonus by one level.</summary>
+    /// <returns>The id of the raised bonus. Null if the player has no sample, or if all bonuses have reached their last level.</returns>
     public int? TryExperiment()
     {
         int[] open = [.. _config.DnaList.Where(id => GetLevel(id) < DnaConfig.MaxLevel)];
@@ -96,7 +100,7 @@ public sealed class DnaController : IEventsNews, ITimedRewards, IStartStep
         }
     }
 
-    /// <summary>Raises a bonus without a sample.</summary>
+    /// <summary>Raises a bonus without using up a sample, for developers.</summary>
     public void ForceUpgradeItem(int id)
     {
         _data.ItemsLevels[id] = Math.Min(GetLevel(id) + 1, DnaConfig.MaxLevel);
@@ -107,7 +111,8 @@ public sealed class DnaController : IEventsNews, ITimedRewards, IStartStep
 
     public bool CanTakeReward(int reward) => !IsTaken(reward) && _data.SpendCount >= _config.Rewards[reward].SpendingCount;
 
-    /// <returns>What the player got; nothing the second time.</returns>
+    /// <summary>Gives the player a reward of the track.</summary>
+    /// <returns>The items that he received. Empty if he can't claim the reward or has already done so.</returns>
     public IReadOnlyList<InventoryItem> TakeReward(int reward)
     {
         if (!CanTakeReward(reward)) return [];
@@ -130,6 +135,7 @@ public sealed class DnaController : IEventsNews, ITimedRewards, IStartStep
         Save();
     }
 
+    /// <summary>Resets the lab for a new season, including the samples.</summary>
     private void BeginAnew()
     {
         _data.ItemsLevels.Clear();
@@ -140,6 +146,7 @@ public sealed class DnaController : IEventsNews, ITimedRewards, IStartStep
         Save();
     }
 
+    /// <summary>Returns the indices of the rewards that can be claimed.</summary>
     private IEnumerable<int> GetEarned() => Enumerable.Range(0, _config.Rewards.Count).Where(CanTakeReward);
 
     private void Save()

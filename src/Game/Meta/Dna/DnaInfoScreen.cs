@@ -6,13 +6,14 @@ using Corvane.Ui.Texts;
 
 namespace Corvane.Meta.Dna;
 
-/// <summary>What a bonus of the lab does, at each of its levels.</summary>
+/// <summary>A popup that explains a bonus of the DNA lab, with its value at each level.</summary>
 public sealed class DnaInfoScreen(DnaConfig config) : FramedPopup(860, 790)
 {
     private readonly Picture _picture = new("") { Floats = true };
     private readonly Label _text = new("", Lettering.Plain(42)) { Wraps = true };
     private readonly SceneObject _levels = new("Levels", Rect.At(40, 560, 780, 180));
 
+    /// <param name="valueOf">Returns the bonus's value at a level, as a text.</param>
     public void Initialize(int id, int level, Func<int, string> valueOf)
     {
         var view = config.GetDnaDataViewById(id)!;

@@ -8,7 +8,7 @@ using Corvane.Ui.Kit;
 
 namespace Corvane.Meta.Dna;
 
-/// <summary>One bonus of the lab on its glass, with a star for each level.</summary>
+/// <summary>A widget that shows a bonus of the DNA lab, with a star for each level.</summary>
 public sealed class DnaItemView(int id, string icon) : PointerArea, IDraw
 {
     public const float Size = 196, Height = 252;
@@ -19,14 +19,15 @@ public sealed class DnaItemView(int id, string icon) : PointerArea, IDraw
 
     public int Level => _look.Level;
 
-    /// <summary>The roulette stands here.</summary>
+    /// <summary>Whether the frame of the running experiment is on this bonus.</summary>
     public bool IsLit
     {
         set => _look = _look with { IsLit = value };
     }
 
-    /// <param name="value">What the bonus is worth now.</param>
-    /// <param name="best">The word for the last level.</param>
+    /// <summary>Shows the bonus at its level.</summary>
+    /// <param name="value">The present value, as a text.</param>
+    /// <param name="best">The word that marks the last level.</param>
     public void Show(int level, string value, string best)
     {
         var hasRisen = level > Level && IsWorking;

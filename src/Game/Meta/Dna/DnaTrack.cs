@@ -9,7 +9,7 @@ using Corvane.Ui.Texts;
 
 namespace Corvane.Meta.Dna;
 
-/// <summary>The rewards for many experiments. The last one is always in sight.</summary>
+/// <summary>The track of rewards for the number of experiments. The last reward is always visible, the others can be scrolled.</summary>
 public sealed class DnaTrack(
     DnaController lab, DnaData data, DnaConfig config, ItemPictures pictures, InventoryItemScreenService rewards, LocalizationManager texts) : Behaviour
 {
@@ -54,12 +54,12 @@ public sealed class DnaTrack(
         }
         Object.Add(new SceneObject("Rewards", Rect.Fill(right: Pitch + 20)) { _scroll, road });
         UpdateView();
-        // It opens on the next one.
+        // Scrolls to the first reward that isn't claimed yet.
         var next = Enumerable.Range(0, _items.Length).FirstOrDefault(i => !lab.IsTaken(i));
         if (next > 1) _scroll.JumpTo((next - 1) * Pitch);
     }
 
-    /// <summary>As far as the experiments have come, from one reward to the next.</summary>
+    /// <summary>Returns the length of the filled part of the track, in canvas units.</summary>
     private float ReachedWay()
     {
         var (way, from) = (0f, 0);
@@ -72,6 +72,7 @@ public sealed class DnaTrack(
         return way;
     }
 
+    /// <summary>Claims the reward and shows what the player has received.</summary>
     private void Take(int reward)
     {
         var got = lab.TakeReward(reward);

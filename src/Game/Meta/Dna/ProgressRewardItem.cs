@@ -6,7 +6,7 @@ using Corvane.Ui.Kit;
 
 namespace Corvane.Meta.Dna;
 
-/// <summary>A reward of the lab on its way: ahead, ready or taken.</summary>
+/// <summary>A widget that shows a reward on the track of the DNA lab.</summary>
 public sealed class ProgressRewardItem(string picture, string count, int needed, bool isLast) : PointerArea, IDraw
 {
     public const float Width = 178, Height = 226;

@@ -9,7 +9,7 @@ using Corvane.Services.Analytics;
 
 namespace Corvane.Meta.Economy;
 
-/// <summary>What keeps a card from its next level. Cards come first: gold alone does not help.</summary>
+/// <summary>Why a card can't get its next level. If cards are missing, that is the answer even when gold is missing, too.</summary>
 public enum EUpgradeObstacle
 {
     None,
@@ -19,7 +19,7 @@ public enum EUpgradeObstacle
     Gold,
 }
 
-/// <summary>Levels of towers and heroes, for cards and gold. The first level of a hero is his opening.</summary>
+/// <summary>Raises the levels of towers and heroes, paid with cards and gold. Unlocking a hero counts as his first level.</summary>
 public sealed class CardUpgrades(
     TowersConfig towers,
     HeroesConfig heroes,
@@ -32,18 +32,20 @@ public sealed class CardUpgrades(
     LocalStorage storage,
     AnalyticsHelper analytics)
 {
+    /// <summary>Raised when the player has looked at cards that were marked as new.</summary>
     public Signal OnSeen { get; } = new();
 
     public ICardState GetState(ICardConfig card) => card is HeroConfig ? heroStates.FindById(card.Id) : characterStates.FindById(card.Id);
 
-    /// <summary>The state as it is now, for comparing it later.</summary>
+    /// <summary>Returns a copy of the card's saved state, to compare with the state after an upgrade.</summary>
     public ICardState Copy(ICardConfig card) => card is HeroConfig ? heroStates.FindById(card.Id).GetClone() : characterStates.FindById(card.Id).GetClone();
 
-    /// <summary>Of the next level; nothing at the last one.</summary>
+    /// <summary>Returns the cards and gold that the card's next level costs. Empty at the last level.</summary>
     public UpgradeLevelData GetPrice(ICardConfig card) => card is HeroConfig
         ? heroes.GetLevelDataForNextLevel(GetState(card).Level, card.RarityType)
         : towers.GetLevelDataForNextLevel(GetState(card).Level, card.RarityType);
 
+    /// <summary>Returns why the card can't get its next level, or <see cref="EUpgradeObstacle.None"/> if the player can pay for it now.</summary>
     public EUpgradeObstacle GetObstacle(ICardConfig card)
     {
         var (state, price) = (GetState(card), GetPrice(card));
@@ -53,10 +55,10 @@ public sealed class CardUpgrades(
         return items.HasItem(new(EInventoryType.SoftCurrency, price.SoftCurrency)) ? EUpgradeObstacle.None : EUpgradeObstacle.Gold;
     }
 
-    /// <summary>The cards for the next level are there, if not the gold.</summary>
+    /// <summary>Whether the player has the cards for the card's next level. The gold may still be missing.</summary>
     public bool HasCards(ICardConfig card) => GetObstacle(card) is EUpgradeObstacle.None or EUpgradeObstacle.Gold;
 
-    /// <summary>Whether a pack of cards is all that is missing for the next level.</summary>
+    /// <summary>Whether the next level of a card lacks only cards, and <paramref name="item"/> brings enough of them.</summary>
     public bool Completes(InventoryItem item)
     {
         ICardConfig? card = item.InventoryType switch
@@ -68,11 +70,13 @@ public sealed class CardUpgrades(
         return card is not null && GetObstacle(card) == EUpgradeObstacle.Cards && GetState(card).Cards + item.Count >= GetPrice(card).CardsCount;
     }
 
-    /// <summary>The player has all cards that lead to its last level.</summary>
+    /// <summary>Whether the player owns all cards that this tower or hero needs up to its last level.</summary>
     public bool IsComplete(ICardConfig card) =>
         card is HeroConfig ? heroes.IsComplete(heroStates.FindById(card.Id)) : towers.IsComplete(characterStates.FindById(card.Id));
 
-    /// <summary>Whether the player can get on by it: cards lead to another level, and tokens to a talent that he lacks.</summary>
+    /// <summary>
+    /// Whether the item still helps the player. Cards do while another level is left, talent tokens while he can buy another talent.
+    /// </summary>
     public bool CanUse(InventoryItem item) => item.InventoryType switch
     {
         EInventoryType.CharacterCard => !towers.IsComplete(characterStates.FindById(item.SubType)),
@@ -85,7 +89,7 @@ public sealed class CardUpgrades(
         _ => true,
     };
 
-    /// <summary>Pays for the next level and gives it, or does neither.</summary>
+    /// <summary>Pays for the card's next level and adds it. Returns false and pays nothing if something is missing.</summary>
     public bool TryUpgrade(ICardConfig card)
     {
         if (GetObstacle(card) != EUpgradeObstacle.None) return false;
@@ -96,12 +100,16 @@ public sealed class CardUpgrades(
         return true;
     }
 
-    /// <summary>The other way to a tower's next level: no cards and no gold, but a note for every level that it has.</summary>
+    /// <summary>
+    /// Returns the price of the tower's next level in notes, which replace both cards and gold. It is one note for each present level. Null at the
+    /// last level.
+    /// </summary>
     public InventoryItem? GetPriceInNotes(TowerConfig tower) =>
         characterStates.FindById(tower.Id) is { Found: true, Level: < GameConstants.MaxCharacterLevel } state
             ? new(ECustomCurrency.SurvivalNote, state.Level)
             : null;
 
+    /// <summary>Pays the tower's next level with notes and adds it. Returns false if the player has too few of them.</summary>
     public bool TryUpgradeWithNotes(TowerConfig tower)
     {
         if (GetPriceInNotes(tower) is not { } price || !items.TrySpend(price, "pawn_grade")) return false;
@@ -109,7 +117,7 @@ public sealed class CardUpgrades(
         return true;
     }
 
-    /// <summary>A level for which nothing is paid.</summary>
+    /// <summary>Adds a level to the card for free.</summary>
     public void AddLevel(ICardConfig card)
     {
         if (card is HeroConfig)
@@ -134,7 +142,7 @@ public sealed class CardUpgrades(
         globalCrit.SyncGlobalCrit();
     }
 
-    /// <summary>Whether the tower's new level is one after which the player may have the next one for a short break.</summary>
+    /// <summary>Whether the player may get the tower's next level for a short break. Offered after an upgrade, at some levels only.</summary>
     public bool IsExtraLevelOffered(TowerConfig tower)
     {
         var level = characterStates.FindById(tower.Id).Level;
@@ -142,7 +150,7 @@ public sealed class CardUpgrades(
             && level >= span.Min && level <= span.Max && level < GameConstants.MaxCharacterLevel;
     }
 
-    /// <summary>The player has looked at the cards.</summary>
+    /// <summary>Removes the "new" mark from the cards, because the player has looked at them.</summary>
     public void MarkSeen(params IEnumerable<ICardConfig> cards)
     {
         var fresh = cards.Select(card => (card, State: GetState(card))).Where(static card => card.State.New).ToArray();

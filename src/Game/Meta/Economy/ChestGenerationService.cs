@@ -9,7 +9,7 @@ using Corvane.Engine.Chance;
 
 namespace Corvane.Meta.Economy;
 
-/// <summary>Draws what is in a chest. Every call draws anew: whoever shows a content must keep it to pay it.</summary>
+/// <summary>Draws the contents of chests. Each call draws anew: to pay out a chest that was shown, keep its <see cref="ChestData"/>.</summary>
 public sealed class ChestGenerationService(
     ChestsConfig chests,
     RatingConfig ranks,
@@ -21,7 +21,9 @@ public sealed class ChestGenerationService(
     LocalStorage storage,
     Random random)
 {
-    /// <summary>The champions chest draws its extra out of a bag, so that each kind comes as often as it lies there.</summary>
+    /// <summary>
+    /// The kinds of extra prize in the champions chest. One entry is drawn at a time and not put back, so each comes as often as it is listed.
+    /// </summary>
     private static readonly InventoryItem[] ChampionsBag =
     [
         new(ECustomCurrency.SurvivalNote, 0),
@@ -30,8 +32,10 @@ public sealed class ChestGenerationService(
         .. Enumerable.Repeat(new InventoryItem(EInventoryType.HardCurrency, 0), 4),
     ];
 
-    /// <param name="rank">By default the best rank of the season.</param>
-    /// <param name="rewardsPoolReadOnly">Only for show: the champions chest leaves its bag as it is.</param>
+    /// <param name="rank">The player's rank, which decides the amounts. If null, his best rank of the season.</param>
+    /// <param name="rewardsPoolReadOnly">
+    /// Whether the chest is only shown, not opened. The champions chest then doesn't use up an entry of its saved bag.
+    /// </param>
     public ChestData GenerateChest(int chestType, int? rank = null, bool rewardsPoolReadOnly = false)
     {
         var config = chests.GetChestConfig(chestType);
@@ -43,7 +47,7 @@ public sealed class ChestGenerationService(
         return chest;
     }
 
-    /// <summary>They are opened: the great prizes among them are rare in a season.</summary>
+    /// <summary>Counts the large chip prizes of opened chests. Each type of chest gives only a few of them in a season.</summary>
     public void CountPrizes(IEnumerable<ChestData> opened)
     {
         foreach (var chest in opened)
@@ -69,7 +73,9 @@ public sealed class ChestGenerationService(
         AddTestSiteTower(chest, row.TestSiteLegendaryCharacter);
     }
 
-    /// <param name="bag">What is left of the last bag. A drawn entry leaves it; empty, it is filled anew.</param>
+    /// <param name="bag">
+    /// The kinds of extra prize that are left to be drawn, saved between chests. The drawn one is removed; an empty bag is refilled first.
+    /// </param>
     private void FillForChampions(ChestData chest, ChestRow row, List<InventoryItem> bag)
     {
         if (bag.Count == 0) bag.AddRange(ChampionsBag);
@@ -86,7 +92,7 @@ public sealed class ChestGenerationService(
         {
             var item = new InventoryItem(type, range.MaxInt, (int)currency);
             if (item.SameTypeAndSubtype(drawn)) Add(chest, item);
-            // It may be another one that comes.
+            // Another extra prize may be drawn, so the chest's info shows each of them, with 0 as the least.
             Mention(chest, range with { Min = 0 }, item);
         }
     }
@@ -119,6 +125,7 @@ public sealed class ChestGenerationService(
         Mention(chest, range, chips);
     }
 
+    /// <summary>Draws how many chips the chest gives, and notes on the chest if this is one of the large prizes.</summary>
     private int DrawChips(ChestData chest, ValueStepRange range)
     {
         var season = rating.SeasonPrizes.GetValueOrDefault(chest.TypeID) ?? new();
@@ -176,13 +183,14 @@ public sealed class ChestGenerationService(
             Mention(chest, range with { Min = 0 }, new InventoryItem(EInventoryType.CharacterCard, range.MaxInt, tower.Id));
     }
 
-    /// <summary>Whoever needs only one more tower gets all packs of it as one.</summary>
+    /// <summary>Adds an item to the chest's contents. An item that the chest already holds has its count raised instead.</summary>
     private static void Add(ChestData chest, InventoryItem item)
     {
         if (chest.ActualRewards.Find(item.SameTypeAndSubtype) is { } same) same.Count += item.Count;
         else chest.ActualRewards.Add(item);
     }
 
+    /// <summary>Lists an item among what the chest can contain, which its info shows.</summary>
     private static void Mention(ChestData chest, ValueStepRange range, InventoryItem item)
     {
         if (range.Max <= 0) return;

@@ -7,7 +7,7 @@ using Corvane.Data.Saves;
 
 namespace Corvane.Meta.Economy;
 
-/// <summary>Tickets that make co-op battles pay more. Some come back each day; what does not fit under the limit is lost.</summary>
+/// <summary>Manages the tickets that make co-op battles pay more. Some are restored each day. Tickets above the limit are lost.</summary>
 public sealed class CoopTicketsService(
     CoopPlayerData data, CoopConfig config, PremiumStatusController premium, DateTimeService dateTime, LocalStorage storage, Random random) : IUpToDate
 {
@@ -15,17 +15,19 @@ public sealed class CoopTicketsService(
 
     public int SilverTicketsLimit => premium.Active ? TicketsConfig.SilverTicketsWithPremiumLimit : TicketsConfig.SilverTicketsLimit;
 
-    /// <summary>The day's tickets, for whoever has none.</summary>
+    /// <summary>How many silver tickets a day restores if the player has none left.</summary>
     public int SilverTicketsAtStart => premium.Active ? TicketsConfig.SilverTicketsPerDayWithPremium : TicketsConfig.SilverTicketsPerDay;
 
+    /// <summary>How many golden tickets a day restores if the player has none left. 0 without the premium status.</summary>
     public int GoldenTicketsAtStart => premium.Active ? TicketsConfig.GoldenTicketsPerDayWithPremium : 0;
 
-    /// <summary>How many come next, as far as there is room.</summary>
+    /// <summary>How many silver tickets the next restoring will add, given the limit.</summary>
     public int SilverTicketsToRestore => Math.Clamp(SilverTicketsLimit - data.SilverTickets, 0, SilverTicketsAtStart);
 
+    /// <summary>How many golden tickets the next restoring will add, given the limit.</summary>
     public int GoldenTicketsToRestore => Math.Clamp(TicketsConfig.GoldenTicketsLimit - data.GoldenTickets, 0, GoldenTicketsAtStart);
 
-    /// <summary>Only the player's own tickets can be chosen, but some may have gone since.</summary>
+    /// <summary>Takes one ticket of the kind. If the player has none left, nothing happens.</summary>
     public void Spend(ECoopTicketKind ticket)
     {
         if (ticket == ECoopTicketKind.Golden) AddGoldenTicket(-1);
@@ -34,19 +36,21 @@ public sealed class CoopTicketsService(
 
     public void BringUpToDate() => TryRestoreTickets();
 
+    /// <summary>Adds golden tickets up to their limit. A negative amount takes some.</summary>
     public void AddGoldenTicket(int amount)
     {
         data.GoldenTickets = Add(data.GoldenTickets, amount, TicketsConfig.GoldenTicketsLimit);
         storage.Save(data);
     }
 
+    /// <summary>Adds silver tickets up to their limit. A negative amount takes some.</summary>
     public void AddSilverTicket(int amount)
     {
         data.SilverTickets = Add(data.SilverTickets, amount, SilverTicketsLimit);
         storage.Save(data);
     }
 
-    /// <summary>Draws whether a won battle against a rival brings golden tickets. The caller pays.</summary>
+    /// <summary>Draws whether a won battle against a rival brings golden tickets. The caller adds them.</summary>
     public bool TryCalculateRewardForPvp(int maxRank)
     {
         if (maxRank < GameConstants.OpenCoopRank) return false;
@@ -60,6 +64,7 @@ public sealed class CoopTicketsService(
         return true;
     }
 
+    /// <summary>Restores the day's tickets if the time for it has come.</summary>
     public void TryRestoreTickets()
     {
         var now = dateTime.Now;
@@ -69,13 +74,13 @@ public sealed class CoopTicketsService(
         while (next <= now) next += TimeSpan.FromHours(TicketsConfig.RestoreTime);
         data.RestoreTicketsDate = next;
         data.GotPvpRewardCount = 0;
-        // What only the premium status had room for goes with it.
+        // Silver tickets above today's limit are removed. The limit is lower after the premium status has ended.
         data.SilverTickets = Math.Min(data.SilverTickets + SilverTicketsAtStart, SilverTicketsLimit);
         storage.Save(data);
         if (premium.Active) AddGoldenTicket(GoldenTicketsAtStart);
     }
 
-    /// <summary>What doesn't fit is lost, but nobody has fewer than before: the limit may have fallen since.</summary>
+    /// <summary>Returns the new number of tickets, at most the limit. Tickets that are already above the limit stay.</summary>
     private static int Add(int tickets, int amount, int limit) =>
         amount < 0 ? Math.Max(0, tickets + amount) : Math.Max(tickets, Math.Min(tickets + amount, limit));
 }

@@ -6,13 +6,13 @@ using R3;
 
 namespace Corvane.Meta.Economy;
 
-/// <summary>The currencies beside gold and gems, each as a value that can be watched.</summary>
+/// <summary>Keeps the player's currencies except gold and gems, such as chips. Each can be watched.</summary>
 public sealed class CurrencyService(PlayerCurrencyData data, LocalStorage storage, AnalyticsHelper analytics)
 {
     private readonly Dictionary<ECustomCurrency, ReactiveProperty<int>> _counts =
         Enum.GetValues<ECustomCurrency>().ToDictionary(currency => currency, _ => new ReactiveProperty<int>());
 
-    /// <summary>Takes over what was loaded.</summary>
+    /// <summary>Reads the counts out of the loaded save.</summary>
     public void Initialize()
     {
         while (data.CustomCurrency.Count < _counts.Count) data.CustomCurrency.Add(0);
@@ -23,7 +23,8 @@ public sealed class CurrencyService(PlayerCurrencyData data, LocalStorage storag
 
     public int GetCurrencyCount(ECustomCurrency currency) => _counts[currency].Value;
 
-    /// <param name="count">Below 0 to spend.</param>
+    /// <param name="count">The change; negative to spend.</param>
+    /// <param name="placement">Where in the game the change comes from, for the analytics.</param>
     public void ChangeCount(ECustomCurrency currency, int count, string placement)
     {
         var value = (int)Math.Min((long)_counts[currency].Value + count, int.MaxValue);
@@ -33,6 +34,7 @@ public sealed class CurrencyService(PlayerCurrencyData data, LocalStorage storag
         if (GetEventName(currency) is { } name) analytics.LogCurrency(name, count, value, placement);
     }
 
+    /// <summary>Returns the name of the currency in the analytics. Null if it isn't logged.</summary>
     private static string? GetEventName(ECustomCurrency currency) => currency switch
     {
         ECustomCurrency.Chip => "chips",

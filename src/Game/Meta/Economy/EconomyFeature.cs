@@ -4,7 +4,7 @@ using Corvane.Meta.Economy.Items;
 
 namespace Corvane.Meta.Economy;
 
-/// <summary>Purse, items, chests and what a card costs.</summary>
+/// <summary>Registers the services for currencies, items, chests and card levels.</summary>
 public sealed class EconomyFeature : Feature
 {
     protected override IEnumerable<Type> Services =>

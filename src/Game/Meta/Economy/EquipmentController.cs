@@ -7,17 +7,17 @@ using Corvane.Engine.Chance;
 
 namespace Corvane.Meta.Economy;
 
-/// <summary>The only way by which equipment comes to the player.</summary>
+/// <summary>Adds the player's gear and removes it. All of it passes through here, except changes of its level.</summary>
 public sealed class EquipmentController(
     InventoryItemsData inventory, EquipmentsStateData equipments, DeckStateData decks, LocalStorage storage, Random random)
 {
     private static readonly EPieceEquipmentType[] Kinds =
         [EPieceEquipmentType.Gadget, EPieceEquipmentType.Weapon, EPieceEquipmentType.Helmet, EPieceEquipmentType.Backpack];
 
-    /// <summary>Something came, went or was looked at.</summary>
+    /// <summary>Raised when gear was added or removed, or the player has looked at it.</summary>
     public Signal ChangedEquipmentState { get; } = new();
 
-    /// <summary>An item as rewards bring it: from the third rarity on it belongs to a faction.</summary>
+    /// <summary>Adds an item of gear. From the third rarity on, it belongs to a faction: the given one, or a drawn one.</summary>
     public EquipmentState AddState(EEquipmentType type, int level, EFactionType faction = EFactionType.None, IReadOnlySet<EFactionType>? effects = null)
     {
         var state = equipments.AddState(
@@ -26,7 +26,7 @@ public sealed class EquipmentController(
         return state;
     }
 
-    /// <summary>They are gone, and whoever wore one of them wears the other item now, or nothing.</summary>
+    /// <summary>Removes the items of gear. Decks whose hero wore one of them get <paramref name="by"/> instead, or nothing if it is null.</summary>
     public void Replace(IReadOnlyCollection<EquipmentState> items, EquipmentState? by = null)
     {
         equipments.States.RemoveAll(items.Contains);
@@ -35,14 +35,15 @@ public sealed class EquipmentController(
         Change();
     }
 
-    /// <summary>The player has looked at them.</summary>
+    /// <summary>Removes the "new" mark from the items, because the player has looked at them.</summary>
     public void MarkSeen(params IEnumerable<EquipmentState> items)
     {
         foreach (var item in items) item.New = false;
         Change();
     }
 
-    /// <summary>Turns pieces of a random kind into pieces of one kind; others stay as they are.</summary>
+    /// <summary>Replaces gear pieces of a random kind by pieces of one drawn kind. Other items are returned as they are.</summary>
+    /// <param name="excludeType">Kinds that are only drawn if no other is left.</param>
     public InventoryItem TransformingRandomEquipmentPiece(InventoryItem input, IReadOnlySet<int>? excludeType = null)
     {
         if (input.SubType != (int)EPieceEquipmentType.Random) return input;

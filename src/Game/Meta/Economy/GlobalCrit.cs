@@ -5,18 +5,21 @@ using Corvane.Data.Records;
 
 namespace Corvane.Meta.Economy;
 
-/// <summary>The bonus of the player's critical hits in percent: it grows with every level of every card he owns.</summary>
+/// <summary>The player's bonus on critical hits, in percent. It grows with each level of each card that he owns.</summary>
 public sealed class GlobalCrit(CharactersStateData characters, HeroesStateData heroes, TowersConfig towersConfig, HeroesConfig heroesConfig)
 {
     private int? _value;
 
+    /// <summary>Raised with the value after each <see cref="SyncGlobalCrit"/>, even if it is the same.</summary>
     public event Action<int>? OnChange;
 
-    /// <summary>The old and the new value.</summary>
+    /// <summary>Raised with the old and the new value before the value changes.</summary>
     public event Action<int, int>? OnBeforeChange;
 
+    /// <summary>The bonus in percent.</summary>
     public int Value => _value ??= Compute();
 
+    /// <summary>Returns by how much one level of a card raises the bonus.</summary>
     public static int GetValueUpgrade(ERarityType rarity) => rarity switch
     {
         ERarityType.Common => 3,
@@ -26,7 +29,7 @@ public sealed class GlobalCrit(CharactersStateData characters, HeroesStateData h
         _ => 0,
     };
 
-    /// <summary>To be called after cards were found or levelled up.</summary>
+    /// <summary>Computes the bonus anew. Must be called after cards were found or upgraded.</summary>
     public void SyncGlobalCrit()
     {
         var old = _value;

@@ -2,11 +2,13 @@ using Corvane.Config.Ranks;
 
 namespace Corvane.Meta.Economy;
 
-/// <summary>The rank as the player knows it: a new one is announced first, and until then nothing else tells of it.</summary>
+/// <summary>
+/// The player's rank as he knows it. A newly reached rank counts only after it was announced to him, so that no screen shows it earlier.
+/// </summary>
 public interface IKnownRank
 {
     RatingPositionData KnownRank { get; }
 
-    /// <summary>The best of this season, which chests and battles pay for.</summary>
+    /// <summary>The best known rank of this season. Rewards of chests and battles depend on it.</summary>
     RatingPositionData KnownBestRank { get; }
 }

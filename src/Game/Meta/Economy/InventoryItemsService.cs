@@ -5,7 +5,7 @@ using Corvane.Meta.Economy.Items;
 
 namespace Corvane.Meta.Economy;
 
-/// <summary>The only way by which items come to the player and leave him.</summary>
+/// <summary>Gives items to the player and takes them from him. Nothing else should change what he owns.</summary>
 public sealed class InventoryItemsService
 {
     private readonly Dictionary<EInventoryType, ItemHolder> _holders;
@@ -17,7 +17,7 @@ public sealed class InventoryItemsService
     public InventoryItemsService(ItemHolders holders, RewardUnpacker unpacker, LocalStorage storage, ILogger logger, Errors errors) =>
         (_holders, _unpacker, _storage, _logger, _errors) = (holders.ByType, unpacker, storage, logger, errors);
 
-    /// <summary>Adds up what is equal. Pieces of equipment stay apart, for their count is a level.</summary>
+    /// <summary>Merges equal items into one with the sum of their counts. Gear is never merged, because its count is a level.</summary>
     public static List<InventoryItem> Collapse(IEnumerable<InventoryItem> items)
     {
         var collapsed = new List<InventoryItem>();
@@ -29,12 +29,12 @@ public sealed class InventoryItemsService
         return collapsed;
     }
 
-    /// <summary>Opens chests and draws the random cards and pieces. Unpacking twice is harmless.</summary>
+    /// <summary>Opens chests and draws random cards and pieces. Items that are already unpacked are returned as they are.</summary>
     public List<InventoryItem> GetUnpackItems(IEnumerable<InventoryItem> items) => _unpacker.Unpack(items);
 
-    /// <summary>Pays a reward, whatever it holds.</summary>
-    /// <param name="placement">Where in the game it comes from.</param>
-    /// <returns>What the player received in the end.</returns>
+    /// <summary>Unpacks the items and gives them to the player.</summary>
+    /// <param name="placement">Where in the game the reward comes from, for the analytics.</param>
+    /// <returns>The unpacked items that the player received.</returns>
     public List<InventoryItem> PipelineApplyReward(IEnumerable<InventoryItem> items, string placement)
     {
         var unpacked = Collapse(GetUnpackItems(items));
@@ -44,7 +44,7 @@ public sealed class InventoryItemsService
 
     public List<InventoryItem> PipelineApplyReward(InventoryItem item, string placement) => PipelineApplyReward([item], placement);
 
-    /// <summary>Pays items that were unpacked before. Whatever fails with one, the others come all the same.</summary>
+    /// <summary>Gives unpacked items to the player. If one of them fails, the error is logged and the others are still given.</summary>
     public void ApplyReward(IEnumerable<InventoryItem> items, string placement)
     {
         var changed = new HashSet<ItemHolder>();
@@ -62,16 +62,17 @@ public sealed class InventoryItemsService
         foreach (var holder in changed) _errors.Guard($"News of {holder.GetType().Name}", holder.Tell);
     }
 
-    /// <summary>Chests and random cards are to be unpacked first.</summary>
+    /// <summary>Whether the player can own such an item. False for chests and random cards, which have to be unpacked first.</summary>
     public bool CanKeep(InventoryItem item) => _holders.ContainsKey(item.InventoryType);
 
     public int CountOf(InventoryItem item) => _holders.TryGetValue(item.InventoryType, out var holder) ? holder.Count(item) : 0;
 
     public bool HasItem(InventoryItem item) => CountOf(item) >= item.Count;
 
+    /// <summary>Takes the item from the player. Returns false if he has too few of it.</summary>
     public bool TrySpend(InventoryItem cost, string placement) => Spend([cost], placement);
 
-    /// <summary>Pays the whole price or nothing of it.</summary>
+    /// <summary>Takes all the items from the player, or none if he can't afford them all. Returns whether he could.</summary>
     public bool Spend(IEnumerable<InventoryItem> cost, string placement)
     {
         var price = Collapse(cost);

@@ -5,7 +5,7 @@ using R3;
 
 namespace Corvane.Meta.Economy;
 
-/// <summary>Unlocks the towers of every rank that the player reaches.</summary>
+/// <summary>Unlocks the towers of each rank that the player reaches.</summary>
 public sealed class OpenCharacterListener(
     PlayerRatingData rating, CharactersStateData characters, RatingConfig config, InventoryItemsService items, GlobalCrit globalCrit)
 {

@@ -9,13 +9,13 @@ using R3;
 
 namespace Corvane.Meta.Economy;
 
-/// <summary>The status that rewards bring for some days. It ends by itself.</summary>
+/// <summary>Manages the premium status, which rewards give for some days.</summary>
 public sealed class PremiumStatusController : IGameDay, IUpToDate, IStartStep
 {
     private const int FreeShopRefreshes = 2;
     private const int FreeLoses = 3;
 
-    /// <summary>How many of a hundred opponents have the status, by the bot's difficulty.</summary>
+    /// <summary>The chance in percent that a rival has the premium status, by the difficulty of the bot who plays him.</summary>
     private static readonly int[] OpponentChance = [5, 5, 5, 10, 20, 25, 30, 35, 40, 50];
 
     private readonly PremiumStatusData _data;
@@ -31,7 +31,7 @@ public sealed class PremiumStatusController : IGameDay, IUpToDate, IStartStep
         data.UnclaimedPremiumStatusDays.Subscribe(OnAddPremiumDays);
     }
 
-    /// <summary>It has begun, goes on for longer, or has ended.</summary>
+    /// <summary>Raised when the premium status began, was extended or ended.</summary>
     public Signal ChangedPremiumStatusEvent { get; } = new();
 
     public bool Active => _data.PremiumAsRewardExpireDate > _dateTime.Now;
@@ -40,11 +40,12 @@ public sealed class PremiumStatusController : IGameDay, IUpToDate, IStartStep
 
     public TimeSpan TimeTillSubscriptionExpires => EndTime - _dateTime.Now;
 
+    /// <summary>How many more defeats today cost no rating.</summary>
     public int FreeLoseRemain => _data.PremiumStatusFreeLoseCount;
 
     void IStartStep.Start() => _errors.Forget("The end of the premium status", WatchEnd());
 
-    /// <summary>Forgives a defeat, as long as one of today's is left.</summary>
+    /// <summary>Uses one of today's free defeats, which cost no rating. Returns false if none is left or the status isn't active.</summary>
     public bool TryUseFreeLose()
     {
         if (!Active || _data.PremiumStatusFreeLoseCount <= 0) return false;
@@ -53,7 +54,7 @@ public sealed class PremiumStatusController : IGameDay, IUpToDate, IStartStep
         return true;
     }
 
-    /// <summary>Ends it at once.</summary>
+    /// <summary>Ends the premium status now.</summary>
     public void ResetRewardPremium()
     {
         SetEnd(default);
@@ -65,7 +66,9 @@ public sealed class PremiumStatusController : IGameDay, IUpToDate, IStartStep
         if (Active) RefillAllowances();
     }
 
-    /// <summary>Days that came under a clock that was years ahead begin now. Else they would last until then.</summary>
+    /// <summary>
+    /// Repairs the end of the status if it was extended while the computer's clock was wrong, such as years ahead. The days left start now.
+    /// </summary>
     public void BringUpToDate()
     {
         if (!_dateTime.IsWrong(_data.PremiumExtendedAt)) return;
@@ -73,6 +76,7 @@ public sealed class PremiumStatusController : IGameDay, IUpToDate, IStartStep
         SetEnd(left > TimeSpan.Zero ? _dateTime.Now + left : _dateTime.Now);
     }
 
+    /// <summary>Draws whether a rival is shown with the premium status.</summary>
     public bool RandomizeOpponentPremiumStatus(int botDifficulty) =>
         _random.Range(0, 100) < OpponentChance[botDifficulty >= 0 && botDifficulty < OpponentChance.Length ? botDifficulty : 0];
 

@@ -5,11 +5,11 @@ using Corvane.Ui.Texts;
 
 namespace Corvane.Meta.Economy;
 
-/// <summary>Writes a price for a button, and knows whether the player can pay it.</summary>
+/// <summary>Makes the price on a button: picture, amount, and whether the player can pay it.</summary>
 public sealed class PriceTags(InventoryItemsService items, ItemPictures pictures, LocalizationManager texts)
 {
     public PriceTag Of(InventoryItem price) => new(pictures.Of(price), Write(price.Count), items.HasItem(price));
 
-    /// <summary>The sum of several steps may have an odd end. It is written whole then: nobody pays more than he has read.</summary>
+    /// <summary>Shortens the amount only if that doesn't round it, so that a player never pays more than the button says.</summary>
     private string Write(int price) => price % (price < 100_000 ? 100 : 1000) == 0 ? texts.Amount(price) : texts.Exact(price);
 }

@@ -5,10 +5,12 @@ using Corvane.Data.Saves;
 
 namespace Corvane.Meta.Economy;
 
-/// <summary>Changes the rating. Some steps are floors: once reached, no defeat leads below them.</summary>
+/// <summary>
+/// Changes the player's rating. Some steps of the rating track are floors: once reached this season, no defeat takes the rating below them.
+/// </summary>
 public sealed class RatingPointService(PlayerRatingData data, RatingConfig config, LocalStorage storage) : IGameDay, ICalendarDay
 {
-    /// <summary>The points of all floors, ascending. With the first one the leagues begin.</summary>
+    /// <summary>The rating points of all floors, ascending. The leagues begin at the first one.</summary>
     public IReadOnlyList<int> IrreducibleRatingValue { get; } =
         [.. config.GetRatings().Where(step => step.Irreducible).Select(step => step.Data.RatingPoints)];
 
@@ -16,6 +18,7 @@ public sealed class RatingPointService(PlayerRatingData data, RatingConfig confi
     public int CurrentIrreducibleRatingValue =>
         IrreducibleRatingValue.LastOrDefault(floor => floor <= data.MaxRatingPoints.Value);
 
+    /// <summary>Adds to the rating. A negative count lowers it, but not below the current floor.</summary>
     public void ApplyRatingReward(int count)
     {
         var floor = count < 0 ? CurrentIrreducibleRatingValue : 0;
@@ -29,7 +32,7 @@ public sealed class RatingPointService(PlayerRatingData data, RatingConfig confi
 
     public void StartCalendarDay() => ClearLimit();
 
-    /// <summary>What was won too quickly is forgotten over night.</summary>
+    /// <summary>Resets the rating won today, which decides when a player meets much harder rivals. Rating that he has lost still counts.</summary>
     private void ClearLimit()
     {
         data.LimitRatingPoints.Value = Math.Min(data.LimitRatingPoints.Value, 0);

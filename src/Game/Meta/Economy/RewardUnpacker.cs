@@ -5,7 +5,7 @@ using Corvane.Data.Saves;
 
 namespace Corvane.Meta.Economy;
 
-/// <summary>Turns what a reward promises into what the player gets.</summary>
+/// <summary>Opens chests and draws random cards and pieces, so that only items remain that a player can own.</summary>
 public sealed class RewardUnpacker(
     ChestGenerationService chests,
     SmartRandomizerTowerId towers,

@@ -3,7 +3,7 @@ using Corvane.Meta.Equipment.Popups;
 
 namespace Corvane.Meta.Equipment;
 
-/// <summary>What heroes wear, and where it is made.</summary>
+/// <summary>Registers the services for gear: the workshop, and what heroes wear.</summary>
 public sealed class EquipmentFeature : Feature
 {
     protected override IEnumerable<Type> Services =>

@@ -6,7 +6,7 @@ using static Corvane.Meta.Quests.Kinds.QuestKind;
 
 namespace Corvane.Meta.Equipment;
 
-/// <summary>Quests that ask for better gear.</summary>
+/// <summary>The kinds of quests that ask the player to upgrade gear.</summary>
 public sealed class EquipmentQuests(GameEventsController events, EquipmentsStateData gear) : IQuestKinds
 {
     public IReadOnlyDictionary<EQuestType, QuestKind> Kinds { get; } = new Dictionary<EQuestType, QuestKind>

@@ -10,7 +10,7 @@ using SkiaSharp;
 
 namespace Corvane.Meta.Equipment;
 
-/// <summary>One place for gear on the hero. It shows what he wears there, and whether more could be made of it.</summary>
+/// <summary>A widget that shows one of the hero's slots for gear, with the item that he wears there.</summary>
 public sealed class EquipmentSlot(EPieceEquipmentType kind) : PointerArea, IDraw
 {
     private static readonly PictureArt Arrow = new("ui/up-arrow", 76);
@@ -18,9 +18,11 @@ public sealed class EquipmentSlot(EPieceEquipmentType kind) : PointerArea, IDraw
     private SlotLook _look = new(kind, null, ERarityType.Common, "");
     private bool _canRise;
 
+    /// <summary>Returns the name of the sign for a kind of gear.</summary>
     public static string GlyphOf(EPieceEquipmentType kind) => $"slot-{kind.ToString().ToLowerInvariant()}";
 
-    /// <param name="canRise">The next level can be paid for, or a merge is possible.</param>
+    /// <summary>Shows the item in the slot.</summary>
+    /// <param name="canRise">Whether the item can be upgraded or merged now; an arrow shows that.</param>
     public void Show(EquipmentConfig config, int level, string levelText, bool canRise)
     {
         var rarity = EquipmentHelper.GetRarityType(level);
@@ -28,7 +30,8 @@ public sealed class EquipmentSlot(EPieceEquipmentType kind) : PointerArea, IDraw
         _canRise = canRise;
     }
 
-    /// <param name="canFill">The player owns something for it.</param>
+    /// <summary>Shows the slot without an item.</summary>
+    /// <param name="canFill">Whether the player has an item for the slot; a plus sign shows that.</param>
     public void ShowEmpty(bool canFill)
     {
         Put(new(kind, null, ERarityType.Common, "") { CanFill = canFill });
@@ -45,7 +48,7 @@ public sealed class EquipmentSlot(EPieceEquipmentType kind) : PointerArea, IDraw
 
     private void Put(SlotLook look)
     {
-        // What has just been put on draws the eye.
+        // An item that was just put on pops, so that the player notices it.
         if (look.Picture is not null && look.Picture != _look.Picture && IsWorking) Object.Pop(1.25f);
         _look = look;
     }

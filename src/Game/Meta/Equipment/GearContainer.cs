@@ -13,7 +13,7 @@ using Corvane.Ui.Texts;
 
 namespace Corvane.Meta.Equipment;
 
-/// <summary>All gear that the player owns. From here it comes onto the hero and into the workshop.</summary>
+/// <summary>The list of the player's gear in the collection. He opens an item here to put it on, or goes to the workshop.</summary>
 public sealed class GearContainer(
     PieceItems pieces,
     Wardrobe wardrobe,
@@ -28,7 +28,7 @@ public sealed class GearContainer(
     private readonly Marker _news = new(new(Palette.Red, "1"));
     private bool _isSeen;
 
-    /// <summary>The hero looks different now, or the player owns other things.</summary>
+    /// <summary>Raised when the hero's or the player's gear may have changed.</summary>
     public event Action? OnChanged;
 
     public IEnumerable<ICardAnimator> Cards => _items.Views.OfType<ICardAnimator>();
@@ -44,7 +44,10 @@ public sealed class GearContainer(
         _news.Object.Active = workshop.CanBuildAny() || workshop.CanMergeAny();
     }
 
-    /// <summary>What the player wants who touches a place of the hero.</summary>
+    /// <summary>
+    /// Called when the player taps one of the hero's slots. Opens the worn item or, if the slot is empty, a list of what fits. If he has nothing for
+    /// it, suggests the workshop.
+    /// </summary>
     public void OpenSlot(EPieceEquipmentType kind, EquipmentState? worn)
     {
         var fitting = wardrobe.GetItems(static _ => new()).Where(model => model.Config.PieceType == kind).ToList();
@@ -78,7 +81,7 @@ public sealed class GearContainer(
         };
     }
 
-    /// <summary>What was new on this visit is no longer new on the next.</summary>
+    /// <summary>Removes the "new" marks when the player leaves the page.</summary>
     protected override void OnDisabled()
     {
         if (!_isSeen || !record.States.Exists(static item => item.New)) return;
@@ -86,7 +89,8 @@ public sealed class GearContainer(
         controller.MarkSeen(record.States);
     }
 
-    /// <summary>Looks closer at an item.</summary>
+    /// <summary>Opens the item's popup.</summary>
+    /// <param name="type">What the player can do with the item there.</param>
     public void Open(EquipmentState item, EquipmentScreen.EOpenType type) => Forget(Show(item, type));
 
     private async Task Show(EquipmentState item, EquipmentScreen.EOpenType type)
@@ -109,7 +113,8 @@ public sealed class GearContainer(
         OnChanged?.Invoke();
     }
 
-    /// <param name="merging">Lies on the table already.</param>
+    /// <summary>Opens the workshop.</summary>
+    /// <param name="merging">The item to merge, which is already on the table. Null to open the workbench.</param>
     public void OpenWorkshop(EquipmentState? merging) => Forget(Work(merging));
 
     private async Task Work(EquipmentState? merging)

@@ -14,8 +14,8 @@ using Step = Corvane.Data.Records.EEquipmentTutorialStep;
 namespace Corvane.Meta.Equipment;
 
 /// <summary>
-/// Once a player can build his first gear, fingers lead him to the workbench, and then with the new item to his hero. A step is
-/// over when he did what it shows, or has seen its finger to the end.
+/// Shows the player his way to his first gear with small fingers: to the workbench, then with the new item to his hero. A step is over when he has
+/// done it, or has seen its finger for its full time.
 /// </summary>
 public sealed class GearFingers : IFingerGuide
 {
@@ -38,7 +38,7 @@ public sealed class GearFingers : IFingerGuide
 
     public int Order => 50;
 
-    /// <summary>Who knows a later step needs none before it.</summary>
+    /// <summary>The next step that isn't done. Steps before the last completed main step are skipped. Null if all are done.</summary>
     private Step? Next
     {
         get
@@ -61,8 +61,10 @@ public sealed class GearFingers : IFingerGuide
         return null;
     }
 
+    /// <summary>Whether the player still has something to learn from the step.</summary>
     private bool IsNeeded(Step step) => step < Step.BackScreen ? _workshop.CanBuildAny() || step == Step.Create : _gear.States.Count > 0;
 
+    /// <summary>Whether the player has done the step.</summary>
     private bool IsPast(Step step) => step switch
     {
         Step.FooterButton => _screens.Screen<CardsScreen>() is not null,
@@ -75,10 +77,11 @@ public sealed class GearFingers : IFingerGuide
         _ => _decks.CurrentEquipments().Values.Any(static id => id is not null),
     };
 
+    /// <summary>Returns the object that the finger points at. Null while it isn't visible.</summary>
     private SceneObject? FindTarget(Step step) => step switch
     {
         Step.FooterButton => _screens.Find<MainScreen>(nameof(CardsScreen)),
-        // A card that waits for its place comes first.
+        // While the player chooses a place for a tower, the finger would disturb him.
         Step.HeroTab => _screens.Find<CardsScreen>("Choosing") is { ActiveInHierarchy: true } ? null : _screens.Find<CardsScreen>("Hero tab"),
         Step.EquipmentCollection => _screens.Find<CardsScreen>("Workbench"),
         Step.SelectPiece =>
@@ -91,7 +94,7 @@ public sealed class GearFingers : IFingerGuide
 
     private bool IsAtHeroes => Pages?.CurrentActiveTabType == EDeckTabType.Hero;
 
-    /// <summary>A stock lies on the workbench, and it is enough: the button itself says so.</summary>
+    /// <summary>Whether pieces are on the workbench and are enough to build an item.</summary>
     private bool IsBuilding =>
         _screens.Find<EquipmentCollectionScreen>("More") is { ActiveInHierarchy: true }
         && _screens.Find<EquipmentCollectionScreen>("Go")!.Get<Button>()!.Breathes;
@@ -102,7 +105,7 @@ public sealed class GearFingers : IFingerGuide
         ? new(target, () => Complete(step)) { Tip = new(0.83f, 0.5f), Side = EFingerSide.Right }
         : new(target, () => Complete(step));
 
-    /// <summary>The new item lies on the hero's page.</summary>
+    /// <summary>Switches the collection to the heroes tab, because the new item is shown there.</summary>
     private void ShowHero(Type opened)
     {
         if (opened == typeof(CardsScreen) && Next == Step.ClickEquipment && IsNeeded(Step.ClickEquipment)) Pages!.Activate(EDeckTabType.Hero);

@@ -6,7 +6,7 @@ using Corvane.Ui;
 
 namespace Corvane.Meta.Equipment;
 
-/// <summary>Shows a piece of gear that a reward brings, only to look at.</summary>
+/// <summary>Opens the popup of an item of gear that a reward contains. The popup only shows the item, without buttons.</summary>
 public sealed class GearScreens(EquipmentsStateData equipments) : IItemScreen
 {
     public Task? TryOpen(InventoryItem item, Screens screens) => item.InventoryType != EInventoryType.Equipment

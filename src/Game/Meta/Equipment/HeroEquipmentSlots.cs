@@ -6,7 +6,7 @@ using Corvane.Ui.Texts;
 
 namespace Corvane.Meta.Equipment;
 
-/// <summary>What the hero of the current deck wears: two places on each side of him.</summary>
+/// <summary>A widget with the four gear slots of the current deck's hero, two on each side of him.</summary>
 public sealed class HeroEquipmentSlots(
     DeckStateData decks, EquipmentsStateData equipments, EquipmentsConfig config, Workshop workshop, LocalizationManager texts) : Behaviour
 {
@@ -17,7 +17,7 @@ public sealed class HeroEquipmentSlots(
 
     private readonly EquipmentSlot[] _slots = [.. Places.Select(static kind => new EquipmentSlot(kind))];
 
-    /// <summary>The place that was tapped, and what is worn there.</summary>
+    /// <summary>Raised when the player taps a slot. Passes the kind of the slot and the item in it, or null if it is empty.</summary>
     public event Action<EPieceEquipmentType, EquipmentState?>? OnClicked;
 
     public void UpdateView()

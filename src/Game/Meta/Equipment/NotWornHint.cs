@@ -7,10 +7,12 @@ using Corvane.Ui.Texts;
 
 namespace Corvane.Meta.Equipment;
 
-/// <summary>Tells once that the hero could wear something that the player owns, and leads him there.</summary>
+/// <summary>
+/// A warning sign on the collection page, shown until it was tapped once, if the hero has an empty slot for which the player owns gear.
+/// </summary>
 public sealed class NotWornHint(Wardrobe wardrobe, UIData ui, LocalStorage storage, Screens screens, LocalizationManager texts) : Behaviour
 {
-    /// <summary>The player wants to see to it.</summary>
+    /// <summary>Raised when the player wants to go to his hero's gear.</summary>
     public event Action? OnGo;
 
     public void UpdateView() => Object.Active = !ui.ShowedInfoEquippedScreen.Value && wardrobe.HasEmptySlot();

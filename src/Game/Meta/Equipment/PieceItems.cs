@@ -9,7 +9,7 @@ using Corvane.Ui.Texts;
 
 namespace Corvane.Meta.Equipment;
 
-/// <summary>The four stocks of pieces. Each says how far it reaches towards a new item.</summary>
+/// <summary>A widget with the player's pieces for each kind of gear, and how many an item needs.</summary>
 public sealed class PieceItems(EquipmentsStateData record, ItemPictures pictures, LocalizationManager texts) : Behaviour
 {
     public const float Height = 66;
@@ -24,7 +24,7 @@ public sealed class PieceItems(EquipmentsStateData record, ItemPictures pictures
 
     public event Action<EPieceEquipmentType>? Clicked;
 
-    /// <param name="chosen">Items of this kind are about to be built.</param>
+    /// <param name="chosen">The kind that is about to be built, which gets a frame. Null for none.</param>
     public void UpdateView(EPieceEquipmentType? chosen = null)
     {
         foreach (var item in _items) item.Show(record.Pieces[item.Kind], item.Kind == chosen);
@@ -42,7 +42,7 @@ public sealed class PieceItems(EquipmentsStateData record, ItemPictures pictures
     }
 }
 
-/// <summary>One stock of pieces.</summary>
+/// <summary>A widget with the number of pieces for one kind of gear.</summary>
 public sealed class PieceItemUi(EPieceEquipmentType kind, string picture, LocalizationManager texts) : PointerArea
 {
     private static readonly PanelLook Poor = new(Palette.DarkPanel) { Radius = 33, Outline = 5, HasShadow = false };

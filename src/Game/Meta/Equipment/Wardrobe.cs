@@ -7,11 +7,14 @@ using Corvane.Ui.Kit;
 
 namespace Corvane.Meta.Equipment;
 
-/// <summary>The player's gear as lists show it, and what the hero of the current deck wears of it.</summary>
+/// <summary>Lists the player's gear and changes what the hero of the current deck wears.</summary>
 public sealed class Wardrobe(
     EquipmentsStateData record, DeckStateData decks, EquipmentsConfig config, PlayerCurrencyData money, Workshop workshop, LocalStorage storage)
 {
-    /// <summary>The best first. Wherever they are listed, a tick is on what somebody wears.</summary>
+    /// <summary>
+    /// Returns all gear, the highest rarity first. Each item has a check mark if a hero wears it, in the current deck or another one.
+    /// </summary>
+    /// <param name="view">Returns how an item is shown. If null, new items are marked.</param>
     public IReadOnlyList<EquipmentModel> GetItems(Func<EquipmentState, EquipmentViewState>? view = null) =>
     [
         .. record.States
@@ -21,6 +24,7 @@ public sealed class Wardrobe(
             .Select(item => ModelOf(item, (view?.Invoke(item) ?? new(CheckNewElement: true)) with { Applied = GetApplied(item) })),
     ];
 
+    /// <summary>Describes an item for the widget that shows it.</summary>
     public EquipmentModel ModelOf(EquipmentState item, EquipmentViewState? view = null) =>
         new(
             config.FindConfigByType(item.EquipmentType)!,
@@ -29,7 +33,7 @@ public sealed class Wardrobe(
 
     public bool IsWorn(EquipmentState item) => decks.CurrentEquipments().ContainsValue(item.Id);
 
-    /// <summary>A place of the current deck's hero is free, and the player owns something for it.</summary>
+    /// <summary>Whether the current hero has an empty slot for which the player owns an item.</summary>
     public bool HasEmptySlot()
     {
         var worn = decks.CurrentEquipments();
@@ -37,10 +41,13 @@ public sealed class Wardrobe(
             || record.FindById(id) is null);
     }
 
+    /// <summary>Puts the item on the hero of the current deck, in place of the one in the same slot.</summary>
     public void PutOn(EquipmentState item) => Change(item, item.Id);
 
+    /// <summary>Takes the item off the hero of the current deck.</summary>
     public void TakeOff(EquipmentState item) => Change(item, null);
 
+    /// <summary>Returns the check mark of an item: green if the current deck's hero wears it, grey if another deck's does.</summary>
     private EAppliedType GetApplied(EquipmentState item) =>
         IsWorn(item)
             ? EAppliedType.GreenApplied

@@ -10,10 +10,7 @@ using Corvane.Services.Analytics;
 
 namespace Corvane.Meta.Equipment;
 
-/// <summary>
-/// What can be done with gear: it is raised for pieces and gold, merged at the end of a rarity, taken apart, and built.
-/// Each of them pays and gives in one step.
-/// </summary>
+/// <summary>Upgrades, merges, dismantles and builds gear. Each of these pays the price and gives the result in one step.</summary>
 public sealed class Workshop(
     EquipmentsStateData record,
     EquipmentsConfig config,
@@ -25,26 +22,32 @@ public sealed class Workshop(
     GameEventsController events,
     Random random)
 {
-    /// <summary>Items that can be built at once.</summary>
+    /// <summary>The most items that can be built at once.</summary>
     public const int MostAtOnce = 99;
 
     private const int LastMergeLevel = 30;
 
-    /// <summary>Whether only a merge lifts an item of this level.</summary>
+    /// <summary>Whether an item of this level is at the end of its rarity, so that only a merge brings it further.</summary>
     public static bool IsMergeLevel(int level) => level <= LastMergeLevel && GameConstants.EquipmentsMaxLevels.Contains(level);
 
-    /// <summary>Whether the second item can be given to lift the first one.</summary>
+    /// <summary>
+    /// Whether the two items can be merged: the first one is at the end of its rarity, and the second is of the same type and rarity.
+    /// </summary>
     public static bool CanMerge(EquipmentState first, EquipmentState second) => IsMergeLevel(first.Level)
         && first.Id != second.Id
         && first.EquipmentType == second.EquipmentType
         && EquipmentHelper.GetRarityType(first.Level) == EquipmentHelper.GetRarityType(second.Level);
 
+    /// <summary>Whether the player has a second item to merge this one with.</summary>
     public bool CanMerge(EquipmentState item) => record.States.Exists(other => CanMerge(item, other));
 
     public bool CanMergeAny() => record.States.Exists(CanMerge);
 
     public bool CanBuildAny() => Enum.GetValues<EPieceEquipmentType>().Any(kind => kind != EPieceEquipmentType.Random && CanBuild(kind, 1));
 
+    /// <summary>
+    /// Returns the pieces and the gold that it costs to upgrade the item to the level. Empty if the level can't be reached by upgrades.
+    /// </summary>
     public IReadOnlyList<InventoryItem> GetPrice(EquipmentState item, int toLevel) => config.GetUpgrade(item.Level, toLevel) is { } price
         ?
         [
@@ -53,7 +56,7 @@ public sealed class Workshop(
         ]
         : [];
 
-    /// <summary>The highest level that the player can pay for at once; the item's own if there is none.</summary>
+    /// <summary>Returns the highest level up to which the player can pay now. The item's own level if he can't pay for the next one.</summary>
     public int GetMaxUpgradeLevel(EquipmentState item)
     {
         var level = item.Level;
@@ -61,6 +64,7 @@ public sealed class Workshop(
         return level;
     }
 
+    /// <summary>Pays for all levels up to the given one and upgrades the item. Returns false and pays nothing if that isn't possible.</summary>
     public bool TryUpgrade(EquipmentState item, int toLevel)
     {
         if (!record.States.Contains(item) || toLevel <= item.Level
@@ -72,7 +76,9 @@ public sealed class Workshop(
         return true;
     }
 
-    /// <summary>The first item rises into the next rarity, the second one is gone. Whoever wore either of them wears the new one.</summary>
+    /// <summary>
+    /// Merges two items into one of the next rarity. Heroes who wore either of them wear the new one. Null if they can't be merged.
+    /// </summary>
     public EquipmentState? TryMerge(EquipmentState first, EquipmentState second)
     {
         if (!CanMerge(first, second) || !record.States.Contains(first) || !record.States.Contains(second)) return null;
@@ -81,10 +87,11 @@ public sealed class Workshop(
         return merged;
     }
 
-    /// <summary>Pieces that an item is worth.</summary>
+    /// <summary>Returns the pieces that the player gets for dismantling the item.</summary>
     public InventoryItem GetPieces(EquipmentState item) =>
         new(EInventoryType.EquipmentPiece, config.GetReturnsPieces(item.Level), (int)EquipmentHelper.GetPieceType(item.EquipmentType));
 
+    /// <summary>Removes the item and gives the player pieces for it. Null if the item doesn't exist any more.</summary>
     public InventoryItem? TryDismantle(EquipmentState item)
     {
         if (!record.States.Contains(item)) return null;
@@ -101,11 +108,11 @@ public sealed class Workshop(
 
     public bool CanBuild(EPieceEquipmentType kind, int count) => GetBuildingPrice(kind, count).All(items.HasItem);
 
-    /// <summary>Makes items of random types of the kind, as many as were ordered, or none.</summary>
+    /// <summary>Builds items of the kind, each of a drawn type. Returns an empty list if the player can't pay for all of them.</summary>
     public IReadOnlyList<EquipmentState> TryBuild(EPieceEquipmentType kind, int count)
     {
         if (count is < 1 or > MostAtOnce || !CanBuild(kind, count)) return [];
-        // Nobody pays for what can't be made.
+        // The items are created before they are paid, so that an error costs the player nothing.
         EquipmentState[] built =
         [
             .. Enumerable.Range(0, count)

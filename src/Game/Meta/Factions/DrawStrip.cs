@@ -8,7 +8,7 @@ using SkiaSharp;
 
 namespace Corvane.Meta.Factions;
 
-/// <summary>A band of pictures that runs through a window and stops at the one that was drawn.</summary>
+/// <summary>A band of pictures that runs past a window and stops at the drawn one.</summary>
 public sealed class DrawStrip(string drawn, IReadOnlyList<string> others, float size, SoundController sounds, Random random) : Behaviour
 {
     private const int Rounds = 14;
@@ -19,19 +19,20 @@ public sealed class DrawStrip(string drawn, IReadOnlyList<string> others, float 
 
     public bool IsRunning => _run is { IsPlaying: true };
 
-    /// <summary>It has stopped.</summary>
+    /// <summary>Raised when the band has stopped.</summary>
     public event Action? Stopped;
 
-    /// <summary>Nothing is drawn yet.</summary>
+    /// <summary>Puts the band at its start, where the drawn picture can't be seen yet.</summary>
     public void Rewind() => _band.Rect!.Position = new(Rounds * size * Pitch, 0);
 
+    /// <summary>Starts the run, which takes some seconds and ends at the drawn picture.</summary>
     public void Run()
     {
         Rewind();
         _run = Object.Play(new Sequence().Then(_band.MoveTo(Vector2.Zero, Seconds, Ease.Out)).Then(Stop));
     }
 
-    /// <summary>The player has seen enough.</summary>
+    /// <summary>Ends the run at once.</summary>
     public void Skip()
     {
         if (!IsRunning) return;

@@ -9,39 +9,41 @@ using Corvane.Meta.Economy;
 
 namespace Corvane.Meta.Factions;
 
-/// <summary>Knows the week's faction and rule. It asks the clock each time, so a running game turns at midnight on Monday, too.</summary>
+/// <summary>
+/// Knows which faction and which rule are valid this week. Everything is computed from the clock, so the week also changes while the game is running.
+/// </summary>
 public sealed class FactionController(FactionsConfig config, PlayerRank ratings, UIData ui, DateTimeService clock, LocalStorage storage, DevSettings settings)
     : IUpToDate
 {
     private const int DaysInWeek = 7;
 
-    /// <summary>Another week has begun, or the player has seen its draw.</summary>
+    /// <summary>Raised when a new week has begun, or the player has seen this week's draw.</summary>
     public Signal Changed { get; } = new();
 
     public EFactionType CurrentFactionType => settings.Faction ?? Draw(config.FakeRandomFaction);
 
     public EFactionModificatorType CurrentFactionModificatorType => settings.FactionModificator ?? Draw(config.FakeRandomFactionModification);
 
-    /// <summary>Whether the menu shows factions to this player. Whoever was open once stays so.</summary>
+    /// <summary>Whether the menu shows the factions to the player. Unlocked by his rank, and kept if he falls below it.</summary>
     public bool IsAccessible => Math.Max(ratings.CurrentRank, ratings.MaxRank) >= config.RankAccessNumber;
 
-    /// <summary>Whether the week helps towers of this faction.</summary>
+    /// <summary>Whether this week's rule favours towers of the faction.</summary>
     public bool IsFavoured(EFactionType faction) => IsAccessible && faction == CurrentFactionType;
 
-    /// <summary>What the next battle is fought under. A newcomer has enough to learn, and nobody plays a dirty trick on his partner.</summary>
+    /// <summary>Returns the faction and rule for a battle. Null on the first rank, and in co-op if the rule would harm the partner.</summary>
     public WeekFaction? ForBattle(EBattleMode mode) =>
         ratings.CurrentRank > 1 && (mode != EBattleMode.Coop || CurrentFactionModificatorType != EFactionModificatorType.DirtyTrick)
             ? new(CurrentFactionType, CurrentFactionModificatorType)
             : null;
 
-    /// <summary>Then the next ones come.</summary>
+    /// <summary>When the week ends.</summary>
     public DateTime End => config.SourceDateTime.AddDays((Week(clock.Now) + 1) * DaysInWeek);
 
-    /// <summary>The week's draw has not been seen yet.</summary>
+    /// <summary>Whether the player hasn't seen this week's draw yet.</summary>
     public bool IsReadyForceOpenScreen =>
         ui.FactionFakeGenerationOpenedTime.Value is var ticks && (ticks < 0 || Week(DateTimeService.Read(ticks)) != Week(clock.Now));
 
-    /// <summary>The player is looking at the draw.</summary>
+    /// <summary>Notes that the player has seen this week's draw.</summary>
     public void MarkSeen()
     {
         ui.FactionFakeGenerationOpenedTime.Value = clock.Now.Ticks;
@@ -51,9 +53,13 @@ public sealed class FactionController(FactionsConfig config, PlayerRank ratings,
 
     public void BringUpToDate() => Changed.Raise();
 
+    /// <summary>Returns the number of the week that contains the date.</summary>
     private int Week(DateTime date) => (int)Math.Floor((date - config.SourceDateTime).TotalDays / DaysInWeek);
 
-    /// <summary>Past the end of the table, the week itself draws: the same for every start of the game.</summary>
+    /// <summary>
+    /// Returns the entry for this week. For weeks after the end of the table, an entry is drawn with the week's number as seed, so that it stays the
+    /// same all week.
+    /// </summary>
     private T Draw<T>(IReadOnlyList<T> weeks) where T : struct
     {
         if (weeks.Count == 0) return default;

@@ -14,7 +14,7 @@ using SkiaSharp;
 
 namespace Corvane.Meta.Factions;
 
-/// <summary>The week's faction and rule, as if they were drawn before the player's eyes.</summary>
+/// <summary>The screen with this week's faction and rule. On the first visit, it plays an animation as if they were drawn just now.</summary>
 public sealed class FactionFakeRandomizerScreen(
     FactionController factions,
     FactionsConfig config,
@@ -30,7 +30,7 @@ public sealed class FactionFakeRandomizerScreen(
     private SceneObject _factionText = null!, _ruleText = null!, _go = null!;
     private bool _isDraw;
 
-    /// <summary>Plays the draw. Otherwise it only tells what was drawn.</summary>
+    /// <param name="playAnimations">Whether to play the animation of the draw.</param>
     public void Initialize(bool playAnimations) => _isDraw = playAnimations;
 
     protected override IEnumerable<SceneObject> Compose()
@@ -120,6 +120,7 @@ public sealed class FactionFakeRandomizerScreen(
         item.Pop();
     }
 
+    /// <summary>Skips the strip that is running.</summary>
     private void Skip()
     {
         if (_faction.IsRunning) _faction.Skip();

@@ -9,7 +9,7 @@ using Corvane.Ui.Widgets;
 
 namespace Corvane.Meta.Factions;
 
-/// <summary>The week's faction and its rule in one line. A tap tells more.</summary>
+/// <summary>A button with this week's faction and rule, which opens the screen that explains them.</summary>
 public sealed class FactionInfo(
     FactionController factions, FactionsConfig config, TutorialData tutorial, Countdown left, Screens screens, LocalizationManager texts) : Behaviour
 {
@@ -38,7 +38,7 @@ public sealed class FactionInfo(
         KeepTrue(ShowWeek, () => factions.End);
     }
 
-    /// <summary>The week's draw opens by itself, once.</summary>
+    /// <summary>Opens the screen with the week's draw by itself if the player hasn't seen it yet.</summary>
     protected override void OnStart()
     {
         if (factions.IsReadyForceOpenScreen && !tutorial.IsActive) Open();

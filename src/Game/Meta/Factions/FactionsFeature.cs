@@ -2,7 +2,7 @@ using Corvane.Data.Features;
 
 namespace Corvane.Meta.Factions;
 
-/// <summary>Each week favours one faction and changes one rule for it.</summary>
+/// <summary>Registers the service that knows the week's faction.</summary>
 public sealed class FactionsFeature : Feature
 {
     protected override IEnumerable<Type> Services => [typeof(FactionController)];

@@ -7,7 +7,7 @@ using Corvane.Ui.Texts;
 
 namespace Corvane.Meta.Factions;
 
-/// <summary>Leaves only the towers of one faction. A star marks that of the week.</summary>
+/// <summary>A row of buttons that limits the list of towers to one faction. A star marks this week's faction.</summary>
 public sealed class FilterBar(FactionController factions, FactionsConfig config, LocalizationManager texts) : Behaviour
 {
     public const float Height = 108;
@@ -18,6 +18,7 @@ public sealed class FilterBar(FactionController factions, FactionsConfig config,
 
     public event Action? Clicked;
 
+    /// <summary>The chosen faction. None to show all towers.</summary>
     public EFactionType Type { get; private set; }
 
     public bool Shows(TowerConfig tower) => Type == EFactionType.None || tower.FactionType == Type;

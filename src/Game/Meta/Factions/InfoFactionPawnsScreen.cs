@@ -13,7 +13,7 @@ using Corvane.Ui.Kit;
 
 namespace Corvane.Meta.Factions;
 
-/// <summary>All towers of a faction, those that the player has first.</summary>
+/// <summary>A popup with all towers of a faction. The player's own come first.</summary>
 public sealed class InfoFactionPawnsScreen(
     GameConfig config, FactionsConfig factions, CharactersStateData characters, DescriptorCardSource sources,
     InventoryItemScreenService itemScreens) : FramedPopup(960, 1240)

@@ -2,7 +2,7 @@ using Corvane.Data.Features;
 
 namespace Corvane.Meta.Luck;
 
-/// <summary>The wheel of luck in the shop.</summary>
+/// <summary>Registers the services of the shop's wheel of luck.</summary>
 public sealed class LuckFeature : Feature
 {
     protected override IEnumerable<Type> Services => [typeof(SurvivorsLuckRewardsService), typeof(SurvivorsLuckRewardsGenerator)];

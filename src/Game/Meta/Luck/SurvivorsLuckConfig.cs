@@ -4,7 +4,7 @@ using Corvane.Data;
 
 namespace Corvane.Meta.Luck;
 
-/// <summary>The wheel of luck.</summary>
+/// <summary>The rules and prizes of the shop's wheel of luck.</summary>
 [Table("luck-roulette", typeof(SurvivorsLuckTable))]
 public sealed class SurvivorsLuckConfig
 {
@@ -24,25 +24,29 @@ public sealed class SurvivorsLuckConfig
         ];
     }
 
+    /// <summary>How many turns a player has for short breaks, until all turns are restored.</summary>
     public int MaxAdsRewardCount { get; }
 
+    /// <summary>How many free turns a player with the premium status has, until all turns are restored.</summary>
     public int MaxPremiumRewardCount { get; }
 
-    /// <summary>Turns among the small rewards before one among the large.</summary>
+    /// <summary>How many small prizes are drawn before a large one.</summary>
     public int MaxIterationNumber { get; }
 
-    /// <summary>After so many rewards all drops are back.</summary>
+    /// <summary>After how many prizes all are put back into the draw.</summary>
     public int MaxDropCount { get; }
 
+    /// <summary>After how much time all turns are restored.</summary>
     public TimeSpan RewardsRestoreTime { get; }
 
-    /// <summary>The wheel that a player of this rank turns.</summary>
+    /// <summary>Returns the wheel for a player's rank.</summary>
     public SurvivorsLuckRewardsConfig? GetConfig(int rankNumber) => _rewards.FindLast(rewards => rewards.RankNumber <= rankNumber);
 }
 
-/// <param name="RankNumber">The wheel serves from this rank on.</param>
-/// <param name="Small">The places of the first two tiers.</param>
-/// <param name="Large">The places of the other tiers.</param>
+/// <summary>The prizes of one wheel.</summary>
+/// <param name="RankNumber">The lowest rank that gets this wheel.</param>
+/// <param name="Small">The small prizes: those of the first two tiers.</param>
+/// <param name="Large">The large prizes: those of all other tiers.</param>
 public sealed record SurvivorsLuckRewardsConfig(
     int RankNumber, IReadOnlyList<SurvivorsLuckRewardConfig> Small, IReadOnlyList<SurvivorsLuckRewardConfig> Large)
 {
@@ -65,11 +69,13 @@ public sealed record SurvivorsLuckRewardsConfig(
     }
 }
 
-/// <param name="Index">Its place on the wheel, also in saved counts.</param>
-/// <param name="DropCount">How often it can come before all drops are back.</param>
-/// <param name="Probability">For display.</param>
+/// <summary>A prize of the wheel.</summary>
+/// <param name="Index">The number of the prize on the wheel, which the save uses, too.</param>
+/// <param name="DropCount">How often the prize can be drawn before all prizes are put back.</param>
+/// <param name="Probability">The chance that is shown to the player, as a share from 0 to 1.</param>
 public sealed record SurvivorsLuckRewardConfig(int Index, InventoryItem InventoryItem, int DropCount, float Probability);
 
+/// <summary>The wheel's table as it is written in the file, from which <see cref="SurvivorsLuckConfig"/> is made.</summary>
 internal sealed class SurvivorsLuckTable
 {
     public required int MaxAdsRewardCount { get; init; }
@@ -85,11 +91,11 @@ internal sealed class SurvivorsLuckTable
     [Limits(1)]
     public required int MaxDropCount { get; init; }
 
-    /// <summary>A sheet "Rating_n" serves from rank n on.</summary>
+    /// <summary>The prizes of each wheel. A sheet named "Rating_n" is for rank n and higher.</summary>
     public required Dictionary<string, SurvivorsLuckRow[]> Rewards { get; init; }
 }
 
-/// <summary>An item, and for each tier how much of it the wheel gives and how often. An N is none.</summary>
+/// <summary>An item, with the amount and the number of draws for each tier. The item isn't on the wheel in tiers whose amount is 0.</summary>
 internal sealed record SurvivorsLuckRow(
     EInventoryType Type, int Subtype, int Count1_1, int Drop1_1, int Count2_1, int Drop2_1, int Count3_1, int Drop3_1, int Count4_1, int Drop4_1,
     int Count5_1, int Drop5_1, int Count6_1, int Drop6_1, int Count7_1, int Drop7_1)

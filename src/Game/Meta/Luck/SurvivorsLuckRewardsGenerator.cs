@@ -5,16 +5,16 @@ using Corvane.Engine.Chance;
 namespace Corvane.Meta.Luck;
 
 /// <summary>
-/// Draws the prize of a turn. Small prizes come several times, then a large one. Each prize lies in the drum as often as its
-/// chance says; when enough were drawn, all are back.
+/// Draws the prizes of the wheel. After several small prizes comes a large one. Drawn prizes aren't put back until enough were drawn.
 /// </summary>
 public sealed class SurvivorsLuckRewardsGenerator(SurvivorsLuckConfig config, SurvivorsLuckRewardsData data, Random random, LocalStorage storage)
 {
+    /// <summary>Draws the next prize of the wheel and saves that it was drawn. The caller pays it.</summary>
     public SurvivorsLuckRewardConfig Draw(SurvivorsLuckRewardsConfig wheel)
     {
         var isLarge = data.IterationNumber >= config.MaxIterationNumber;
         var prizes = isLarge ? wheel.Large : wheel.Small;
-        // A wheel of another rank may have left this drum empty.
+        // The saved draws can be from another rank's wheel, which may have used up all prizes of this size.
         if (!prizes.Any(prize => LeftOf(prize) > 0)) Refill(wheel);
         var drawn = random.RandomElement(prizes.Where(prize => LeftOf(prize) > 0).ToList())!;
         data.RewardsData[drawn.Index] = new() { Index = drawn.Index, DropLeft = LeftOf(drawn) - 1 };

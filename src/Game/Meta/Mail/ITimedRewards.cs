@@ -4,23 +4,23 @@ using Corvane.Data.Features;
 namespace Corvane.Meta.Mail;
 
 /// <summary>
-/// Rewards that the player can claim until their time is over. What he has left there then comes by mail: <see cref="Leftovers"/> asks all of
-/// them, before anything begins anew.
+/// Rewards that the player can claim only for a limited time, such as those of a season. <see cref="Leftovers"/> sends the unclaimed ones by mail
+/// when the time is over.
 /// </summary>
 public interface ITimedRewards
 {
-    /// <summary>The letter that brings it, by its id in mail.json.</summary>
+    /// <summary>The id of the letter that brings the unclaimed rewards, as in mail.json.</summary>
     string Letter { get; }
 
-    /// <summary>Nobody can claim them any more, and they have not begun anew.</summary>
+    /// <summary>Whether the time to claim the rewards is over. Becomes false again when they start anew.</summary>
     bool AreOver { get; }
 
-    /// <summary>Those whose points lead further on another track come before it.</summary>
+    /// <summary>The order in which leftovers are collected. Rewards that hold points for another track have to come before that track.</summary>
     ETurn Turn => ETurn.Feature;
 
     /// <summary>
-    /// All that the player could have claimed. Each is marked as taken right before it is handed over: if one fails, those before it are sent,
-    /// and the others wait for the next time.
+    /// Marks the unclaimed rewards as claimed and returns them. Each has to be marked right before it is returned, so that after an error the earlier
+    /// ones are still sent, and the others are tried again.
     /// </summary>
     IEnumerable<InventoryItem> TakeLeft();
 }

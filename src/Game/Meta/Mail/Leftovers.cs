@@ -5,13 +5,13 @@ using Corvane.Meta.Economy;
 
 namespace Corvane.Meta.Mail;
 
-/// <summary>Sends the player what he has earned and not claimed in time.</summary>
+/// <summary>Sends the player a letter with the rewards that he has earned but not claimed in time.</summary>
 public sealed class Leftovers(Func<IEnumerable<ITimedRewards>> find, InventoryItemsService items, MailController mail, ILogger logger, Errors errors)
     : IUpToDate
 {
     private readonly Lazy<ITimedRewards[]> _all = new(() => [.. find().OrderBy(static rewards => rewards.Turn)]);
 
-    /// <summary>Before a season, a week or a day begins anew.</summary>
+    /// <summary>Runs before the features that start a new season, week or day, because those reset the rewards.</summary>
     public ETurn Turn => ETurn.Progress;
 
     public void BringUpToDate()
@@ -23,7 +23,7 @@ public sealed class Leftovers(Func<IEnumerable<ITimedRewards>> find, InventoryIt
             });
     }
 
-    /// <summary>The letter and the marks of what it brings are saved in one frame.</summary>
+    /// <summary>Collects the unclaimed rewards and sends them, even if their time isn't over.</summary>
     public void Send(ITimedRewards rewards)
     {
         var (letter, left) = (rewards.Letter, new List<InventoryItem>());
@@ -39,7 +39,7 @@ public sealed class Leftovers(Func<IEnumerable<ITimedRewards>> find, InventoryIt
 
     private void Post(string letter, List<InventoryItem> left)
     {
-        // What can't be unpacked here is unpacked when it is claimed: by the new season's rank, a chest then holds less.
+        // If unpacking fails, the letter holds the chests themselves. They are then opened with the rank of the time when the letter is claimed.
         errors.Guard("Unpacking a letter", () => left = items.GetUnpackItems(left));
         if (left.Count == 0) return;
         logger.Print($"letter {letter}: {string.Join(", ", left)}");

@@ -5,8 +5,8 @@ using SkiaSharp;
 
 namespace Corvane.Meta.Mail;
 
-/// <summary>A letter's line in the box. It is bright while it is new or brings something, and pale when that was taken.</summary>
-/// <param name="Gifts">Rewards that wait in it.</param>
+/// <summary>Draws a letter's row in the mailbox. Unread letters and those with unclaimed rewards look raised.</summary>
+/// <param name="Gifts">The number of unclaimed rewards in the letter.</param>
 internal sealed record LetterLook(string Picture, Tones Tones, string Header, string From, string Date, int Gifts) : Look, IText
 {
     private static readonly Shade New = new(Palette.Rgb(0xFFF8D0), Palette.Rgb(0xFFDD6A)), Read = new(SKColors.White, Palette.Rgb(0xE6EEFF));
@@ -16,7 +16,7 @@ internal sealed record LetterLook(string Picture, Tones Tones, string Header, st
 
     public bool IsTaken { get; init; }
 
-    /// <summary>"NEW", as the player reads it.</summary>
+    /// <summary>The word "new" in the player's language.</summary>
     public string Sign { get; init; } = "";
 
     string IText.Text => Header;

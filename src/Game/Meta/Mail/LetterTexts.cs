@@ -5,13 +5,14 @@ using Corvane.Ui.Texts;
 
 namespace Corvane.Meta.Mail;
 
+/// <summary>Texts and colours of letters.</summary>
 internal static class LetterTexts
 {
-    /// <summary>When the letter came. Those that everybody gets have no date.</summary>
+    /// <summary>Returns when the letter was sent, as a text. Empty for letters without rewards, which all players get.</summary>
     public static string DateOf(this LocalizationManager texts, MailRecord letter) =>
         letter is MailRecordExtended reward ? texts.GetLocalization("DATE_TIME_HM_DMY").SetTimeParameter(DateTimeService.Read(reward.FireTime)) : "";
 
-    /// <summary>The colours of its sender.</summary>
+    /// <summary>Returns the colours of the feature that has sent the letter.</summary>
     public static Tones TonesOf(string id) => id switch
     {
         "heart" => Palette.Red,

@@ -7,7 +7,7 @@ using Corvane.Ui.Texts;
 
 namespace Corvane.Meta.Mail;
 
-/// <summary>The way to the letters, with what waits in them.</summary>
+/// <summary>The button on the battle tab that opens the mailbox. Its badge counts the unclaimed rewards.</summary>
 public sealed class MailButton(MailController mail, Screens screens, LocalizationManager texts) : BattleTabWidget
 {
     public override Rect Place => Rect.At(25, 682, 148, 160);

@@ -10,7 +10,7 @@ using Corvane.Ui.Items;
 
 namespace Corvane.Meta.Mail;
 
-/// <summary>The player's letters. What he left behind elsewhere waits here until he takes it, once.</summary>
+/// <summary>Manages the player's letters and pays their rewards.</summary>
 public sealed class MailController(
     MailBoxData box,
     MailBoxConfig config,
@@ -19,25 +19,27 @@ public sealed class MailController(
     LocalStorage storage,
     ILogger logger) : INews, IUpToDate
 {
-    /// <summary>A letter whose rewards were taken is kept a little while, to look at.</summary>
+    /// <summary>How long a letter is kept after its rewards were claimed.</summary>
     private static readonly TimeSpan ClaimedLifeTime = TimeSpan.FromHours(12);
 
     private static readonly string[] Tournaments = ["hill", "heart", "horizon"];
 
-    /// <summary>Letters came, went or were read. By then they stand in their order.</summary>
+    /// <summary>Raised when letters were added, removed, read or claimed. They are sorted by then.</summary>
     public Signal Changed { get; } = new();
 
-    /// <summary>Rewards that wait in all letters.</summary>
+    /// <summary>The number of unclaimed rewards in all letters.</summary>
     public int Ready => box.MailRecords.Sum(WaitingIn);
 
-    /// <summary>1 when something important was not read yet.</summary>
+    /// <summary>Is 1 if there is an important unread letter, otherwise 0.</summary>
     public int New => box.HasImportantUnreadMail ? 1 : 0;
 
+    /// <summary>Returns the number of unclaimed rewards in the letter.</summary>
     public static int WaitingIn(MailRecord letter) => letter is MailRecordExtended { ClaimedRewards: false } reward ? reward.Rewards.Count : 0;
 
+    /// <summary>Returns the placement of the short break that doubles the rewards of the letter with this id.</summary>
     public static AdPlacement GetAdPlacementById(string id) => Tournaments.Contains(id) ? AdPlacement.TournamentRewardDouble : AdPlacement.MailRead;
 
-    /// <summary>Throws away what is old or forgotten, and brings the letters that everybody gets once.</summary>
+    /// <summary>Removes old letters and those whose kind no longer exists, and adds the letters that each player gets once.</summary>
     public void BringUpToDate()
     {
         var now = dateTime.Now.Ticks;
@@ -51,7 +53,7 @@ public sealed class MailController(
         Update();
     }
 
-    /// <summary>Sends the player what he has earned. A letter of that kind that still waits takes it in.</summary>
+    /// <summary>Sends the player a letter with rewards. If he still has a letter with this id, the rewards are added to that one.</summary>
     public void AddMail(string id, IEnumerable<InventoryItem> rewards)
     {
         if (config.GetConfig(id) is null)
@@ -59,19 +61,20 @@ public sealed class MailController(
             logger.PrintError($"Don't found config mail box. Id: {id}");
             return;
         }
-        // It stays the same letter: the player may have it open, and two letters would be paid twice.
+        // The same record is used again, because the player may have it open, and a second letter with its rewards would be paid twice.
         if (box.GetMailRecord(id) is not MailRecordExtended letter) box.MailRecords.Add(letter = new() { Id = id, ConfigId = id });
         (letter.FireTime, letter.Viewed) = (dateTime.Now.Ticks, false);
         Sort();
-        // Whoever tries again after a fault sends nothing twice.
+        // This is the last step that can fail, so that a caller who tries again after an error doesn't add the rewards twice.
         letter.Rewards = InventoryItemsService.Collapse(letter.ClaimedRewards ? rewards : [.. letter.Rewards, .. rewards]);
         letter.ClaimedRewards = false;
         box.MailPopupRequest = true;
         Tell();
     }
 
-    /// <summary>Pays a letter's rewards, each letter once.</summary>
-    /// <returns>What the player received; nothing when he had it before.</returns>
+    /// <summary>Pays the letter's rewards.</summary>
+    /// <param name="factor">2 to double the rewards after a short break.</param>
+    /// <returns>The items that the player received. Empty if he had claimed the letter before.</returns>
     public IReadOnlyList<InventoryItem> Claim(MailRecordExtended letter, int factor = 1)
     {
         if (letter.ClaimedRewards) return [];
@@ -82,7 +85,7 @@ public sealed class MailController(
             {
                 letter.ClaimedRewards = letter.Viewed = true;
                 letter.DeleteClaimedTime = (dateTime.Now + ClaimedLifeTime).Ticks;
-                // The letter goes on telling what was paid.
+                // From now on, the letter shows what was actually paid.
                 letter.Rewards = rewards;
                 storage.Save(box);
             },

@@ -13,7 +13,7 @@ using SkiaSharp;
 
 namespace Corvane.Meta.Mail;
 
-/// <summary>One letter. What it brings is taken here.</summary>
+/// <summary>A popup that shows a letter and lets the player claim its rewards.</summary>
 public sealed class MailReadPopup(
     MailController mail,
     MailBoxConfig config,
@@ -24,7 +24,7 @@ public sealed class MailReadPopup(
 {
     private const float PopupWidth = 980;
     private const int DoubleFactor = 2;
-    /// <summary>The stage is the lower, the more stands below it.</summary>
+    /// <summary>The height of the picture's stage, in canvas units. The more rewards the letter has, the lower the stage.</summary>
     private const float HighStage = 560, MiddleStage = 466, LowStage = 330;
 
     private readonly Visual _stage = new(new StageLook(Palette.Blue));
@@ -39,7 +39,7 @@ public sealed class MailReadPopup(
 
     private ClosingResult Result => _hasClaimed ? ClosingResult.RewardSuccess : ClosingResult.Close;
 
-    /// <summary>Opening a letter makes it a read one.</summary>
+    /// <summary>Shows the letter and marks it as read.</summary>
     public void Initialize(MailRecord letter)
     {
         (_letter, OpenSound) = (letter, ESound.UX_LetterOpens);
@@ -48,7 +48,7 @@ public sealed class MailReadPopup(
         (Title, Mood) = (Texts.GetLocalization(sort.TitleKey), tones);
         (_stage.Look, _picture.Name) = (new StageLook(tones), sort.MainView);
         (_header.Text, _text.Text) = (Texts.GetLocalization(sort.HeaderKey), Texts.GetLocalization(sort.ContentKey));
-        // More may come while he reads it.
+        // The letter can get further rewards while it is open.
         KeepTrue(Show, () => (letter as MailRecordExtended)?.Rewards);
     }
 
@@ -113,7 +113,7 @@ public sealed class MailReadPopup(
         var waits = MailController.WaitingIn(_letter) > 0;
         var canDouble = waits && config.GetConfig(_letter.ConfigId)!.AllowAdsDoubleRewards;
         (_claim.Object.Active, _double.Object.Active, _close.Object.Active) = (waits, canDouble, !waits);
-        // Nobody wants less when more costs no wait.
+        // The double reward is the main button if the player gets it without a break.
         var (main, other) = canDouble && breaks.AreFree ? (_double, _claim) : (_claim, _double);
         (main.Breathes, main.Look) = (true, main.Look with { TextSize = 70 });
         other.Look = other.Look with { Tones = Palette.Blue, TextSize = 44 };

@@ -9,7 +9,7 @@ using Corvane.Ui.Texts;
 
 namespace Corvane.Meta.Mail;
 
-/// <summary>All letters, those first that wait for the player.</summary>
+/// <summary>A popup with the list of all letters. Unread ones come first.</summary>
 public sealed class MailboxPopup(MailController mail, MailBoxData box, MailBoxConfig config, LocalStorage storage) : FramedPopup(980, 1530)
 {
     private const float RaisedHeight = 190, FlatHeight = 174;

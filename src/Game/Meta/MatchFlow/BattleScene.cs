@@ -19,7 +19,7 @@ using Corvane.Ui;
 
 namespace Corvane.Meta.MatchFlow;
 
-/// <summary>A battle that the player watches and plays.</summary>
+/// <summary>The scene of a battle that the player plays or watches.</summary>
 public sealed class BattleScene(
     Matchmaker matchmaker, LeftBattle leaving, CoopTicketsService tickets, TestSiteTicketsService testSiteTickets,
     SceneDataTransfer transfer, GameEventsController events, SoundController sounds, Waits waits) : IScene
@@ -43,9 +43,9 @@ public sealed class BattleScene(
         var battle = services.Resolve<ScopeWorld>();
         BattleSystems.AddTo(battle.World, services, _setup.Mode);
         if (!_setup.IsLesson) StartAnimation.Announce(battle.World, _setup);
-        // The battle wakes up behind the curtain, and is drawn a frame later: both at once would be felt.
+        // The battle's world is set up in this frame and drawn in the next one, because both together would cause a stutter.
         await waits.NextFrame();
-        // Without its teams or waves it would never end.
+        // A battle that lacks its teams or waves would never end.
         if (battle.World.Systems.IsIncomplete) throw new InvalidOperationException("The battle could not begin.");
         services.Resolve<Screens>().ShowScreenOnMainLayerImmediate<BattleScreen>();
         if (_setup.IsLesson) services.Resolve<Screens>().ShowScreenOnMainLayerImmediate<GameTutorialUI>();
@@ -56,7 +56,7 @@ public sealed class BattleScene(
         statistics.LogStart();
         events.StartBattle.Raise(new(_setup.User.Deck, _setup.Mode));
         sounds.PlayMusic(ESoundGroup.MUSIC_GAME, ESound.Game_Music, reset: true);
-        // Last, since a battle that can't begin costs nothing.
+        // Tickets are taken only now, so that a battle that fails to begin costs nothing.
         if (_setup.IsCoop)
         {
             tickets.Spend(transfer.CoopTicket);

@@ -8,7 +8,7 @@ using Corvane.Services.Analytics;
 
 namespace Corvane.Meta.MatchFlow;
 
-/// <summary>Tells statistics of each battle: who played with what, and how it went.</summary>
+/// <summary>Logs the start and the end of each battle in the analytics.</summary>
 public sealed class BattleStatistics(
     AnalyticsHelper analytics,
     SceneDataTransfer transfer,
@@ -17,7 +17,7 @@ public sealed class BattleStatistics(
     TutorialData tutorial,
     HeroesConfig heroes)
 {
-    /// <summary>Groups of win rates, each up to its bound.</summary>
+    /// <summary>The groups into which win rates are divided, each with its upper bound and its name in the analytics.</summary>
     private static readonly (float Below, string Key)[] WinRates =
         [(0.1f, "0_9"), (0.25f, "10_24"), (0.45f, "25_44"), (0.61f, "45_60"), (0.8f, "61_79"), (0.9f, "80_89"), (float.MaxValue, "90_100")];
 
@@ -60,7 +60,7 @@ public sealed class BattleStatistics(
             ("board_profile", result.BoardProfile),
             ("early_battle_profile", result.EarlyBattleProfile));
 
-        // What happened before the first wave is left out.
+        // Writes the counts of each wave. Those before the first wave are left out.
         string ByWave(IReadOnlyList<int> counts) =>
             string.Join('/', counts.Skip(1)
                 .Take(result.WavesCount + 1)

@@ -4,7 +4,7 @@ using Corvane.Meta.MatchFlow.Search;
 
 namespace Corvane.Meta.MatchFlow;
 
-/// <summary>From the search for a rival to the pay for the battle.</summary>
+/// <summary>Registers the services that find a rival for the player and pay him after the battle.</summary>
 public sealed class MatchFlowFeature : Feature
 {
     protected override IEnumerable<Type> Services =>

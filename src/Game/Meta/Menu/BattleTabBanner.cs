@@ -6,13 +6,13 @@ using Corvane.Ui.Kit;
 
 namespace Corvane.Meta.Menu;
 
-/// <summary>Lies over the battle tab for a moment. A tap on it leads to more, and its cross sends it away.</summary>
+/// <summary>A banner that lies over the battle tab for a few seconds. The player can tap it to see more, or close it with its cross.</summary>
 public abstract class BattleTabBanner : BattleTabWidget
 {
     private const float SlideSeconds = 0.25f;
 
-    /// <summary>Returns when it has gone.</summary>
-    /// <returns>Whether the player has tapped it.</returns>
+    /// <summary>Shows the banner, and returns when it is gone.</summary>
+    /// <returns>Whether the player has tapped the banner.</returns>
     protected async Task<bool> Present(string name, float seconds, params SceneObject[] content)
     {
         var isTapped = false;

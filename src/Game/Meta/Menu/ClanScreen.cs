@@ -4,7 +4,7 @@ using Corvane.Ui.Kit;
 
 namespace Corvane.Meta.Menu;
 
-/// <summary>Nobody has built a clan house yet.</summary>
+/// <summary>The clan tab. It is a placeholder: there are no clans yet.</summary>
 [MenuTab(EMenuTab.Clan, IsLocked = true)]
 public sealed class ClanScreen : Screen
 {

@@ -18,7 +18,7 @@ using R3;
 
 namespace Corvane.Meta.Menu;
 
-/// <summary>All that the player collects beside gold and gems. It drops down from the top bar.</summary>
+/// <summary>A panel below the top bar that lists what the player has of all currencies besides gold and gems.</summary>
 public sealed class CustomCurrencyPanel(
     CurrencyService currencies, TestSitePlayerData testSite, DnaController lab, ItemPictures pictures, Screens screens, LocalizationManager texts) : Behaviour
 {
@@ -33,12 +33,15 @@ public sealed class CustomCurrencyPanel(
     };
     private readonly ReactiveProperty<ECustomCurrency> _asked = new();
 
-    /// <summary>Whether it has more than one row. What the player has never met would only puzzle him.</summary>
+    /// <summary>
+    /// Whether the panel has more than one row: the player has another currency besides chips. Currencies that he doesn't have are left out.
+    /// </summary>
     public Observable<bool> HasSeveral =>
         Observable.CombineLatest(Currencies.Where(static currency => currency != ECustomCurrency.Chip).Select(GetOwned))
             .Select(static counts => counts.Any(static count => count > 0));
 
-    /// <param name="asked">Its row is there, also if the player has none of it.</param>
+    /// <summary>Opens the panel.</summary>
+    /// <param name="asked">The currency that is listed even if the player has none of it.</param>
     public void Open(ECustomCurrency asked)
     {
         _asked.Value = asked;
@@ -86,7 +89,7 @@ public sealed class CustomCurrencyPanel(
         return row;
     }
 
-    /// <summary>The test site counts its tokens itself.</summary>
+    /// <summary>How much the player has of a currency. The test site keeps the count of its tokens itself.</summary>
     private Observable<int> GetOwned(ECustomCurrency currency) =>
         currency == ECustomCurrency.TesterToken ? testSite.TesterTokens : currencies.GetReactiveCurrency(currency);
 }

@@ -1,8 +1,11 @@
 namespace Corvane.Meta.Menu;
 
-/// <summary>A screen whose opener waits for its answer. Opened again by itself, it would answer nobody: it says how the player comes back to it.</summary>
+/// <summary>
+/// A screen whose opener waits for its answer. If it were simply opened again, nobody would get that answer, so the screen itself brings the player
+/// back to it.
+/// </summary>
 public interface IComesBack
 {
-    /// <summary>Called when the screen has long gone.</summary>
+    /// <summary>Opens the screen again in its usual way. Called after the screen has closed.</summary>
     void ComeBack(MainScreen menu);
 }

@@ -8,7 +8,9 @@ using Corvane.Ui.Texts;
 
 namespace Corvane.Meta.Menu;
 
-/// <summary>A short break before the battle, a gift after it. Offered to those who have played a little.</summary>
+/// <summary>
+/// A button on the battle tab that raises the reward of the next battle for a short break. Only players who have played a little see it.
+/// </summary>
 public sealed class IncreaseRewardWithAdsButton(
     RewardedBreaks breaks,
     SceneDataTransfer transfer,

@@ -13,7 +13,7 @@ using Corvane.Ui.Texts;
 
 namespace Corvane.Meta.Menu;
 
-/// <summary>The tab from which one goes into battle. Features put their widgets round its button.</summary>
+/// <summary>The battle tab, with the player's squad and the button that starts a battle. The widgets of other features are around them.</summary>
 [MenuTab(EMenuTab.Battle)]
 public sealed class MainBattleScreen(
     Squad squad,
@@ -54,7 +54,7 @@ public sealed class MainBattleScreen(
         flow.Begin(this);
     }
 
-    /// <summary>What the player did there may have brought him another one.</summary>
+    /// <summary>Shows and hides the widgets anew, because what the player has just done may have changed which ones are needed.</summary>
     private void ShowWidgets(Type? closed = null)
     {
         foreach (var widget in _widgets)
@@ -68,7 +68,7 @@ public sealed class MainBattleScreen(
         }
     }
 
-    /// <summary>One that fails is missing, and nothing else.</summary>
+    /// <summary>Creates the objects of all widgets. If a widget throws an exception, only this one is missing.</summary>
     private List<SceneObject> PlaceWidgets()
     {
         var placed = new List<SceneObject>();

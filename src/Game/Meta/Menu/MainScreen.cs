@@ -14,7 +14,7 @@ using Corvane.Ui.Widgets;
 
 namespace Corvane.Meta.Menu;
 
-/// <summary>The frame of the menu: tabs along the lower edge, and the screen of one of them above.</summary>
+/// <summary>The frame of the menu: the top bar, the tabs along the lower edge, and the screen of the selected tab.</summary>
 public sealed class MainScreen(ScreenReplaceAnimator slide, TopBar topBar, SceneDataTransfer transfer, ILifetimeScope services) : Screen
 {
     private const float BarHeight = 178, ChosenGrowth = 1.4f;
@@ -23,7 +23,7 @@ public sealed class MainScreen(ScreenReplaceAnimator slide, TopBar topBar, Scene
     {
         public MenuTabAttribute Settings { get; } = Screen.GetCustomAttribute<MenuTabAttribute>()!;
 
-        /// <summary>A marker, or a lock.</summary>
+        /// <summary>The tab's badge or lock. Null for none.</summary>
         public SceneObject? Sign { get; init; }
     }
 
@@ -32,19 +32,19 @@ public sealed class MainScreen(ScreenReplaceAnimator slide, TopBar topBar, Scene
     private Screen? _shown;
     private bool _opensSettings;
 
-    /// <summary>Where the player is.</summary>
+    /// <summary>The selected tab.</summary>
     public EMenuTab Tab => _current!.Tab;
 
-    /// <summary>Something lies over the tab.</summary>
+    /// <summary>Whether another screen lies over the selected tab.</summary>
     public bool IsCovered => OverTabs.Any();
 
-    /// <summary>Its bars lie over the tab.</summary>
+    /// <summary>True, because the frame lies over the selected tab, which handles the Escape key itself.</summary>
     protected override bool LeavesEscapeToOthers => true;
 
     private IEnumerable<Screen> OverTabs => Screens.MainScreens.Where(screen => !screen.IsClosing && screen != this && screen != _shown);
 
-    /// <summary>Brings the player to a tab from wherever he is in the menu. All that lies over the tabs is closed.</summary>
-    /// <param name="initialize">Says what he wants there, before the tab opens.</param>
+    /// <summary>Selects a tab, wherever the player is in the menu. All screens over the tabs are closed.</summary>
+    /// <param name="initialize">Called with the tab's screen before it opens.</param>
     public void GoTo<T>(Action<T>? initialize = null) where T : Screen =>
         GoTo(_pages.First(static page => page.Screen == typeof(T)), initialize is null ? null : screen => initialize((T)screen));
 
@@ -75,15 +75,15 @@ public sealed class MainScreen(ScreenReplaceAnimator slide, TopBar topBar, Scene
         Choose(_pages.First(static page => page.Tab == EMenuTab.Battle));
         if (_opensSettings) Forget(ReturnToSettings());
         Keep(Texts.OnChanged.Listen(BeginAnew));
-        // A popup keeps what it finds behind it, and would show a page that stands askew.
+        // A popup keeps a picture of what is behind it. On this, a tab's screen that is still sliding would stay out of place.
         Keep(Screens.OnOpenedScreen.Listen(opened =>
         {
             if (opened != _current!.Screen) slide.Reset();
         }));
     }
 
-    /// <summary>Takes down where the player is now: his tab, and all that lies over it.</summary>
-    /// <returns>Brings him back there.</returns>
+    /// <summary>Remembers where the player is now: his tab, and all screens over it.</summary>
+    /// <returns>An action that brings the player back there.</returns>
     public Action GetWayBack()
     {
         if (OverTabs.OfType<IComesBack>().LastOrDefault() is { } waited) return () => waited.ComeBack(this);
@@ -120,7 +120,7 @@ public sealed class MainScreen(ScreenReplaceAnimator slide, TopBar topBar, Scene
         var page = new Page(tab, button, screen, analyticsName);
         face.Clicked += () => Tap(page);
         SceneObject? sign = null;
-        // Without its sign, a tab still opens.
+        // If the badge throws an exception, the tab still works.
         Stage.Errors.Guard($"{screen.Name} -> news", () => sign = page.Settings switch
         {
             { IsLocked: true } => Parts.Picture(Rect.At(112, 82, 54, 54), "ui/lock"),
@@ -128,18 +128,18 @@ public sealed class MainScreen(ScreenReplaceAnimator slide, TopBar topBar, Scene
             _ => null,
         });
         if (sign is not null) item.Add(sign);
-        // The tap means the same page.
+        // Assigned to the variable, too, because the handler of taps uses it.
         return page = page with { Sign = sign };
     }
 
-    /// <summary>In another language. Its player is in the settings, and stays there.</summary>
+    /// <summary>Opens the menu anew after the language has changed. The player has changed it in the settings, so these open again.</summary>
     private void BeginAnew()
     {
         Screens.CloseScreensOnMainLayer();
         Screens.Open<MainScreen>(static screen => screen._opensSettings = true);
     }
 
-    /// <summary>As soon as the tabs have their places: the popup keeps what it finds behind it.</summary>
+    /// <summary>Opens the settings as soon as the tabs are in their places, because the popup keeps a picture of what is behind it.</summary>
     private async Task ReturnToSettings()
     {
         if (!await Stage.Waits.EndOfFrame(this)) await Screens.ShowScreenOnMainLayer<SettingsScreen>();
@@ -151,7 +151,8 @@ public sealed class MainScreen(ScreenReplaceAnimator slide, TopBar topBar, Scene
         Choose(page);
     }
 
-    /// <param name="close">What else has to go. It slides out with the old page.</param>
+    /// <summary>Selects a tab, and slides its screen in.</summary>
+    /// <param name="close">Closes the screens over the old tab. They slide out together with it.</param>
     private void Choose(Page page, Action<Screen>? initialize = null, Action? close = null)
     {
         Analytics.LogTapTab(page.Tab.AnalyticsName());
@@ -160,11 +161,11 @@ public sealed class MainScreen(ScreenReplaceAnimator slide, TopBar topBar, Scene
         foreach (var other in _pages)
         {
             other.Button.SelectActive(other == page);
-            // Whoever is there needs no sign, and wants to read the name.
+            // The selected tab needs no badge, which would cover its name.
             if (other.Sign is { } sign) sign.Active = other != page;
         }
         topBar.OpenCustomCurrency(page.Settings.Currency);
-        // The bars stay where they are while the pages slide.
+        // The bars are left out of the picture of the old tab, because only the tabs' screens slide.
         Object.Alpha = 0;
         if (last is not null) slide.MakeTexture();
         Object.Alpha = 1;

@@ -4,7 +4,7 @@ using Corvane.Ui;
 
 namespace Corvane.Meta.Menu;
 
-/// <summary>Medals are counted behind the tab of the events.</summary>
+/// <summary>Makes the events tab the place to which medals fly, because they are counted there.</summary>
 internal sealed class MedalPlace : Behaviour, ICounter
 {
     public InventoryTypeData Kind => new(EInventoryType.Medal);

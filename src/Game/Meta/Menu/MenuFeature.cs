@@ -9,7 +9,7 @@ using Corvane.Meta.Menu.Scenery;
 
 namespace Corvane.Meta.Menu;
 
-/// <summary>What the menu remembers while battles are played, and all that joins it.</summary>
+/// <summary>Registers the services of the menu, and all news, finger guides and widgets of other features.</summary>
 public sealed class MenuFeature : Feature
 {
     protected override IEnumerable<Type> Services => [typeof(BattleSpoils), typeof(PlaceOfPlayer)];
@@ -19,7 +19,7 @@ public sealed class MenuFeature : Feature
     protected override void Load(ContainerBuilder builder)
     {
         base.Load(builder);
-        // Widgets of the tab bring their news themselves.
+        // News that is a widget of the tab is registered as a widget.
         foreach (var news in GameTypes.Of<IMenuNews>().Except(GameTypes.Of<Behaviour>())) builder.RegisterType(news).As<IMenuNews>().InstancePerLifetimeScope();
         foreach (var guide in GameTypes.Of<IFingerGuide>()) builder.RegisterType(guide).As<IFingerGuide>().InstancePerLifetimeScope();
         foreach (var widget in GameTypes.Of<BattleTabWidget>()) builder.RegisterType(widget).As<BattleTabWidget>().ExternallyOwned();

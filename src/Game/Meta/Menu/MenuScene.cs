@@ -10,16 +10,16 @@ using Corvane.Ui;
 
 namespace Corvane.Meta.Menu;
 
-/// <summary>The menu between the battles.</summary>
+/// <summary>The scene of the menu, in which the player is between his battles.</summary>
 public sealed class MenuScene(SoundController sounds, GameCalendar calendar, TutorialData tutorial, Errors errors) : IScene
 {
     public Task Begin(ILifetimeScope services)
     {
         errors.Guard("The day's news", calendar.BringUpToDate);
         var screens = services.Resolve<Screens>();
-        // Without its frame nobody could go anywhere.
+        // Without this screen, the menu is useless, so an error must not be ignored.
         if (screens.ShowScreenOnMainLayerImmediate<MainScreen>() is not { IsClosing: false }) throw new InvalidOperationException("The menu can't open.");
-        // A newcomer follows one voice alone.
+        // During the tutorial, its own hints take the place of the fingers.
         if (tutorial.IsActive) errors.Forget(nameof(MetaTutorialUI), screens.ShowScreenOnTopLayer<MetaTutorialUI>());
         else errors.Guard(nameof(MenuFingers), () => services.Resolve<MenuFingers>().Initialize());
         errors.Guard(nameof(NotInternetMenuListener), () => services.Resolve<NotInternetMenuListener>().Initialize());

@@ -4,7 +4,7 @@ using Corvane.Ui.Items;
 
 namespace Corvane.Meta.Menu;
 
-/// <summary>From left to right.</summary>
+/// <summary>The tabs of the menu, from left to right.</summary>
 public enum EMenuTab
 {
     [AnalyticsName("shop")]
@@ -23,7 +23,7 @@ public enum EMenuTab
     Clan,
 }
 
-/// <summary>The screen is a tab of the menu.</summary>
+/// <summary>Marks a screen as a tab of the menu.</summary>
 [AttributeUsage(AttributeTargets.Class)]
 public sealed class MenuTabAttribute(EMenuTab tab) : Attribute
 {
@@ -32,13 +32,13 @@ public sealed class MenuTabAttribute(EMenuTab tab) : Attribute
 
     public EMenuTab Tab => tab;
 
-    /// <summary>What the third counter of the top bar shows while the tab is open.</summary>
+    /// <summary>The currency in the third counter of the top bar while the tab is open.</summary>
     public ECustomCurrency Currency { get; init; } = ECustomCurrency.Chip;
 
-    /// <summary>The <see cref="INews"/> that the tab's marker shows while another tab is open.</summary>
+    /// <summary>The <see cref="INews"/> for the tab's badge, which is shown while another tab is open. Null for no badge.</summary>
     public Type? News { get; init; }
 
-    /// <summary>There is nothing to do yet.</summary>
+    /// <summary>Whether the tab shows a lock, because there is nothing to do there yet.</summary>
     public bool IsLocked { get; init; }
 
     public static Type ScreenOf(EMenuTab tab) => Screens[tab];

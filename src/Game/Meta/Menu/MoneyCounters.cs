@@ -5,10 +5,10 @@ using Corvane.Ui.Widgets;
 
 namespace Corvane.Meta.Menu;
 
-/// <summary>The player's gold and gems.</summary>
+/// <summary>Shows the player's gold and gems.</summary>
 public sealed class MoneyCounters(PlayerCurrencyData currencies, Counter gold, Counter gems) : Behaviour
 {
-    /// <summary>In the top bar, and on whatever covers it.</summary>
+    /// <summary>Where the counters are, in the top bar as well as on screens that cover it.</summary>
     public static Rect Place => Rect.At(390, 44, 360, 58);
 
     protected override void OnAwake()

@@ -9,7 +9,9 @@ using Corvane.Ui.Kit;
 
 namespace Corvane.Meta.Menu;
 
-/// <summary>The towers of a deck round their hero: the player's own, or others. They breathe, look after the pointer, and jump when they are tapped.</summary>
+/// <summary>
+/// Draws the towers of a deck around their hero: the player's own deck, or another one. They breathe, and jump when they are tapped.
+/// </summary>
 public sealed class Squad(DeckStateData decks, GameConfig config, PlaceOfPlayer here) : PointerArea, IDraw
 {
     private const float JumpSeconds = 0.4f, HeroSize = 410, HangingAngle = 9;
@@ -23,7 +25,7 @@ public sealed class Squad(DeckStateData decks, GameConfig config, PlaceOfPlayer 
     private Place? _place;
     private double _tappedAt = double.NegativeInfinity;
 
-    /// <summary>After a defeat they hang their heads.</summary>
+    /// <summary>Whether the squad hangs its heads, after a defeat.</summary>
     public bool IsBeaten
     {
         get;
@@ -51,6 +53,7 @@ public sealed class Squad(DeckStateData decks, GameConfig config, PlaceOfPlayer 
         }
     }
 
+    /// <summary>Shows another deck, given by the ids of its towers and its hero.</summary>
     public void Show(IReadOnlyList<int> towers, int hero)
     {
         (_towers, _hero) = (towers, hero);
@@ -63,7 +66,7 @@ public sealed class Squad(DeckStateData decks, GameConfig config, PlaceOfPlayer 
         Show(decks.CurrentDeck.TowerIds, decks.CurrentHeroId);
     }
 
-    /// <summary>Everybody has a touch of the place's light.</summary>
+    /// <summary>Creates the pictures of the squad, with a touch of the scenery's light.</summary>
     private void Compose()
     {
         _figures.Clear();

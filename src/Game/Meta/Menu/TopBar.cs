@@ -19,7 +19,7 @@ using R3;
 
 namespace Corvane.Meta.Menu;
 
-/// <summary>Who the player is and what he owns.</summary>
+/// <summary>The bar at the top of the menu: the player's picture, name and rating, his currencies, and the button for the settings.</summary>
 public sealed class TopBar(
     PlayerAccountData account,
     PlayerCurrencyData currencies,
@@ -90,7 +90,7 @@ public sealed class TopBar(
         OpenCustomCurrency(ECustomCurrency.Chip);
     }
 
-    /// <summary>The third counter shows what the open page is about.</summary>
+    /// <summary>Shows a currency in the third counter. Each tab has its own.</summary>
     public void OpenCustomCurrency(ECustomCurrency currency)
     {
         _shown = currency;
@@ -106,7 +106,7 @@ public sealed class TopBar(
         _points.Text = points.ToString("N0", texts);
     }
 
-    /// <summary>What is important about the game itself is read first.</summary>
+    /// <summary>Opens the settings. If there is an important letter that the player hasn't read, it comes first.</summary>
     private async Task OpenSettings()
     {
         if (letters.FirstImportantUnreadMail is { } letter) await screens.ShowScreenOnMainLayer<MailReadPopup>(popup => popup.Initialize(letter));
@@ -122,7 +122,7 @@ public sealed class TopBar(
         _newLooks.Look = _newLooks.Look with { Text = $"{count}" };
     }
 
-    /// <summary>Champions see the medals that come back for the gems they spend.</summary>
+    /// <summary>When the player spends gems, lets the medals fly that he gets for them, if he has the champions pass.</summary>
     private void ReturnMedals(int now)
     {
         if (now < _gems && championsPass.IsAccessible && vfx.FindCounter(new(EInventoryType.Medal)) is { } counter)

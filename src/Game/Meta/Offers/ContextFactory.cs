@@ -8,7 +8,10 @@ using Corvane.Meta.Economy;
 
 namespace Corvane.Meta.Offers;
 
-/// <summary>Makes an offer the player's own: picks the tower or the hero that it is about, and plans what it will pay.</summary>
+/// <summary>
+/// Creates the <see cref="IContext"/> of a new offer: the tower or hero that it is about, or the rewards that it will pay. Also tells which offers
+/// the player has a use for.
+/// </summary>
 public sealed class ContextFactory(
     OffersStorageIndexData data,
     CharactersStateData towerStates,
@@ -21,19 +24,23 @@ public sealed class ContextFactory(
     DateTimeService clock,
     Random random)
 {
-    /// <summary>At which towers can lack one card.</summary>
+    /// <summary>
+    /// The levels of towers for which <see cref="EOfferKind.RemainingOneCard"/> sells the last missing card. Each has a pack of its own.
+    /// </summary>
     public static readonly int[] OneCardLevels = [7, 8, 9];
 
     private const int MiningDays = 30;
 
-    /// <summary>The weekly summon has them.</summary>
+    /// <summary>The ids of towers that are never sold as <see cref="EOfferKind.LegendaryHot"/>, because the weekly summon has them.</summary>
     private static readonly int[] NeverHot = [17, 27];
 
-    /// <summary>What a mine pays each day.</summary>
+    /// <summary>What a mine pays on each of the days after its purchase, one entry a day: a tenth of its main reward.</summary>
     public static IReadOnlyList<InventoryItem> CalculateMiningReward(InventoryItem mainReward) =>
         [.. Enumerable.Repeat(new InventoryItem(mainReward) { Count = (int)MathF.Round(mainReward.Count * 0.1f) }, MiningDays)];
 
-    /// <summary>Offers about a card may come again for another one; of all others there is one at a time.</summary>
+    /// <summary>
+    /// Whether the offer has something for the player now. Some offers about a card can run several times at once, each about another card.
+    /// </summary>
     public bool CanCreate(OfferFullData offer) => offer.Kind switch
     {
         EOfferKind.LegendaryHot or EOfferKind.NewHero or EOfferKind.InstantHeroUpgrade or EOfferKind.FastStart => GetCandidates(offer).Any(),
@@ -42,6 +49,7 @@ public sealed class ContextFactory(
         _ => !IsIdle(offer) && !IsUseless(offer, null),
     };
 
+    /// <summary>Creates the context of a new offer. What it is about is chosen at random, from what fits the player.</summary>
     public IContext Create(OfferFullData offer)
     {
         var (candidates, main, time) = (GetCandidates(offer).ToArray(), offer.Packs[0].Rewards is [var first, ..] ? first : null, clock.Now.Ticks);
@@ -60,7 +68,7 @@ public sealed class ContextFactory(
         };
     }
 
-    /// <summary>The towers or heroes that the offer can be about now. Each is one whose cards the player can use.</summary>
+    /// <summary>The ids of the towers or heroes that the offer can be about now. Empty for offers that aren't about a card.</summary>
     public IEnumerable<int> GetCandidates(OfferFullData offer) => offer.Kind switch
     {
         EOfferKind.LegendaryHot => towers.GetReceivable(towerStates, offer.Rarity).Where(static tower => !tower.Found).Select(static tower => tower.Id)
@@ -85,7 +93,7 @@ public sealed class ContextFactory(
         _ => [],
     };
 
-    /// <summary>Whatever the offer is about, the player can't get on by it any more.</summary>
+    /// <summary>Whether the player has no use for the offer any more, for example because its tower has reached the last level.</summary>
     public bool IsUseless(OfferFullData offer, IContext? context) => context switch
     {
         LegendaryHotContext { TowerId: var tower } => IsCompleteTower(tower),
@@ -101,7 +109,9 @@ public sealed class ContextFactory(
         },
     };
 
-    /// <summary>The pack for the level that the tower has. The player may have raised it since.</summary>
+    /// <summary>
+    /// The pack for the level that the tower has now, with cards of that tower. The player may have upgraded it since the offer came.
+    /// </summary>
     public OfferPack GetPackFor(InventoryItem card, IReadOnlyList<OfferPack> packs) =>
         packs[Math.Clamp(towerStates.FindById(card.SubType).Level - OneCardLevels[0], 0, packs.Count - 1)].For(EInventoryType.CharacterCard, card.SubType);
 
@@ -124,7 +134,7 @@ public sealed class ContextFactory(
 
     private bool IsCompleteHero(int id) => upgrades.IsComplete(heroes.GetConfigByHeroId(id));
 
-    /// <summary>Cards that run now, or came too short a while ago.</summary>
+    /// <summary>The ids of the cards that must not be offered again yet: an offer about them runs now, or ended too short a while ago.</summary>
     private IEnumerable<int> Shown<T>(OfferFullData offer, Func<T, int> getId)
         where T : class, IContext =>
         data.IdleOffers.Select(static idle => idle.Context)

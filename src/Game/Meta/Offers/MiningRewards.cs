@@ -6,12 +6,13 @@ using Corvane.Meta.Economy.Purchases;
 
 namespace Corvane.Meta.Offers;
 
-/// <summary>What the mines that the player has taken pay him day by day.</summary>
+/// <summary>Pays the daily rewards of the mines that the player has bought. A mine is an offer of the kind <see cref="EOfferKind.Mine"/>.</summary>
 public sealed class MiningRewards(OffersStorageIndexData data, PurchaseService purchases, DateTimeService clock, LocalStorage storage) : IUpToDate
 {
+    /// <summary>Whether a mine owes the player a reward.</summary>
     public bool HasDue => Mines.Any(mine => mine.DelayedRewards.Exists(IsDue));
 
-    /// <summary>The name of the mine that pays now, or of all together.</summary>
+    /// <summary>The key of the text that names the mine whose reward is due. If several pay, it names mines in general.</summary>
     public string PayingNameKey =>
         data.Purchases.Where(purchase => purchase.Context is DelayedRewardContext mine && mine.DelayedRewards.Exists(IsDue)).ToArray() switch
         {
@@ -21,7 +22,9 @@ public sealed class MiningRewards(OffersStorageIndexData data, PurchaseService p
 
     private IEnumerable<DelayedRewardContext> Mines => data.Purchases.Select(static purchase => purchase.Context).OfType<DelayedRewardContext>();
 
-    /// <summary>A mine that was taken under a clock that was years ahead begins today.</summary>
+    /// <summary>
+    /// Lets a mine start today if its purchase is dated in the future because the clock was wrong. Otherwise it wouldn't pay until then.
+    /// </summary>
     public void BringUpToDate()
     {
         foreach (var purchase in data.Purchases)
@@ -35,7 +38,7 @@ public sealed class MiningRewards(OffersStorageIndexData data, PurchaseService p
         }
     }
 
-    /// <summary>Pays all that is due, and answers with it.</summary>
+    /// <summary>Pays all rewards that are due, and returns them.</summary>
     public IReadOnlyList<InventoryItem> ApplyDelayedRewards()
     {
         DelayedReward[] due = [.. Mines.SelectMany(static mine => mine.DelayedRewards).Where(IsDue)];

@@ -8,7 +8,7 @@ using Corvane.Meta.TestSite;
 
 namespace Corvane.Meta.Offers;
 
-/// <summary>Decides which offers of the table the player may get now, one question after the other.</summary>
+/// <summary>Decides which offers of the table may come to the player now. Each condition of an offer is checked by a filter of its own.</summary>
 public sealed class OfferFilters
 {
     private const int FirstQuietRank = 7, LastQuietRank = 13, QuietOffers = 2;
@@ -63,7 +63,7 @@ public sealed class OfferFilters
         ];
     }
 
-    /// <summary>The first question that the offer fails; nothing when it fits.</summary>
+    /// <summary>The name of the first condition that the offer doesn't meet. Null if it meets all of them.</summary>
     public string? FindRefusal(OfferFullData offer) => _filters.FirstOrDefault(filter => !filter.Apply(offer)).Name;
 
     private bool HasCome(string id) => _data.DisplayedOffersByMoments.Exists(moment => moment.Id == id);
@@ -76,7 +76,9 @@ public sealed class OfferFilters
     private bool HasRestedSincePurchase(OfferFullData offer) =>
         HasRested(_data.Purchases.Where(purchase => purchase.Id == offer.Id).Select(static purchase => purchase.PurchasedAt), offer.RollbackHours);
 
-    /// <summary>An offer that runs may come again for another card.</summary>
+    /// <summary>
+    /// Whether the offer's pause since its last end is over. An offer that runs now passes, because it may come again for another card.
+    /// </summary>
     private bool HasRestedSinceEnd(OfferFullData offer) => Runs(offer.Id) || !HasCome(offer.Id) || (offer.RecurringHours > 0
         && HasRested(
             _data.DisplayedOffersByMoments.Where(moment => moment.Id == offer.Id).Select(static moment => moment.DisplayedAt),
@@ -93,7 +95,7 @@ public sealed class OfferFilters
         _ => false,
     };
 
-    /// <summary>The greatest pack lasts for 15 days, the others for one.</summary>
+    /// <summary>Whether the last purchase of accumulators is long enough ago: 15 days for the greatest pack, one day for the others.</summary>
     private bool HasUsedAccumulators()
     {
         var (small, great) = (LastBought("AccumulatorPackV1", "AccumulatorPackV2"), LastBought("AccumulatorPackV3"));
@@ -103,7 +105,10 @@ public sealed class OfferFilters
             _data.Purchases.Where(purchase => ids.Contains(purchase.Id)).Select(static purchase => purchase.PurchasedAt).DefaultIfEmpty().Max();
     }
 
-    /// <summary>He has tried a deck with a legend that he lacks; or he is no longer flooded with offers.</summary>
+    /// <summary>
+    /// Whether the player may choose a legendary tower: he has tried a generated deck with one that he lacks, or he had few offers during the last
+    /// battles, or his highest rank is outside of the quiet ranks.
+    /// </summary>
     private bool WantsLegend()
     {
         if (_decks.WasUseDeckGeneratorWithNotFoundLegendaryCharacter.Value || _ranks.MaxRank is < FirstQuietRank or > LastQuietRank) return true;

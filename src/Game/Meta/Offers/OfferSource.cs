@@ -5,7 +5,9 @@ using Corvane.Ui.Texts;
 
 namespace Corvane.Meta.Offers;
 
-/// <summary>Whatever an offer is about stands first in it. It ends soon, so it comes before all other ways.</summary>
+/// <summary>
+/// Lists the running offers as places where the items that they are about can be had. They end soon, so they come before all other places.
+/// </summary>
 public sealed class OfferSource(OffersService offers, OfferScreens popups, LocalizationManager texts) : IItemSource
 {
     public int Order => 0;

@@ -5,78 +5,89 @@ using Corvane.Meta.Offers.Views.Stages;
 
 namespace Corvane.Meta.Offers;
 
+/// <summary>The table of the offers that come to the player by themselves, and the pace at which they come.</summary>
 [Table("offers")]
 public sealed class OffersConfig
 {
-    /// <summary>From a game day on, so many seconds lie between two offers that come by themselves.</summary>
+    /// <summary>
+    /// The pauses between two offers that open by themselves. Each entry is a game day, and the seconds that count from that day on.
+    /// </summary>
     public required IReadOnlyList<int[]> OfferShowTimeoutInSeconds { get; init; }
 
-    /// <summary>Before it, none comes ahead of a session's first battle.</summary>
+    /// <summary>The game day from which on offers may open before the first battle of a session.</summary>
     public required int DisplayOnStartApplicationFromGameDay { get; init; }
 
     public required IReadOnlyList<OfferFullData> Offers { get; init; }
 
+    /// <summary>The pause between two offers that open by themselves, on the given game day.</summary>
     public TimeSpan GetDisplayTimeout(int gameDay) =>
         TimeSpan.FromSeconds((OfferShowTimeoutInSeconds.LastOrDefault(step => step[0] <= gameDay) ?? OfferShowTimeoutInSeconds[0])[1]);
 }
 
-/// <summary>What sets an offer apart from a plain pack. Each kind has a popup of its own.</summary>
+/// <summary>The special rules that an offer follows. Each kind has a popup of its own.</summary>
 public enum EOfferKind
 {
+    /// <summary>Packs with fixed content, without special rules.</summary>
     Pack,
 
-    /// <summary>A legendary tower that the player doesn't have.</summary>
+    /// <summary>Cards of a legendary tower that the player doesn't have.</summary>
     LegendaryHot,
 
-    /// <summary>Any legendary tower that he likes.</summary>
+    /// <summary>Cards of a legendary tower that the player chooses.</summary>
     LegendaryChoice,
 
-    /// <summary>A hero whom he doesn't have.</summary>
+    /// <summary>Cards of a hero that the player doesn't have.</summary>
     NewHero,
 
-    /// <summary>Cards for a hero who has just begun; each pack can be taken.</summary>
+    /// <summary>Cards for a hero who is still at his first level. Each of the packs can be bought.</summary>
     InstantHeroUpgrade,
 
-    /// <summary>Cards for a legendary tower that has just begun; one of the packs.</summary>
+    /// <summary>Cards for a legendary tower that is still at its first level. Only one of the packs can be bought.</summary>
     FastStart,
 
-    /// <summary>Three towers that lack one card each. The packs are for levels 7, 8 and 9.</summary>
+    /// <summary>One card each for three towers that lack just that card for their next level. The packs are for towers of level 7, 8 and 9.</summary>
     RemainingOneCard,
 
-    /// <summary>The same again, a little every day.</summary>
+    /// <summary>Pays its main reward at once, and a tenth of it on each of the following days.</summary>
     Mine,
 
-    /// <summary>Grows with each victory.</summary>
+    /// <summary>A jar whose content grows with each victory until the player takes it.</summary>
     MoneyBox,
 
-    /// <summary>One pack after the other.</summary>
+    /// <summary>A chain of packs, which can only be taken one after the other.</summary>
     Labyrinth,
 }
 
-/// <summary>What the player must be like, besides his rank.</summary>
+/// <summary>Conditions on the player that an offer can set, besides those with a number or an id. <see cref="OfferFilters"/> checks them.</summary>
 public enum EOfferRequirement
 {
+    /// <summary>The premium status isn't active.</summary>
     NotActivePremNow,
+    /// <summary>The player had the premium status before, but it isn't active now.</summary>
     HadPremAndNoActiveNow,
+    /// <summary>The player has a use for talent tokens.</summary>
     AvailableTalent,
     TestSiteActive,
 
-    /// <summary>The last accumulators were bought a while ago.</summary>
+    /// <summary>The last purchase of accumulators is a while ago.</summary>
     AccumulatorRollback,
 
-    /// <summary>He wished for a legendary tower, or has few offers.</summary>
+    /// <summary>
+    /// The player has tried a deck with a legendary tower that he lacks, or had few offers lately. Always met below rank 7 and above rank 13.
+    /// </summary>
     LegendaryChoice,
 }
 
-/// <param name="Product">Of the price list.</param>
-/// <param name="Discount">In percent, only shown.</param>
-/// <param name="NeedsBreak">It costs a short break.</param>
+/// <summary>A part of an offer with a price of its own.</summary>
+/// <param name="Product">The id of its price in the shop's price list.</param>
+/// <param name="Discount">In percent. It is only shown, and doesn't change the price.</param>
+/// <param name="NeedsBreak">Whether the player pays with a short break.</param>
 public sealed record OfferPack(string Product, [Limits(0, 100)] int Discount = 0, bool NeedsBreak = false)
 {
-    /// <summary>In offers about a card, a random card stands for it.</summary>
+    /// <summary>What the player gets. In offers about a card, it contains a random card, which <see cref="For"/> replaces.</summary>
     public IReadOnlyList<InventoryItem> Rewards { get; init; } = [];
 
-    /// <summary>The same with cards of a certain tower or hero.</summary>
+    /// <summary>Returns a copy of the pack in which cards of a certain tower or hero replace the random ones.</summary>
     public OfferPack For(EInventoryType card, int id) => this with
     {
         Rewards = [.. Rewards.Select(item => item.InventoryType is EInventoryType.CharacterCardRarity or EInventoryType.HeroCardRarity
@@ -85,65 +96,69 @@ public sealed record OfferPack(string Product, [Limits(0, 100)] int Discount = 0
     };
 }
 
-/// <param name="Priority">The lowest comes first.</param>
+/// <summary>An offer of the table: what it sells, to whom it comes, how long it runs, and when it comes again.</summary>
+/// <param name="Priority">Of all offers that fit the player, the one with the lowest number comes first.</param>
 public sealed record OfferFullData(
     string Id, int Priority, [Limits(1, 24 * PurchaseLimits.DaysOfOffers)] int DurationHours, IReadOnlyList<OfferPack> Packs)
 {
     public EOfferKind Kind { get; init; }
 
-    /// <summary>Off, it stays in the table but comes to nobody.</summary>
+    /// <summary>If false, the offer stays in the table but comes to no player.</summary>
     public bool Active { get; init; } = true;
 
     public int MinRank { get; init; }
 
     public int MaxRank { get; init; } = int.MaxValue;
 
+    /// <summary>The number of battles that the player must have completed.</summary>
     public int BattleCount { get; init; }
 
-    /// <summary>For players who have more than these.</summary>
+    /// <summary>The player must have more accumulators than this.</summary>
     [Limits(-1)]
     public int Accumulators { get; init; } = -1;
 
-    /// <summary>For players who have taken so many levels of the pass.</summary>
+    /// <summary>The player must have claimed a reward in this row of the pass, counted from 1, or in a later row. 0 for no condition.</summary>
     public int PassRewards { get; init; }
 
-    /// <summary>How often it can be taken in all; 0 for any number.</summary>
+    /// <summary>How often the player can buy the offer in all. 0 for any number.</summary>
     public int StockLimit { get; init; }
 
-    /// <summary>The pause after it was taken.</summary>
+    /// <summary>How long the offer stays away after it was bought.</summary>
     public int RollbackHours { get; init; }
 
-    /// <summary>The pause after it has ended. With 0 it never comes back.</summary>
+    /// <summary>How long the offer stays away after its time has ended. If 0, it never comes back.</summary>
     public int RecurringHours { get; init; }
 
-    /// <summary>The pause until the same card is offered again. With 0 it never is.</summary>
+    /// <summary>For offers about a card: how long the same card isn't offered again after the offer has ended. If 0, it never is.</summary>
     public int ContextRecurringHours { get; init; }
 
-    /// <summary>Comes once, however it ended.</summary>
+    /// <summary>Whether the offer comes only once, bought or not.</summary>
     public bool DisplayOnce { get; init; }
 
-    /// <summary>Another offer that must have been taken before.</summary>
+    /// <summary>The id of another offer that the player must have bought. Null for no condition.</summary>
     public string? BoughtOffer { get; init; }
 
+    /// <summary>The id of another offer that the player must not have bought. Null for no condition.</summary>
     public string? NotBoughtOffer { get; init; }
 
-    /// <summary>Another offer that must have come before.</summary>
+    /// <summary>The id of another offer that must have come before. Null for no condition.</summary>
     public string? DemoDependency { get; init; }
 
-    /// <summary>Another offer that must have come and ended.</summary>
+    /// <summary>The id of another offer that must have come and ended. Null for no condition.</summary>
     public string? ExpiredDependency { get; init; }
 
-    /// <summary>Offers beside which it doesn't come.</summary>
+    /// <summary>The ids of the offers that must not be running when this one comes.</summary>
     public IReadOnlyList<string> NotIdle { get; init; } = [];
 
     public IReadOnlyList<EOfferRequirement> Requirements { get; init; } = [];
 
     public string LocalizationKey => $"Offers/{Id}";
 
-    /// <summary>For offers about a card: what it must be.</summary>
+    /// <summary>For offers about a card: the rarity that the card must have.</summary>
     public ERarityType Rarity => (ERarityType)Packs[0].Rewards[0].SubType;
 }
 
+/// <summary>Checks that the offers of offers.json have packs, prices and stages, and refer only to offers that exist.</summary>
 public sealed class OffersCheck(OffersConfig config, ShopConfig shop) : IContentCheck
 {
     public IEnumerable<string> FindFaults()

@@ -7,6 +7,7 @@ using Corvane.Meta.Offers.Views.Shop;
 
 namespace Corvane.Meta.Offers;
 
+/// <summary>Registers the services of the offers, and the groups of offers for the shop.</summary>
 public sealed class OffersFeature : Feature
 {
     protected override IEnumerable<Type> Services =>

@@ -14,7 +14,7 @@ using R3;
 
 namespace Corvane.Meta.Offers;
 
-/// <summary>Offers that fit the player come one by one, run for their time, and are taken.</summary>
+/// <summary>Manages the offers of the table. Those that fit the player come one by one, run for their time, and can be bought until then.</summary>
 public sealed class OffersService(
     OffersConfig config,
     OfferFilters filters,
@@ -37,13 +37,13 @@ public sealed class OffersService(
 
     public Signal Changed { get; } = new();
 
-    /// <summary>Victories fill a box up to twice of what was in it.</summary>
+    /// <summary>The most that a money box can hold: twice of what it began with.</summary>
     public static int GetBoxSize(DynamicRewardsState state) => state.DefaultItem.Count * 2;
 
-    /// <summary>What a victory adds to it.</summary>
+    /// <summary>How much a victory adds to a money box.</summary>
     public static int GetBoxStep(DynamicRewardsState state) => GetBoxSize(state) / VictoriesToFillBox;
 
-    /// <summary>What is in it, in percent of what it began with. At the beginning, 100% would only puzzle.</summary>
+    /// <summary>The content of a money box, in percent of what it began with. Null until it has grown, because 100% would only puzzle.</summary>
     public static int? GetBoxPercent(DynamicRewardsState state) =>
         state.CurrentItem.Count > state.DefaultItem.Count ? 100 * state.CurrentItem.Count / Math.Max(1, state.DefaultItem.Count) : null;
 
@@ -65,18 +65,21 @@ public sealed class OffersService(
 
     bool ITimedRewards.AreOver => data.IdleOffers.Exists(IsForgottenJar);
 
-    /// <summary>Those that run now.</summary>
+    /// <summary>The offers that run now.</summary>
     public IReadOnlyList<IdleOfferInfo> GetActive() => [.. data.IdleOffers.Where(IsActive)];
 
+    /// <summary>The offer's entry in the table.</summary>
     public OfferFullData GetFullData(IdleOfferInfo offer) => config.Offers.First(full => full.Id == offer.Id);
 
     public DateTime ActiveEndsAt(IdleOfferInfo offer) =>
         DateTime.SpecifyKind(DateTimeService.Read(offer.DisplayedAtTicks), DateTimeKind.Local).AddHours(GetFullData(offer).DurationHours);
 
-    /// <summary>The player hasn't looked at it since it came, since half of its time, or in its last hour.</summary>
+    /// <summary>
+    /// Whether the offer has a badge: the player hasn't opened it since it came, since half of its time was over, or since its last hour began.
+    /// </summary>
     public bool IsNew(IdleOfferInfo offer) => markers.ShowMarkerForOffer(KeyOf(offer));
 
-    /// <summary>What the packs of the offer hold for this player.</summary>
+    /// <summary>The packs of the offer with the cards that were chosen for this player.</summary>
     public IReadOnlyList<OfferPack> GetPacks(IdleOfferInfo offer)
     {
         var packs = GetFullData(offer).Packs;
@@ -92,7 +95,9 @@ public sealed class OffersService(
         };
     }
 
-    /// <param name="pack">One of those that <see cref="GetPacks"/> gives.</param>
+    /// <summary>What the player pays and gets for one of the offer's packs.</summary>
+    /// <param name="pack">The pack at <paramref name="index"/>, as <see cref="GetPacks"/> returns it, or with the card that the player has
+    /// chosen.</param>
     public Deal GetDeal(IdleOfferInfo offer, int index, OfferPack pack) => new($"offer_{offer.Id}", pack.Rewards)
     {
         Product = pack.Product,
@@ -101,18 +106,20 @@ public sealed class OffersService(
         Grant = () => Take(offer, index),
     };
 
+    /// <summary>What the player pays and gets for each pack of the offer.</summary>
     public IReadOnlyList<Deal> GetDeals(IdleOfferInfo offer) => [.. GetPacks(offer).Select((pack, i) => GetDeal(offer, i, pack))];
 
-    /// <summary>The offer that may come by itself now, if any.</summary>
+    /// <summary>The offer that may open by itself now. Null if none fits the player, or if it is too early for the next one.</summary>
     public OfferFullData? GetNext() => pace.MayCome(ranks.MaxRank < LowerCapRank ? CapBefore : CapAfter)
         ? config.Offers.Where(CanCome).OrderBy(offer => data.IdleOffers.Exists(idle => idle.Id == offer.Id)).ThenBy(static offer => offer.Priority)
             .FirstOrDefault()
         : null;
 
+    /// <summary>Whether the offer fits the player now, no matter how long ago the last one came.</summary>
     public bool CanCome(OfferFullData offer) => filters.FindRefusal(offer) is null && contexts.CanCreate(offer);
 
-    /// <summary>Its time begins.</summary>
-    /// <param name="context">What it is about; else one is drawn.</param>
+    /// <summary>Starts an offer. It runs from now on, for the time that the table gives it.</summary>
+    /// <param name="context">What the offer is about. If null, that is chosen at random.</param>
     public IdleOfferInfo Begin(OfferFullData full, IContext? context = null)
     {
         var offer = new IdleOfferInfo { Id = full.Id, Context = context ?? contexts.Create(full), DisplayedAtTicks = clock.Now.Ticks };
@@ -124,6 +131,7 @@ public sealed class OffersService(
         return offer;
     }
 
+    /// <summary>Clears the badge of the offer.</summary>
     public void MarkSeen(IdleOfferInfo offer)
     {
         if (!IsNew(offer)) return;
@@ -131,11 +139,13 @@ public sealed class OffersService(
         Save();
     }
 
-    /// <summary>What the player has won into his jar is his, also when he forgot to open it.</summary>
+    /// <summary>Removes the money boxes whose time is over, and returns what was in them. It goes to the player by mail.</summary>
     public IEnumerable<InventoryItem> TakeLeft() =>
         [.. Remove(IsForgottenJar).Select(static offer => ((CrystalMoneyBoxContext)offer.Context!).DynamicRewardsState.CurrentItem)];
 
-    /// <summary>What has ended goes, and what is about to end asks for a last look.</summary>
+    /// <summary>
+    /// Removes the offers that have ended. The others get a new badge when half of their time is over, and again in their last hour.
+    /// </summary>
     public void BringUpToDate()
     {
         Remove(offer => IsOver(offer) && offer.Context is not CrystalMoneyBoxContext);
@@ -149,7 +159,7 @@ public sealed class OffersService(
         if (hasNews) Save();
     }
 
-    /// <summary>One that a wrong clock began years ahead would run until then.</summary>
+    /// <summary>Whether the offer still runs. One that a wrong clock started far in the future doesn't count: it would run until then.</summary>
     private bool IsActive(IdleOfferInfo offer) => config.Offers.Any(full => full.Id == offer.Id)
         && ActiveEndsAt(offer) > clock.Now && !clock.IsWrong(DateTimeService.Read(offer.DisplayedAtTicks));
 
@@ -157,10 +167,15 @@ public sealed class OffersService(
 
     private bool IsForgottenJar(IdleOfferInfo offer) => offer.Context is CrystalMoneyBoxContext && IsOver(offer);
 
-    /// <summary>Each appearance has a moment of its own.</summary>
+    /// <summary>
+    /// The key of the offer's badges in the save. It comes from the moment at which the offer began, so that each appearance has its own.
+    /// </summary>
     private static int KeyOf(IdleOfferInfo offer) => unchecked((int)(offer.DisplayedAtTicks / TimeSpan.TicksPerMillisecond));
 
-    /// <summary>Only the last time of an offer is asked for later; of one about a card, the last time for that card.</summary>
+    /// <summary>
+    /// Whether an older record isn't needed any more once <paramref name="by"/> is saved. Only the last record of an offer counts; if it is about a
+    /// card, the last one for that card.
+    /// </summary>
     private static bool IsReplaced(string id, IContext? context, IdleOfferInfo by) =>
         id == by.Id && (context is not { IsAboutCard: true } || Equals(context, by.Context));
 
@@ -188,10 +203,10 @@ public sealed class OffersService(
                 isOver = GetDeals(offer).All(deal => limits.GetLeft(deal) < 1);
                 break;
         }
-        // The steps of a chain are one purchase.
+        // All steps of a labyrinth are one purchase, which is saved with the last step.
         if (isOver || offer.Context is not RewardsStateContext)
         {
-            // What can't be taken without end is counted, and a mine goes on paying.
+            // Without a limit, only the last purchase counts. Mines that still pay are always kept.
             if (GetFullData(offer).StockLimit == 0)
                 data.Purchases.RemoveAll(old =>
                     IsReplaced(old.Id, old.Context, offer) && old.Context is not DelayedRewardContext { DelayedRewards.Count: > 0 });
@@ -218,7 +233,7 @@ public sealed class OffersService(
         }
     }
 
-    /// <summary>How many offers ran in the last battles.</summary>
+    /// <summary>Saves how many offers run at the end of this battle. Only the last few battles are kept.</summary>
     private void CountBattle()
     {
         var counts = history.ActiveOffersCountByBattleNumber.Data;
@@ -233,7 +248,7 @@ public sealed class OffersService(
         if (removed.Count == 0) return removed;
         foreach (var offer in removed) markers.ForgetOffer(KeyOf(offer));
         data.IdleOffers.RemoveAll(removed.Contains);
-        // Whoever hears of it asks again what is over.
+        // Raises Changed only after the removal, because its listeners ask again which offers are over.
         Save();
         return removed;
     }

@@ -3,7 +3,7 @@ using Corvane.Data;
 
 namespace Corvane.Meta.Passes;
 
-/// <summary>A pass through all its seasons.</summary>
+/// <summary>The settings of a pass: its seasons, and the levels that the player can buy.</summary>
 [Table("battle-pass")]
 public class BattlePassConfigs
 {
@@ -13,27 +13,33 @@ public class BattlePassConfigs
     [Limits(1)]
     public required int SeasonDaysLength { get; init; }
 
-    /// <summary>Gems in place of something that the player has already.</summary>
+    /// <summary>The gems that the player gets in place of a reward that he has already.</summary>
     public required int HardRewardForOwnedItems { get; init; }
 
-    /// <summary>Premium days of the golden side after a player's first season.</summary>
+    /// <summary>The days of premium status that a golden reward pays after a player's first season.</summary>
     public required int ClampPremRewardUserSeason { get; init; }
 
+    /// <summary>The levels that the player can buy, from the fewest to the most.</summary>
     public required IReadOnlyList<SkipLevelsProduct> SkipLevelsProducts { get; init; }
 
+    /// <summary>Levels at a lower price, which the player can only buy a few times.</summary>
     public required SkipLevelsShopProduct SkipLevelsShopProduct { get; init; }
 
-    /// <summary>The written seasons. They come round again and again.</summary>
+    /// <summary>The seasons in order. After the last one, they start over.</summary>
     public required IReadOnlyList<BattlePassConfig> Configs { get; init; }
 
+    /// <summary>The settings of a season, counted from 1.</summary>
     public BattlePassConfig GetConfig(int season) => Configs[Math.Max(season - 1, 0) % Configs.Count] with { Id = season };
 }
 
-/// <param name="Placement">Where the price was paid, for the log of all payments.</param>
+/// <summary>A number of levels of a pass that can be bought together.</summary>
+/// <param name="Placement">The name of the purchase in the log of all payments.</param>
 public sealed record SkipLevelsProduct([Limits(1)] int SkipCount, InventoryItem PriceItem, string Placement);
 
+/// <summary>A number of levels of a pass that can be bought together at a lower price.</summary>
 /// <param name="Discount">In percent.</param>
 public sealed record SkipLevelsShopProduct(string ProductName, [Limits(1)] int SkipCount, [Limits(0, 100)] int Discount);
 
+/// <summary>The settings of the champions pass.</summary>
 [Table("champions-pass")]
 public sealed class ChampionsPassConfigs : BattlePassConfigs;

@@ -7,7 +7,7 @@ using Corvane.Meta.Quests;
 
 namespace Corvane.Meta.Passes;
 
-/// <summary>The pass of the season, which battles fill.</summary>
+/// <summary>The season's pass, whose points come from battles and quests. The player gets it during the career.</summary>
 public sealed class BattlePassController(
     BattlePassData data,
     BattlePassConfigs configs,
@@ -23,6 +23,7 @@ public sealed class BattlePassController(
 
     public override bool IsAccessible => IsAccessBattlePass;
 
+    /// <summary>Whether the player has come far enough in the career to have the pass.</summary>
     public bool IsAccessBattlePass => career.IsCompleted(CareerQuestController.OpensQuests);
 
     public override EInventoryType PointsType => EInventoryType.BPPoint;
@@ -33,7 +34,7 @@ public sealed class BattlePassController(
 
     protected override string Placement => "battle_pass_reward";
 
-    /// <summary>Gold grows with the player's rank, and what he owns already becomes gems.</summary>
+    /// <summary>The reward as this player gets it: gold grows with his rank, and what he has already becomes gems.</summary>
     public override InventoryItem RewardAt(PassPlace place)
     {
         var reward = base.RewardAt(place);
@@ -44,7 +45,7 @@ public sealed class BattlePassController(
             EInventoryType.Emoji when emojis.FindById(reward.SubType).Found && !IsTaken(place) => Gems(1),
             EInventoryType.Avatar when inventory.HasAvatar(reward.SubType) && !IsTaken(place) => Gems(1),
             EInventoryType.AvatarFrame when inventory.HasAvatarFrame(reward.SubType) && !IsTaken(place) => Gems(1),
-            // Days without end are for a player's first season.
+            // Only in a player's first season does the pass pay all days of the table.
             EInventoryType.PremiumStatus when Season > Calendar.NumberAt(launch.FirstLaunchDate) =>
                 place.IsPremium ? new(EInventoryType.PremiumStatus, Configs.ClampPremRewardUserSeason) : Gems(reward.Count),
             _ => reward,

@@ -9,7 +9,10 @@ using R3;
 
 namespace Corvane.Meta.Passes;
 
-/// <summary>A second pass for strong players. Medals are its points: they are won, and come with every gem that is spent.</summary>
+/// <summary>
+/// The champions pass, a second pass for players of a high rank. Its points are medals: the player wins them, and gets one for each gem that he
+/// spends.
+/// </summary>
 public sealed class ChampionsBattlePassController(
     ChampionsBattlePassData data,
     ChampionsPassConfigs configs,
@@ -39,7 +42,10 @@ public sealed class ChampionsBattlePassController(
         currencies.HardCurrency.Skip(1).Subscribe(Count);
     }
 
-    /// <summary>The track begins with a gift. Who has never had a medal doesn't know of it.</summary>
+    /// <summary>
+    /// Returns the rewards that the player has left on the track. None if he never had a medal: the first level needs no points, but then he doesn't
+    /// know of the pass.
+    /// </summary>
     public override IEnumerable<InventoryItem> TakeLeft() => Points > 0 || IsPremium ? base.TakeLeft() : [];
 
     private void Count(int gems)

@@ -3,7 +3,7 @@ using Corvane.Data.Features;
 
 namespace Corvane.Meta.Passes;
 
-/// <summary>Begins a new season, once, however long the player was away.</summary>
+/// <summary>Starts a new season on both passes. This happens once, however many seasons the player was away.</summary>
 public sealed class PassSeasons(
     SeasonCalendar calendar, BattlePassController battlePass, ChampionsBattlePassController championsPass, GameEventsController events) : IUpToDate
 {

@@ -7,7 +7,7 @@ using Corvane.Ui.Texts;
 
 namespace Corvane.Meta.Passes;
 
-/// <summary>What the player has not taken yet from the season's pass.</summary>
+/// <summary>Lists the season's pass as a place where the player can get the rewards that he hasn't claimed yet.</summary>
 public sealed class BattlePassSource(BattlePassController pass, BattlePassConfigs seasons, LocalizationManager texts) : IItemSource
 {
     public int Order => 50;
@@ -29,6 +29,7 @@ public sealed class BattlePassSource(BattlePassController pass, BattlePassConfig
             : null;
 }
 
+/// <summary>Lists the champions pass as a place where the player can get the rewards that he hasn't claimed yet.</summary>
 public sealed class ChampionsPassSource(ChampionsBattlePassController pass, LocalizationManager texts) : IItemSource
 {
     public int Order => 60;
@@ -45,6 +46,7 @@ public sealed class ChampionsPassSource(ChampionsBattlePassController pass, Loca
     }
 }
 
+/// <summary>Lists the crit track as a place where the player can get the rewards that he hasn't claimed yet.</summary>
 public sealed class CritRoadSource(CritRewardsService road, BattlePassController pass, LocalizationManager texts) : IItemSource
 {
     public int Order => 80;

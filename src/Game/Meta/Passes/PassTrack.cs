@@ -6,39 +6,43 @@ using Corvane.Ui.Items;
 namespace Corvane.Meta.Passes;
 
 /// <summary>
-/// A road of levels, which points reach. Each has a reward for everybody and one for owners of the golden side; after the last
-/// of them, a chest comes again and again. Rewards are taken in their order.
+/// A track of levels that the player reaches with points. Each level has a reward for every player, and one for those who have the golden side. After
+/// the last level, a chest can be earned again and again. Rewards are claimed in order.
 /// </summary>
 public abstract class PassTrack(PurchaseService purchases, GameEventsController events) : RewardTrack, INews
 {
-    /// <summary>So begins the placement of levels that were bought.</summary>
+    /// <summary>
+    /// The beginning of the placement, in the log, of all points that come with bought levels. It tells them from those that the player has earned.
+    /// </summary>
     public const string SkipPlacement = "bp_skip";
 
-    /// <summary>The last row is the chest that comes again.</summary>
+    /// <summary>The levels of the track. The last entry is the chest that comes again and again.</summary>
     public abstract BattlePassConfig Config { get; }
 
+    /// <summary>The levels that the player can buy.</summary>
     public abstract IReadOnlyList<SkipLevelsProduct> SkipLevelsProducts { get; }
 
-    /// <summary>Some levels that are cheaper than usual, a few times.</summary>
+    /// <summary>Levels at a lower price, which the player can only buy a few times.</summary>
     public abstract SkipLevelsShopProduct SkipLevelsShopProduct { get; }
 
     public abstract int Points { get; }
 
-    /// <summary>Then it begins anew, and nothing on it is left.</summary>
+    /// <summary>When the track ends and begins anew.</summary>
     public abstract DateTime EndTime { get; }
 
+    /// <summary>Whether the player has this track already.</summary>
     public abstract bool IsAccessible { get; }
 
-    /// <summary>What its points are, as an item.</summary>
+    /// <summary>The type of the items that are the track's points, such as medals.</summary>
     public abstract EInventoryType PointsType { get; }
 
-    /// <summary>Where its rewards come from, for the analytics.</summary>
+    /// <summary>The name of the track in the analytics, as the place from which its rewards come.</summary>
     protected abstract string Placement { get; }
 
-    /// <summary>Chests after the last level that were taken.</summary>
+    /// <summary>The number of chests after the last level that the player has claimed.</summary>
     protected abstract int TakenChests { get; set; }
 
-    /// <summary>What the golden side is called, and its sign.</summary>
+    /// <summary>The key of the golden side's name, and its picture.</summary>
     public virtual (string Name, string Picture) Premium => ("Ui/PASS_GOLDEN_SIDE", "ui/premium");
 
     public BattlePassCurrentProgress CurrentLevel => Config.GetCurrentBbLevel(Points);
@@ -47,30 +51,35 @@ public abstract class PassTrack(PurchaseService purchases, GameEventsController 
 
     public override int ReachedCount => IsAccessible ? Math.Min(CurrentLevel.Level, LevelsCount) : 0;
 
-    /// <summary>Golden rewards that the player would get at once with the golden side.</summary>
+    /// <summary>The golden rewards that the player would get at once if he bought the golden side. Empty if he has it.</summary>
     public IEnumerable<PassPlace> Closed =>
         IsPremium ? [] : Enumerable.Range(0, ReachedCount).Select(static row => new PassPlace(row, true)).Where(place => !IsTaken(place));
 
+    /// <summary>The number of chests after the last level that the player can claim now.</summary>
     public int WaitingChests => IsAccessible ? Math.Clamp(EarnedChests - TakenChests, 0, EarnedChests) : 0;
 
     int INews.Ready => Waiting.Count() + Math.Min(1, WaitingChests);
 
     int INews.New => 0;
 
+    /// <summary>The number of chests after the last level that the player has earned so far, claimed or not.</summary>
     protected int EarnedChests => Math.Max(0, Points - Config.BPLevels[^2].BPPoints) / Config.BPLevels[^1].BPPoints;
 
-    /// <summary>The player may get something else than what is written there.</summary>
+    /// <summary>The reward as this player gets it, which may differ from the table.</summary>
     public virtual InventoryItem RewardAt(PassPlace place) =>
         place.IsPremium ? Config.BPLevels[place.Row].PremiumInventoryItem : Config.BPLevels[place.Row].StandardInventoryItem;
 
-    /// <summary>Pays the next reward.</summary>
+    /// <summary>Claims a reward if it is the next one. Otherwise, nothing happens.</summary>
     public Receipt Claim(PassPlace place) => Pay(StateOf(place) == EPassReward.Next ? [place] : [], chests: 0);
 
     public Receipt ClaimChests() => Pay([], WaitingChests);
 
     public Receipt ClaimAll() => Pay([.. Waiting], WaitingChests);
 
-    /// <summary>Takes off the track what was reached on it and left there. Its chests are drawn as on the track.</summary>
+    /// <summary>
+    /// Takes off the track all rewards that the player has reached but not claimed, and returns them. If the track has its own rule for chests, these
+    /// are opened already.
+    /// </summary>
     public virtual IEnumerable<InventoryItem> TakeLeft()
     {
         var draw = BeginDraws();
@@ -82,7 +91,7 @@ public abstract class PassTrack(PurchaseService purchases, GameEventsController 
         List<InventoryItem> Take(PassPlace[] places, int chests)
         {
             var left = RewardsOf(places, chests);
-            // Whatever can fail comes before the mark.
+            // Everything that can fail comes before the rewards are marked as claimed.
             if (draw is not null)
                 left = [.. left.SelectMany(item =>
                     item.InventoryType != EInventoryType.Chest ? [item] : Enumerable.Range(0, item.Count).SelectMany(_ => draw(item.SubType).ActualRewards))];
@@ -91,7 +100,7 @@ public abstract class PassTrack(PurchaseService purchases, GameEventsController 
         }
     }
 
-    /// <summary>The points that bring the player so many levels further.</summary>
+    /// <summary>The points that the player lacks to be this many levels further, as an item.</summary>
     public InventoryItem PointsFor(int levels)
     {
         var points = Points;
@@ -99,25 +108,28 @@ public abstract class PassTrack(PurchaseService purchases, GameEventsController 
         return new(PointsType, points - Points);
     }
 
-    /// <summary>The rank for which a chest of the track is drawn, if it isn't the player's own.</summary>
+    /// <summary>The rank for which a chest of the track is opened. Null for the player's own rank.</summary>
     public virtual int? GetChestRank(int chestType) => null;
 
-    /// <summary>For a track whose chests are drawn by a rule of their own: one claim's draws.</summary>
+    /// <summary>Returns the function that opens the chests of one claim, if the track has its own rule for that. Otherwise null.</summary>
     protected virtual Func<int, ChestData>? BeginDraws() => null;
 
-    /// <summary>For the analytics: what was taken.</summary>
+    /// <summary>Logs in the analytics what the player has claimed.</summary>
     protected virtual void Report(int level, bool isPremium, bool isMany)
     {
     }
 
+    /// <summary>Marks a reward as claimed, without saving it.</summary>
     protected abstract void MarkTaken(PassPlace place);
 
-    /// <summary>Marks the record, whatever changed in it.</summary>
+    /// <summary>Saves the player's record of the track.</summary>
     protected abstract void Save();
 
+    /// <summary>The rewards of the given places, and of a number of chests after the last level.</summary>
     protected List<InventoryItem> RewardsOf(IEnumerable<PassPlace> places, int chests) =>
         [.. places.Select(RewardAt), .. Enumerable.Repeat(Config.BPLevels[^1].PremiumInventoryItem, chests)];
 
+    /// <summary>Marks rewards and chests as claimed, and saves that.</summary>
     protected void MarkTaken(IEnumerable<PassPlace> places, int chests)
     {
         foreach (var place in places) MarkTaken(place);

@@ -4,7 +4,7 @@ using Corvane.Meta.Passes.Views;
 
 namespace Corvane.Meta.Passes;
 
-/// <summary>Seasons, their passes, and the road of the critical hits.</summary>
+/// <summary>Registers the services of seasons, passes and the crit track.</summary>
 public sealed class PassesFeature : Feature
 {
     protected override IEnumerable<Type> Services =>

@@ -11,7 +11,7 @@ using R3;
 
 namespace Corvane.Meta.Passes;
 
-/// <summary>What both passes need to know of the rest of the game.</summary>
+/// <summary>The services that every season's pass needs.</summary>
 public sealed record SeasonPassServices(
     SeasonCalendar Calendar,
     DateTimeService Clock,
@@ -20,7 +20,7 @@ public sealed record SeasonPassServices(
     LocalStorage Storage,
     AnalyticsHelper Analytics, ApplicationLaunchData Launch);
 
-/// <summary>A track that begins anew with each season.</summary>
+/// <summary>A pass: a track that begins anew with each season.</summary>
 public abstract class SeasonPass(
     BattlePassRecord record, BattlePassConfigs configs, SeasonPassServices services) : PassTrack(services.Purchases, services.Events), IStartStep, ITimedRewards
 {
@@ -38,7 +38,7 @@ public abstract class SeasonPass(
 
     public override bool IsPremium => record.IsPremiumBP.Value;
 
-    /// <summary>To which the player's points and claims belong.</summary>
+    /// <summary>The number of the season to which the player's points and claimed rewards belong, from 1.</summary>
     public int Season => Math.Max(1, record.CurrentBPSeason.Value);
 
     public override DateTime EndTime => services.Calendar.EndOf(Season);
@@ -47,7 +47,7 @@ public abstract class SeasonPass(
 
     public bool AreOver => record.HasEnded(services.Calendar.Number);
 
-    /// <summary>What opens the golden side, the usual one first.</summary>
+    /// <summary>The purchases that open the golden side, the usual one first.</summary>
     public abstract IReadOnlyList<Deal> PremiumDeals { get; }
 
     protected override int TakenChests
@@ -78,15 +78,18 @@ public abstract class SeasonPass(
         return base.TakeLeft();
     }
 
-    /// <summary>Goes on to a season. All of it is saved together, so it happens once.</summary>
-    /// <returns>Whether another one has ended with it.</returns>
+    /// <summary>
+    /// Moves the pass on to a season, and clears what belonged to the last one. Everything is saved together, so this happens only once.
+    /// </summary>
+    /// <returns>Whether an earlier season of the player has ended with this.</returns>
     internal bool Enter(int season)
     {
         var last = record.CurrentBPSeason.Value;
         FitClaims();
         if (last > season + 1 && services.Clock.GoesOn())
         {
-            // Only a clock that was wrong by more than a season can have come there. What was earned under it goes on, from the next day on.
+            // The saved season is in the future, so the clock was wrong. Once it has been right for a day, the player keeps what he has earned, and
+            // goes on in the current season.
             record.CurrentBPSeason.Value = season;
             FitClaims();
             Save();
@@ -101,8 +104,8 @@ public abstract class SeasonPass(
         return last > 0;
     }
 
-    /// <summary>The player has been shown the golden side.</summary>
-    /// <param name="withQuests">With its quests, too.</param>
+    /// <summary>Saves that the player was offered the golden side.</summary>
+    /// <param name="withQuests">Whether the offer has shown the golden quests, too.</param>
     public void OnOffered(bool withQuests = false)
     {
         (record.ShowedCommonBpBuyScreen.Value, record.GridBpBuyScreenFlag) = (true, false);
@@ -110,6 +113,7 @@ public abstract class SeasonPass(
         Save();
     }
 
+    /// <summary>A purchase that opens the golden side, and pays the item's rewards on top.</summary>
     protected Deal Sell(BattlePassItem item) =>
         new(Placement, item.RewardItems) { Product = item.Product, Ends = EndTime, IsLeft = () => !IsPremium, Grant = OpenPremium };
 
@@ -139,7 +143,7 @@ public abstract class SeasonPass(
         record.NewBpSeasonToken = true;
     }
 
-    /// <summary>Another great reward waits behind the golden side: that is worth an offer.</summary>
+    /// <summary>Lets the game offer the golden side again if the player has just reached another great reward on it.</summary>
     private void OfferGreatRewards()
     {
         if (IsPremium
@@ -149,7 +153,7 @@ public abstract class SeasonPass(
         Save();
     }
 
-    /// <summary>The season's table may have changed since the record was written.</summary>
+    /// <summary>Fits the lists of claimed rewards to the number of levels, which may have changed since the save was written.</summary>
     private void FitClaims()
     {
         foreach (var taken in new[] { record.BPStandardRewardTaken, record.BPPremiumRewardTaken })

@@ -4,7 +4,7 @@ using Corvane.Config.Bots;
 
 namespace Corvane.Meta.Players;
 
-/// <summary>How strong a bot is beside a player: a little more or less, by the difficulty.</summary>
+/// <summary>Draws how strong a bot is, compared with the player. Its difficulty sets how far below or above him.</summary>
 public class BotStrength(BotConfig bot, PlayerData user, int difficulty, Random random)
 {
     public BotConfig Bot => bot;
@@ -15,18 +15,20 @@ public class BotStrength(BotConfig bot, PlayerData user, int difficulty, Random 
 
     protected Random Random => random;
 
+    /// <summary>Draws the bot's rating, from which his rank follows.</summary>
     public virtual int DrawRating() => (int)(user.RatingPoints + bot.GetRatingOffset(difficulty, random));
 
-    /// <summary>A player far below what is usual at his rank must not meet a rival below nothing.</summary>
+    /// <summary>Draws the bot's crit bonus in percent. Never below 0, even if the player's own is very low.</summary>
     public virtual float DrawCrit()
     {
         var (min, max) = CritRange;
         return Math.Max(0, random.NextSingle() * (max - min) + min);
     }
 
+    /// <summary>Draws the factor on the damage of the bot's towers.</summary>
     public virtual float DrawDamage() => bot.GetCheatDamage(difficulty, random);
 
-    /// <summary>May be one more than the offset says, never more than there are.</summary>
+    /// <summary>Draws the level of the bot's hero. It can be one above the largest offset, but never above the highest level.</summary>
     public virtual int DrawHeroLevel()
     {
         var offset = bot.GetHeroLevelOffset(difficulty);
@@ -34,14 +36,15 @@ public class BotStrength(BotConfig bot, PlayerData user, int difficulty, Random 
         return Math.Clamp(random.Next(Math.Min(user.HeroLvl + offset.Min, highest), highest + 1), 1, GameConstants.MaxHeroUpgradeLevel);
     }
 
-    /// <summary>The most that the offset says stays out of reach.</summary>
+    /// <summary>Draws the sum of the bot's DNA levels. The upper end of the offset is exclusive.</summary>
     public int DrawDnaPoints()
     {
         var offset = bot.GetDnaPointsOffset(difficulty);
         return user.Dna.Values.Sum() + random.Next(offset.Min, Math.Max(offset.Min, offset.Max));
     }
 
-    /// <param name="levels">Those at which players find the cards. What is missing to the sum is spread over all.</param>
+    /// <summary>Raises the levels of the bot's towers until their sum fits the player's deck.</summary>
+    /// <param name="levels">The level at which each tower is found, changed in place.</param>
     public virtual void RaiseLevels(int[] levels)
     {
         var missing = Math.Max(0, user.DeckLevels.Sum() + bot.GetTowerLevelOffset(difficulty, random) - levels.Sum());
@@ -51,6 +54,7 @@ public class BotStrength(BotConfig bot, PlayerData user, int difficulty, Random 
             levels[slot] = Math.Min(GameConstants.MaxCharacterLevel, levels[slot] + missing / levels.Length + (turn < missing % levels.Length ? 1 : 0));
     }
 
+    /// <summary>The lowest and highest crit bonus for the bot's difficulty.</summary>
     protected (float Min, float Max) CritRange
     {
         get

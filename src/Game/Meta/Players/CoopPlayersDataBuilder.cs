@@ -8,7 +8,9 @@ using Corvane.Meta.Economy;
 
 namespace Corvane.Meta.Players;
 
-/// <summary>The player holds a stage together with a partner, who is the better, the more often the stage was lost.</summary>
+/// <summary>
+/// Prepares a co-op battle with the player and a partner. After many attempts at a stage, a very strong partner can come.
+/// </summary>
 public sealed class CoopPlayersDataBuilder(
     GameConfig config,
     CoopPlayerData coop,
@@ -24,6 +26,7 @@ public sealed class CoopPlayersDataBuilder(
 
     private static readonly IntRange Usual = new(2, 7), Hard = new(8, 10);
 
+    /// <summary>Draws the partner's strength, saves it for the next attempt, and returns the battle.</summary>
     public BattleSetup Build(BattleData battle)
     {
         var bot = config.ResourcesConfig.BotsConfigurationConfig.GetBotConfig(EBattleMode.Coop, 0, ratings.CurrentRank);
@@ -39,6 +42,7 @@ public sealed class CoopPlayersDataBuilder(
         return new(EBattleMode.Coop, ratings.CurrentRank, user, players.CreateBot(strength), bot, random.Next(), battle);
     }
 
+    /// <summary>Draws the partner's difficulty for a stage that the player has already won.</summary>
     private int DrawAgain(int stage)
     {
         if (random.NextSingle() >= HardBotChance && stage <= LastStageWithSettings) return Usual.Draw(random);
@@ -46,6 +50,7 @@ public sealed class CoopPlayersDataBuilder(
         return Hard.Draw(random);
     }
 
+    /// <summary>Draws the partner's difficulty for a stage that isn't won yet. A very strong partner can come after many attempts.</summary>
     private int DrawForNewStage(CoopStageData stage)
     {
         var today = dateTime.GameDay;

@@ -6,12 +6,13 @@ using Corvane.Data.Saves;
 
 namespace Corvane.Meta.Players;
 
-/// <summary>Decides once for each battle what comes between the other player and it. Mostly nothing does.</summary>
+/// <summary>Draws for each battle whether the rival or partner will leave it, lose the connection or stop playing, as people online do.</summary>
 public sealed class FakeOnlineController(
     FakeOnlineConfig config, BattleResultsData battles, TutorialData tutorial, DateTimeService dateTime, LocalStorage storage, Random random)
 {
     private static readonly EFakeOnlineType[] Moods = [EFakeOnlineType.BotDisconnect, EFakeOnlineType.BotLeave, EFakeOnlineType.Afk];
 
+    /// <summary>Returns the battle with what was drawn. Returns it unchanged if nothing may happen in it, such as in the tutorial.</summary>
     public BattleSetup Decide(BattleSetup battle)
     {
         if (!tutorial.FinishedTutorial.Value

@@ -8,7 +8,7 @@ using Corvane.Data.Saves;
 
 namespace Corvane.Meta.Players;
 
-/// <summary>Wins and losses, the decks played, and the seasons behind the player.</summary>
+/// <summary>Counts wins and defeats, played decks and past seasons for the player's profile.</summary>
 public sealed class GameStatisticController(
     PlayerRatingData rating,
     BattleResultsData battles,
@@ -23,6 +23,7 @@ public sealed class GameStatisticController(
 
     public int LosesCount => battles.CommonCompletedBattles.Value - WinsCount;
 
+    /// <summary>The share of won battles against rivals, from 0 to 1.</summary>
     public float PVPWinRate => GetWinrateByMode(EBattleMode.Pvp);
 
     public ETurn Turn => ETurn.Records;
@@ -43,7 +44,7 @@ public sealed class GameStatisticController(
         });
     }
 
-    /// <summary>From 0 to 1; 0 before the first battle.</summary>
+    /// <summary>Returns the share of won battles in a mode, from 0 to 1. It is 0 before the first battle.</summary>
     public float GetWinrateByMode(EBattleMode mode, ETestSiteMode testSiteMode = ETestSiteMode.DreamTeam)
     {
         var (wins, count) = (mode, testSiteMode) switch
@@ -58,12 +59,14 @@ public sealed class GameStatisticController(
         return count == 0 ? 0 : (float)wins / count;
     }
 
+    /// <summary>Returns how many towers the player owns, and how many there are.</summary>
     public (int Found, int All) GetFindingCardsProgress() =>
         (characters.CharacterStates.Count(state => state.Found), towers.Towers.Count);
 
-    /// <summary>The rating may already stand where the new season begins.</summary>
+    /// <summary>Adds the season that has just ended to the player's statistics.</summary>
     private void AddPreviousSeason()
     {
+        // If the rating was already lowered for the new season, its old best is the saved one.
         var best = Math.Max(rating.GoneSeasonMaxRating.Value, rating.MaxRatingPoints.Value);
         statistic.AddPreviousSeason(ranks.GetRatingDataByPoints(best).RatingNumber, best);
         storage.Save(statistic);

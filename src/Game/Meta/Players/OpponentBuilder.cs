@@ -7,14 +7,15 @@ using Corvane.Engine.Chance;
 
 namespace Corvane.Meta.Players;
 
-/// <summary>Makes up another player, as strong as he is to be.</summary>
+/// <summary>Creates a rival or partner for a battle: name, deck, hero, gear, talents and DNA.</summary>
 public sealed class OpponentBuilder(GameConfig config, BotDeckBuilder decks, DevSettings settings, Random random)
 {
     public PlayerData Build(BotConfig bot, PlayerData user, int difficulty) => Build(new(bot, user, difficulty, random));
 
+    /// <summary>Draws everything about the player that the bot stands for, except his avatar. Settings of the developer panel come first.</summary>
     public PlayerData Build(BotStrength strength)
     {
-        // A new player's rival may be drawn below zero, where no rank is.
+        // For a new player, the drawn rating can be negative, but ranks begin at 0.
         var points = Math.Max(0, strength.DrawRating() / 5 * 5);
         var rank = config.RatingConfig.GetRatingDataByPoints(points).RatingNumber;
 
@@ -41,7 +42,7 @@ public sealed class OpponentBuilder(GameConfig config, BotDeckBuilder decks, Dev
         };
     }
 
-    /// <summary>Those that cards of these levels have open.</summary>
+    /// <summary>Draws a talent for each level at which one of the deck's towers unlocks some.</summary>
     public IReadOnlyList<string> DrawTalents(int[] deck, int[] levels) => [.. deck.Zip(levels).SelectMany(card => DrawTalents(card.First, card.Second))];
 
     private (int[] Deck, int[] Levels) DrawCards(BotStrength strength, int rank)
@@ -66,7 +67,7 @@ public sealed class OpponentBuilder(GameConfig config, BotDeckBuilder decks, Dev
         _ => DrawHero(points, strength.User.HeroId),
     };
 
-    /// <summary>In different slots, as everybody of the rank wears them.</summary>
+    /// <summary>Draws the gear that is usual at the rank, each item for another slot.</summary>
     private List<EquipmentState> DrawEquipment(int rank)
     {
         if (settings.BotEquipment.Count > 0) return [.. settings.BotEquipment.Values.Select((type, i) => Make(i, type, settings.BotEquipmentLevel))];

@@ -6,8 +6,10 @@ using Corvane.Engine.Chance;
 
 namespace Corvane.Meta.Players;
 
-/// <summary>The partner on a co-op stage that is still to be won. He has the crit that opens it.</summary>
-/// <param name="openCrit">In percent, as the account shows it.</param>
+/// <summary>
+/// The strength of the partner on a co-op stage that the player hasn't won yet. He has at least the crit bonus that unlocks the stage.
+/// </summary>
+/// <param name="openCrit">The crit bonus in percent that unlocks the stage.</param>
 public sealed class NewStagePartner(BotConfig bot, PlayerData user, int difficulty, int openCrit, Random random) : BotStrength(bot, user, difficulty, random)
 {
     private const int Spread = 50;
@@ -19,7 +21,9 @@ public sealed class NewStagePartner(BotConfig bot, PlayerData user, int difficul
     }
 }
 
-/// <summary>The partner on a stage that was won before. Its settings say what he has, or leave it at the player's own.</summary>
+/// <summary>
+/// The strength of the partner on a co-op stage that was won before. Values that the stage's settings leave out are those of the player.
+/// </summary>
 public sealed class ClearedStagePartner(BotConfig bot, PlayerData user, int difficulty, CoopBotSettingsForClearedStages settings, Random random)
     : BotStrength(bot, user, difficulty, random)
 {
@@ -39,5 +43,6 @@ public sealed class ClearedStagePartner(BotConfig bot, PlayerData user, int diff
                 range.Max < 0 ? User.DeckLevels.Sum() / levels.Length : range.Draw(Random), levels[slot], GameConstants.MaxCharacterLevel);
     }
 
+    /// <summary>Draws a value of the range. A range below 0 stands for the player's own value.</summary>
     private int Draw(IntRange range, int own) => range.Max < 0 ? own : Random.Next(range.Min, range.Max);
 }

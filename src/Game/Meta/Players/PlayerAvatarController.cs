@@ -13,7 +13,7 @@ using R3;
 
 namespace Corvane.Meta.Players;
 
-/// <summary>Keeps the player's avatars and frames true to their rules, and dresses his rivals.</summary>
+/// <summary>Gives the player the avatars and frames that he has a right to, takes back those that he has lost, and chooses those of rivals.</summary>
 public sealed class PlayerAvatarController(
     PlayerAccountData account,
     InventoryItemsData inventory,
@@ -25,10 +25,10 @@ public sealed class PlayerAvatarController(
     PremiumStatusController premium,
     LocalStorage storage) : IStartStep
 {
-    /// <summary>How others see the player.</summary>
+    /// <summary>The avatar and frame that the player wears now.</summary>
     public AvatarLook Look => config.GetLook(account.AvatarID.Value, account.AvatarFrameId.Value, premium.Active);
 
-    /// <summary>The same, now and after each change.</summary>
+    /// <summary>Emits <see cref="Look"/> at once and after each change.</summary>
     public Observable<AvatarLook> Looks => Observable.CombineLatest(
         account.AvatarID,
         account.AvatarFrameId,
@@ -46,7 +46,7 @@ public sealed class PlayerAvatarController(
         ValidateCurrentAvatarSave();
         if (isNewPlayer)
         {
-            // What he begins with is no news.
+            // A new player gets his first avatars without a badge.
             inventory.NewAvatarsIds.Clear();
             inventory.NewAvatarFramesIds.Clear();
             storage.Save(inventory);
@@ -58,7 +58,7 @@ public sealed class PlayerAvatarController(
         }
     }
 
-    /// <summary>Whoever lost what he wears, wears the default.</summary>
+    /// <summary>Replaces the worn avatar or frame by the default one if the player doesn't own it any more.</summary>
     public void ValidateCurrentAvatarSave()
     {
         if (!inventory.HasAvatar(account.AvatarID.Value)) account.AvatarID.Value = config.DefaultPlayerAvatarKey;
@@ -66,7 +66,10 @@ public sealed class PlayerAvatarController(
         storage.Save(account);
     }
 
-    /// <summary>The same name at the same rating always wears the same: a tower that he can have, or what the player has too.</summary>
+    /// <summary>
+    /// Returns the avatar of a bot, chosen by its name, so that the same name at the same rating keeps it. It shows a tower of the bot's rank, or is
+    /// one that the player owns.
+    /// </summary>
     public AvatarConfig GetBotAllowedAvatarConfigByStringHash(string name, int maxRatingPoints)
     {
         var towers = ranks.GetReachRewardByPoints(maxRatingPoints)
@@ -78,16 +81,21 @@ public sealed class PlayerAvatarController(
             avatar.IsAssociatedByCharacter ? towers.Contains(avatar.Id) : inventory.HasAvatar(avatar.Id))) ?? config.GetAvatarConfig(0);
     }
 
+    /// <summary>Returns the frame of a bot, chosen by its name among the frames that the player owns.</summary>
     public FrameConfig GetBotAllowedFrameConfigByStringHash(string name) =>
         Pick(name, config.Frames.Values.Where(frame => inventory.HasAvatarFrame(frame.Id))) ?? config.GetFrameConfig(0);
 
-    /// <summary>What the past season brings: the reward of the best rank reached that the player neither has nor finds in a letter.</summary>
+    /// <summary>
+    /// Returns the avatar or frame for the best rank of the past season. If the player has it or a letter holds it, the next lower rank's. Null if
+    /// none is left.
+    /// </summary>
     public InventoryItem? GetRatingRewardForPreviousSeason(int goneRatingPoints) =>
         Enumerable.Range(1, ranks.GetRatingDataByPoints(goneRatingPoints).RatingNumber)
             .Reverse()
             .Select(rank => config.RewardsForLeagueByRankNumber.GetValueOrDefault(rank))
             .FirstOrDefault(item => item is not null && !items.HasItem(item) && !mail.Holds(item));
 
+    /// <summary>Picks a candidate by the hash of the name. Null if there are no candidates.</summary>
     private static T? Pick<T>(string name, IEnumerable<T> candidates)
         where T : class
     {
@@ -96,7 +104,10 @@ public sealed class PlayerAvatarController(
         return all.Count == 0 ? null : all[(int)(Math.Abs((long)hash) % all.Count)];
     }
 
-    /// <summary>Free ones belong to everybody, a tower brings its own, and some last as long as the premium status.</summary>
+    /// <summary>
+    /// Adds missing avatars and frames: free ones, those of owned towers, and premium ones while the status is active. Premium ones are removed after
+    /// it ended.
+    /// </summary>
     private void ValidateAvatarsSave()
     {
         var found = characters.CharacterStates.Where(state => state.Found).Select(state => state.Id).ToHashSet();

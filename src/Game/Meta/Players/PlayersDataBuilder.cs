@@ -8,7 +8,7 @@ using Corvane.Meta.Economy;
 
 namespace Corvane.Meta.Players;
 
-/// <summary>Both sides of a battle: the player as he is saved, and a bot who passes for another one.</summary>
+/// <summary>Describes both players of a battle: the user from his save, and the bot who plays the rival or partner.</summary>
 public sealed class PlayersDataBuilder(
     PlayerAccountData account,
     PlayerRatingData rating,
@@ -25,6 +25,7 @@ public sealed class PlayersDataBuilder(
     DevSettings settings,
     ILogger logger)
 {
+    /// <summary>Describes the player with his current deck.</summary>
     public PlayerData CreateUser()
     {
         var deck = decks.CurrentDeck;
@@ -50,6 +51,7 @@ public sealed class PlayersDataBuilder(
         };
     }
 
+    /// <summary>Creates a rival or partner, including his avatar.</summary>
     public PlayerData CreateBot(BotStrength strength)
     {
         var bot = opponents.Build(strength);

@@ -2,7 +2,7 @@ using Corvane.Data.Features;
 
 namespace Corvane.Meta.Players;
 
-/// <summary>Who meets in a battle: the player as others see him, and whoever is made up to play with him.</summary>
+/// <summary>Registers the services that describe the player and create his rivals and partners.</summary>
 public sealed class PlayersFeature : Feature
 {
     protected override IEnumerable<Type> Services =>

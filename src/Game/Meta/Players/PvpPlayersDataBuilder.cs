@@ -7,7 +7,9 @@ using Corvane.Meta.Economy;
 
 namespace Corvane.Meta.Players;
 
-/// <summary>The player meets a rival of about his strength. Whoever has won too much today meets a very hard one.</summary>
+/// <summary>
+/// Prepares a battle against a rival of about the player's strength. If the player has won too much rating today, the rival is much stronger.
+/// </summary>
 public sealed class PvpPlayersDataBuilder(
     GameConfig config,
     PlayerRatingData rating,
@@ -20,12 +22,13 @@ public sealed class PvpPlayersDataBuilder(
 {
     private const float HighestDamageOfHardBot = 25;
 
-    /// <summary>What the player may win in a day.</summary>
+    /// <summary>How much rating the player can win in a day before he meets much stronger rivals.</summary>
     public int RatingLimit => Bot.GetRatingPointLimit(statistic.PVPWinRate);
 
     private BotConfig Bot =>
         config.ResourcesConfig.BotsConfigurationConfig.GetBotConfig(EBattleMode.Pvp, results.CompletedEntryLevels.Value, ratings.CurrentRank);
 
+    /// <summary>Draws the rival and returns the battle.</summary>
     public BattleSetup Build()
     {
         var (bot, user) = (Bot, players.CreateUser());

@@ -5,7 +5,7 @@ using Corvane.Ui.Kit;
 
 namespace Corvane.Meta.Profile;
 
-/// <summary>An avatar or a frame to choose from.</summary>
+/// <summary>A widget with an avatar or a frame that the player can choose.</summary>
 public sealed class AvatarCell(AvatarLook look, bool isOwned) : PointerArea, IDraw
 {
     private Look _look = look, _chosen = new ChosenLook();

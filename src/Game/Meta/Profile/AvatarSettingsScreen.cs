@@ -15,14 +15,16 @@ using Corvane.Ui.Texts;
 
 namespace Corvane.Meta.Profile;
 
-/// <summary>All faces and frames there are: those that the player has, and how to get the others.</summary>
+/// <summary>A popup with all avatars and frames. The player chooses among his own, and sees how to get the others.</summary>
 public sealed class AvatarSettingsScreen(
     PlayerAccountData account, InventoryItemsData inventory, AvatarsConfig avatars, TowersConfig towers, ItemSources sources, LocalStorage storage)
     : FramedPopup(1000, 1560)
 {
     private enum ETab { Avatars, Frames }
 
-    /// <param name="Group">Text key of its heading.</param>
+    /// <summary>An avatar or a frame in the list.</summary>
+    /// <param name="Group">The text key of the heading above it.</param>
+    /// <param name="Tower">The text key of the tower that the avatar shows. Null if it shows none.</param>
     private sealed record Choice(int Id, AvatarLook Look, string Group, string? Tower);
 
     private readonly Dictionary<ETab, Button> _tabs = [];
@@ -36,6 +38,7 @@ public sealed class AvatarSettingsScreen(
     private ETab _tab;
     private int _avatar, _frame;
 
+    /// <summary>The ids of the avatars or frames that the player hasn't looked at yet, for the chosen tab.</summary>
     private ObservableCollection<int> New => NewOf(_tab);
 
     protected override IEnumerable<SceneObject> ComposeContent()
@@ -65,7 +68,7 @@ public sealed class AvatarSettingsScreen(
     protected override void OnAwake()
     {
         base.OnAwake();
-        // Some belong to premium, and go with it.
+        // Avatars and frames of the premium status are removed when it ends.
         KeepTrue(() => Show(_tab), () => (inventory.AvatarsIds.Count, inventory.AvatarFramesIds.Count));
     }
 
@@ -91,7 +94,7 @@ public sealed class AvatarSettingsScreen(
 
     private ObservableCollection<int> NewOf(ETab tab) => tab == ETab.Avatars ? inventory.NewAvatarsIds : inventory.NewAvatarFramesIds;
 
-    /// <summary>What was new on this visit is no longer new on the next.</summary>
+    /// <summary>Removes the "new" marks of the chosen tab.</summary>
     private void MarkSeen()
     {
         if (New.Count == 0) return;
@@ -151,6 +154,7 @@ public sealed class AvatarSettingsScreen(
 
     private bool Owns(int id) => _tab == ETab.Avatars ? inventory.HasAvatar(id) : inventory.HasAvatarFrame(id);
 
+    /// <summary>Shows avatar and frame together, without using them yet.</summary>
     private void Preview(int avatar, int frame)
     {
         (_avatar, _frame) = (avatar, frame);
@@ -164,7 +168,7 @@ public sealed class AvatarSettingsScreen(
         _use.Look = new(Texts.GetLocalization(isUsed ? "USED_KEY" : "CHOOSE").ToUpper(Texts)) { Lip = 10, TextSize = 44 };
     }
 
-    /// <summary>Where it comes from. Whoever has a tower needn't be told to find it.</summary>
+    /// <summary>Returns how to get the avatar or frame. For the avatar of a tower that the player has, returns the tower's name.</summary>
     private string Describe(Choice choice) => choice.Tower is { } tower && Owns(choice.Id)
         ? Texts.GetLocalization(tower)
         : sources.Describe(new(_tab == ETab.Avatars ? EInventoryType.Avatar : EInventoryType.AvatarFrame, 1, choice.Id));

@@ -12,7 +12,7 @@ using R3;
 
 namespace Corvane.Meta.Profile;
 
-/// <summary>What the player calls himself, and the face that goes with it.</summary>
+/// <summary>A popup in which the player enters his name, and can choose his avatar.</summary>
 public sealed class EnterNicknameScreen(PlayerAccountData account, PlayerAvatarController avatars, LocalStorage storage, GameLoop loop) : FramedPopup(860, 700)
 {
     private const int MostLetters = 14;
@@ -44,7 +44,7 @@ public sealed class EnterNicknameScreen(PlayerAccountData account, PlayerAvatarC
         ];
     }
 
-    /// <summary>An empty field shakes its head. Whoever closes the page in any other way keeps his old name.</summary>
+    /// <summary>Saves the name and closes the popup. If the name is empty, the field shakes instead.</summary>
     private void Confirm()
     {
         if (_name.Text.Trim() is { Length: > 0 } name)

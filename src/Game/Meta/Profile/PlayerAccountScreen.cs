@@ -21,7 +21,7 @@ using SkiaSharp;
 
 namespace Corvane.Meta.Profile;
 
-/// <summary>Who the player is, and how he has played.</summary>
+/// <summary>The popup with the player's profile: name, avatar, seasons, best deck and numbers of his battles.</summary>
 public sealed class PlayerAccountScreen(
     PlayerAccountData account,
     PlayerRatingData rating,
@@ -48,7 +48,7 @@ public sealed class PlayerAccountScreen(
 
     protected override IEnumerable<SceneObject> ComposeContent()
     {
-        // The next season has a profile of its own.
+        // The popup closes by itself when the season ends, because most of it is outdated then.
         (Title, Ends) = (Text("PROFILE_TITLE"), pass.EndTime);
         Keep(avatars.Looks.Subscribe(look => _avatar.Look = look));
         KeepTrue(ShowNewLooks, () => NewLooks);
@@ -107,7 +107,7 @@ public sealed class PlayerAccountScreen(
         ];
     }
 
-    /// <summary>It leads where the same sign leads in the menu.</summary>
+    /// <summary>Creates a field with a number. A tap leads to the same place as the counter in the menu.</summary>
     private static SceneObject Fact(float x, string picture, string name, string value, Action way) => new(name, Rect.At(x, 210, 276, 116))
     {
         new PointerArea(way),
@@ -129,7 +129,7 @@ public sealed class PlayerAccountScreen(
 
     private void ShowCrit() => this.OpenCrit(pass, crit, Texts);
 
-    /// <summary>A new player has only the present season.</summary>
+    /// <summary>Creates the cards of the present, the last and the best season. A new player has only the present one.</summary>
     private IEnumerable<SceneObject> ComposeSeasons()
     {
         var now = rating.MaxRatingPoints.Value;

@@ -2,7 +2,7 @@ using Corvane.Data.Features;
 
 namespace Corvane.Meta.Profile;
 
-/// <summary>What the game remembers of the player.</summary>
+/// <summary>Registers the service that asks players to rate the game.</summary>
 public sealed class ProfileFeature : Feature
 {
     protected override IEnumerable<Type> Services =>

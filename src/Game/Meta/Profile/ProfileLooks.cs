@@ -5,9 +5,9 @@ using SkiaSharp;
 
 namespace Corvane.Meta.Profile;
 
-/// <summary>A share of a whole as a ring.</summary>
-/// <param name="Share">Nothing where there is no whole yet.</param>
-/// <param name="Text">The same in words.</param>
+/// <summary>Draws a share as a ring.</summary>
+/// <param name="Share">The share from 0 to 1. Null if there is nothing to count yet.</param>
+/// <param name="Text">The text inside the ring.</param>
 internal sealed record RingLook(float? Share, string Text) : Look
 {
     protected override (float Sides, float Below) Overhang => (24, 24);
@@ -36,7 +36,7 @@ internal sealed record RingLook(float? Share, string Text) : Look
     }
 }
 
-/// <summary>The field of a season. The present one is golden.</summary>
+/// <summary>Draws the background of a season's card, golden for the present season.</summary>
 internal sealed record SeasonCardLook(bool IsNow) : Look
 {
     protected override (float Sides, float Below) Overhang => (50, 50);

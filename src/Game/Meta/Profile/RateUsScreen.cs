@@ -10,6 +10,7 @@ using Corvane.Ui.Texts;
 
 namespace Corvane.Meta.Profile;
 
+/// <summary>Opens the popup that asks the player to rate the game.</summary>
 public sealed class RateUsNews(RateUsController rating, Screens screens) : IMenuNews
 {
     public int Order => 98;
@@ -21,7 +22,9 @@ public sealed class RateUsNews(RateUsController rating, Screens screens) : IMenu
     public Task Show() => screens.ShowScreenOnMainLayer<RateUsScreen>();
 }
 
-/// <summary>One to five stars. Whoever gives all of them is shown the page where others read it.</summary>
+/// <summary>
+/// A popup in which the player rates the game with one to five stars. With five, it opens the web page where ratings are published.
+/// </summary>
 public sealed class RateUsScreen(RateUsController rating, ServiceSettings settings) : FramedPopup(860, 960)
 {
     private const int Stars = 5;

@@ -8,14 +8,14 @@ using Corvane.Ui.Widgets;
 
 namespace Corvane.Meta.Profile;
 
-/// <summary>The best rank of a season.</summary>
+/// <summary>A widget with the best rank that the player reached in a season.</summary>
 public sealed class SeasonItemUi(RatingConfig ranks, ClockPill clock, LocalizationManager texts) : Behaviour
 {
     private string _title = "";
     private int _rating;
     private DateTime? _end;
 
-    /// <param name="end">Of the present season.</param>
+    /// <param name="end">When the season ends. Null for a past season.</param>
     public void Initialize(string title, int rating, DateTime? end = null) => (_title, _rating, _end) = (title, rating, end);
 
     protected override void OnAwake()

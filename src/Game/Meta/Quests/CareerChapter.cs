@@ -2,13 +2,13 @@ using Corvane.Data;
 
 namespace Corvane.Meta.Quests;
 
-/// <summary>Some quests, one after the other, and a chest for whoever has done them all.</summary>
-/// <param name="Number">From 1.</param>
-/// <param name="Main">The chest.</param>
-/// <param name="Subs">The quests before it, in their order.</param>
+/// <summary>A chapter of the career: quests that are played one after the other, and a final quest that pays a chest.</summary>
+/// <param name="Number">The chapter's place in the career, from 1.</param>
+/// <param name="Main">The final quest. It is completed when the rewards of all <paramref name="Subs"/> are claimed.</param>
+/// <param name="Subs">The quests before the final one, in the order in which they are played.</param>
 public sealed record CareerChapter(int Number, QuestConfig Main, IReadOnlyList<QuestConfig> Subs)
 {
-    /// <summary>The chain of all career quests, cut behind each chest.</summary>
+    /// <summary>Splits the chain of all career quests into chapters, in order.</summary>
     public static IEnumerable<CareerChapter> Read(QuestsConfig config)
     {
         var next = config.Quests.Where(static quest => quest.IsCareer).ToDictionary(static quest => quest.DependId);

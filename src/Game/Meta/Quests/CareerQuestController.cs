@@ -8,8 +8,8 @@ using R3;
 namespace Corvane.Meta.Quests;
 
 /// <summary>
-/// One long chain of quests that leads through the game. The player has one of them at a time, and a chest for each chapter.
-/// Where he is on the chain opens other parts of the game.
+/// Manages the career: one long chain of quests, split into chapters, of which the player does one at a time. Progress in the career unlocks other
+/// parts of the game.
 /// </summary>
 public sealed class CareerQuestController(
     QuestsConfig config,
@@ -19,28 +19,31 @@ public sealed class CareerQuestController(
     BattleResultsData battles,
     GameEventsController events) : IStartStep
 {
-    /// <summary>The quest behind which passes and daily quests open.</summary>
+    /// <summary>The id of the career quest that unlocks the pass, the daily quests and the season quests.</summary>
     public const int OpensQuests = 1004;
 
-    /// <summary>The end of the first chapter. Until then, the battle tab shows the way.</summary>
+    /// <summary>The id of the final quest of the first chapter. Until it is claimed, the battle tab shows the active career quest.</summary>
     public const int EndsGuidance = 1006;
 
     private const string Placement = "career_quests";
 
     public IReadOnlyList<CareerChapter> Chapters { get; } = [.. CareerChapter.Read(config)];
 
-    /// <summary>None before the first battle, and none after the last chapter.</summary>
+    /// <summary>The chapter that the player is in. Null before the first battle and after the last chapter.</summary>
     public CareerChapter? ActiveChapter { get; private set; }
 
+    /// <summary>The final quest of the active chapter, which pays its chest.</summary>
     public Quest? ActiveMainQuest { get; private set; }
 
-    /// <summary>None when only the chest is left.</summary>
+    /// <summary>The quest that the player has to do now. Null if only the chapter's chest is left to claim, or if no chapter is active.</summary>
     public Quest? ActiveSubQuest { get; private set; }
 
-    /// <summary>The career begins with the first battle.</summary>
+    /// <summary>Whether the career has started. It starts when the player has finished the first battle.</summary>
     public bool IsAccess => battles.CommonCompletedBattles.Value > 0;
 
-    /// <summary>Whoever wins his first battle gets to know the ranks first.</summary>
+    /// <summary>
+    /// Whether the battle tab may show the active career quest. After the first win, it is hidden until the player has seen the rating screen.
+    /// </summary>
     public bool IsShowCareerItemUiInBattleScreen { get; private set; }
 
     ETurn IStartStep.Turn => ETurn.Last;
@@ -57,15 +60,16 @@ public sealed class CareerQuestController(
         events.OnInitializedRatingScreen.Listen(() => IsShowCareerItemUiInBattleScreen |= battles.CommonWinsCount.Value > 1);
     }
 
-    /// <summary>Whether the player is past a quest.</summary>
+    /// <summary>Whether the player has claimed the reward of a career quest. False if there is no such quest.</summary>
     public bool IsCompleted(int careerQuestId) => PlaceOf(careerQuestId) is > 0 and var place && place <= PlaceOf(data.LastCompletedCareerId);
 
-    /// <summary>How many quests he has before him until this one is done.</summary>
+    /// <summary>The number of quests that the player still has to claim to complete this one, itself included. 0 if it is completed.</summary>
     public int GetRemainingQuestCountToComplete(int careerQuestId) => Math.Max(0, PlaceOf(careerQuestId) - PlaceOf(data.LastCompletedCareerId));
 
+    /// <summary>The number of career quests from the very first to this one, itself included.</summary>
     public int GetQuestCountToComplete(int careerQuestId) => PlaceOf(careerQuestId);
 
-    /// <summary>How many of a chapter's quests are behind the player.</summary>
+    /// <summary>The number of completed quests in a chapter, without its final quest.</summary>
     public int CountDone(CareerChapter chapter) => chapter.Subs.Count(quest => IsCompleted(quest.Id));
 
     public Receipt Claim(Quest quest) => quest != ActiveSubQuest && quest != ActiveMainQuest ? Receipt.None : engine.Claim(quest, Placement, () =>
@@ -78,10 +82,13 @@ public sealed class CareerQuestController(
 
     private int PlaceOf(int id) => Chain.Select(static (quest, i) => (quest.Id, Place: i + 1)).FirstOrDefault(quest => quest.Id == id).Place;
 
-    /// <summary>Finds everything out from the last quest that was claimed, so that no saved state can stop the chain.</summary>
+    /// <summary>
+    /// Activates the quest and the chapter that follow the last claimed quest. Only the id of that quest decides, so that no other saved state can
+    /// block the career.
+    /// </summary>
     private void GoOn()
     {
-        // Where an update has taken his chapter away, he goes on behind it: ids rise along the chain.
+        // If an update has removed the last claimed quest, the nearest one before it counts instead: ids rise along the chain.
         data.LastCompletedCareerId = Chain.LastOrDefault(quest => quest.Id <= data.LastCompletedCareerId)?.Id ?? -1;
         ActiveMainQuest?.StopListening();
         ActiveSubQuest?.StopListening();
@@ -99,7 +106,10 @@ public sealed class CareerQuestController(
         engine.Save();
     }
 
-    /// <summary>One that was taken, but didn't lead on, comes again: nobody may be stuck behind it.</summary>
+    /// <summary>
+    /// Returns the saved record if it belongs to the quest and its reward is not yet claimed, otherwise a new record. So a quest that was marked as
+    /// claimed without activating the next one can be done again.
+    /// </summary>
     private QuestProgressData? Keep(QuestProgressData? saved, QuestConfig? quest) =>
         quest is null ? null : saved is { RewardState: not EGiftState.Got } && saved.ConfigId == quest.Id ? saved : records.Create(quest);
 }

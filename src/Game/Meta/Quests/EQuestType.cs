@@ -1,8 +1,8 @@
 namespace Corvane.Meta.Quests;
 
 /// <summary>
-/// The kinds of quests, as the table numbers them. What each counts is a row of its feature's <see cref="Kinds.IQuestKinds"/>.
-/// Mutagen stands for the mana of the battle, cheap for chips.
+/// The kinds of quests, with their numbers in quests.json. What a kind counts is defined in an <see cref="Kinds.IQuestKinds"/>. In the names, Mutagen
+/// means the mana of a battle, Cheap means chips, and Bpp means points of the pass.
 /// </summary>
 public enum EQuestType
 {

@@ -5,17 +5,17 @@ using Corvane.Meta.Quests.Kinds;
 
 namespace Corvane.Meta.Quests;
 
-/// <summary>A quest that the player has: what is asked, and how far he is. It counts as long as it listens.</summary>
+/// <summary>A quest and the player's progress in it. It counts events after <see cref="Listen"/>, until it is completed or stopped.</summary>
 public sealed class Quest(QuestConfig config, QuestProgressData record, QuestKind kind, Action<Quest> changed)
 {
     private List<IDisposable> _ears = [];
 
     public QuestConfig Config => config;
 
-    /// <summary>What is saved of it.</summary>
+    /// <summary>The saved state of the quest: its progress, the values drawn for it, and whether its reward is claimed.</summary>
     public QuestProgressData Record => record;
 
-    /// <summary>Where its rewards and its place on the screen belong.</summary>
+    /// <summary>The list to which the quest belongs, such as the daily quests or the career.</summary>
     public EQuestSectionType Section => config.SectionType;
 
     public int Target { get; init; } = Math.Max(1, (int)QuestConfig.AtRank(config.Value1, record.InitRank));
@@ -26,15 +26,17 @@ public sealed class Quest(QuestConfig config, QuestProgressData record, QuestKin
 
     public bool IsCompleted => record.Completed;
 
-    /// <summary>Its reward waits.</summary>
+    /// <summary>
+    /// Whether the quest is completed and its reward not yet claimed. Golden quests may still be locked: see <see cref="QuestEngine.CanClaim"/>.
+    /// </summary>
     public bool IsReady => record is { Completed: true, RewardState: not EGiftState.Got };
 
-    /// <summary>The count that the player has last seen.</summary>
+    /// <summary>The <see cref="Count"/> that the player has last seen on the screen. It is not saved.</summary>
     public int ShownCount { get; private set; } = record.Progress1 ?? 0;
 
     public bool HasNewProgress => Count > ShownCount;
 
-    /// <summary>Of the row, or what was drawn for this quest.</summary>
+    /// <summary>The second value of the quest: the one drawn for this player if there is one, otherwise that of the config.</summary>
     public int Value2 => record.Value2 ?? (int)Value(config.Value2);
 
     public float Value3 => Value(config.Value3);
@@ -44,10 +46,10 @@ public sealed class Quest(QuestConfig config, QuestProgressData record, QuestKin
     public void Listen()
     {
         if (IsListening || IsCompleted) return;
-        // A quest of one battle may have some battles more.
+        // Progress2 is the number of battles that may still end without resetting the progress.
         if (kind.EndsWithBattle) record.Progress2 ??= kind.IsPatient ? (int)Value(config.Value4) : 0;
         _ears = [.. kind.Ears.Select(ear => ear(this))];
-        // Since the player began it, it may have become easier.
+        // An update may have lowered the target since the progress was saved.
         if (record.Progress1 >= Target) Set(Target);
     }
 
@@ -57,7 +59,9 @@ public sealed class Quest(QuestConfig config, QuestProgressData record, QuestKin
         _ears = [];
     }
 
-    /// <summary>Whoever is past something already could never reach it again: he gets it at once.</summary>
+    /// <summary>
+    /// Counts what the player had done before the quest started, once per quest. Otherwise, a goal that is already passed could never be reached.
+    /// </summary>
     public void CountWhatIsDone()
     {
         if (record.InitializedOnStart || kind.Done is not { } done) return;
@@ -72,13 +76,15 @@ public sealed class Quest(QuestConfig config, QuestProgressData record, QuestKin
         if (count > 0) Set((record.Progress1 ?? 0) + count);
     }
 
-    /// <summary>Progress that is a height, not a sum.</summary>
+    /// <summary>Raises the progress to a value if that is higher. For quests that ask for a best value instead of a sum.</summary>
     public void Reach(int height)
     {
         if (height > (record.Progress1 ?? 0)) Set(height);
     }
 
-    /// <summary>A battle is over, and with it all that had to be done in one.</summary>
+    /// <summary>
+    /// Resets the progress of a quest that has to be completed within one battle. If further battles are allowed, uses up one of them.
+    /// </summary>
     public void EndBattle()
     {
         if (IsCompleted) return;

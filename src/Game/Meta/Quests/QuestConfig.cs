@@ -3,10 +3,12 @@ using Corvane.Data.Records.Quests;
 
 namespace Corvane.Meta.Quests;
 
-/// <summary>One quest as it is written. Its values have an entry for each band of ranks; the last one goes on.</summary>
+/// <summary>
+/// A quest of quests.json. Each of its four values is an array with one entry per band of ranks; the last entry also applies to all higher bands.
+/// </summary>
 public sealed class QuestConfig
 {
-    /// <summary>The first rank of each band after the first one.</summary>
+    /// <summary>The lowest rank of each band, without the first band.</summary>
     private static readonly int[] Bands = [5, 10, 14];
 
     public required int Id { get; init; }
@@ -23,18 +25,21 @@ public sealed class QuestConfig
 
     public required InventoryItem[] Rewards { get; init; }
 
-    /// <summary>How much is asked for.</summary>
+    /// <summary>The amount that completes the quest.</summary>
     public required float[] Value1 { get; init; }
 
-    /// <summary>What each kind needs beside it: a tier, a level, a rarity, a place.</summary>
+    /// <summary>
+    /// A further condition, which depends on the type of the quest, such as the tier of a tower, a level, a rarity, or a place in a tournament.
+    /// </summary>
     public float[] Value2 { get; init; } = [0];
 
+    /// <summary>One more condition for the types that need it: a rarity, or the number of towers of one faction.</summary>
     public float[] Value3 { get; init; } = [0];
 
-    /// <summary>Battles that a quest of one battle may take longer.</summary>
+    /// <summary>For quests that have to be completed within one battle: the number of further battles before the progress is reset.</summary>
     public float[] Value4 { get; init; } = [0];
 
-    /// <summary>The group of which there is one a day.</summary>
+    /// <summary>The group of the quest. Each day, one quest is drawn for each of the <see cref="QuestsConfig.DayGroupTags"/>.</summary>
     public string Tag { get; init; } = "";
 
     public int MinRank { get; init; }
@@ -45,24 +50,26 @@ public sealed class QuestConfig
 
     public EInventoryType Currency { get; init; }
 
-    /// <summary>0 is any.</summary>
+    /// <summary>The id of the tower that the quest asks for. 0 if it asks for no particular one.</summary>
     public int TowerId { get; init; }
 
-    /// <summary>"Any" is any boss.</summary>
+    /// <summary>The name of the enemy that has to be killed, or "Any" for any boss.</summary>
     public string MobID { get; init; } = "";
 
     public QuestSectionTypeData? CustomData { get; init; }
 
-    /// <summary>The career quest before it.</summary>
+    /// <summary>The id of the career quest before this one. 0 for the first.</summary>
     public int DependId { get; init; }
 
-    /// <summary>The half week of the season in which it comes, from 0.</summary>
+    /// <summary>For season quests: the half week of the season in which the quest appears, from 0.</summary>
     public int DayKey { get; init; }
 
-    /// <summary>Only for owners of the pass's golden side.</summary>
+    /// <summary>
+    /// Whether the reward needs the golden side of the pass, or the ticket of the weekly event. For daily quests, the draw decides.
+    /// </summary>
     public bool Premium { get; init; }
 
-    /// <summary>Stays off the result page of a battle.</summary>
+    /// <summary>Whether the result page of a battle leaves out the progress of this quest.</summary>
     public bool BlockedBattleResultProgress { get; init; }
 
     public bool IsCareer => SectionType is EQuestSectionType.MainCareer or EQuestSectionType.SubCareer;
@@ -72,5 +79,5 @@ public sealed class QuestConfig
     public static float AtRank(float[] values, int rank) => values[Math.Min(Bands.Count(first => rank >= first), values.Length - 1)];
 }
 
-/// <param name="Allowed">The sections whose quests count.</param>
+/// <param name="Allowed">For quests that ask to complete other quests: the sections whose quests count.</param>
 public sealed record QuestSectionTypeData(IReadOnlyList<EQuestSectionType> Allowed);

@@ -11,7 +11,7 @@ using R3;
 
 namespace Corvane.Meta.Quests;
 
-/// <summary>The quests of the day and of the season. They come, count, pay, and go at midnight.</summary>
+/// <summary>Manages the player's daily quests and season quests: adds new ones, pays their rewards and replaces them.</summary>
 public sealed class QuestController(
     QuestsConfig config,
     QuestEngine engine,
@@ -29,7 +29,7 @@ public sealed class QuestController(
 
     private readonly List<Quest> _active = [];
 
-    /// <summary>Quests open with the pass.</summary>
+    /// <summary>Whether daily and season quests are unlocked. The career unlocks them together with the pass.</summary>
     public bool IsAccess => career.IsCompleted(CareerQuestController.OpensQuests);
 
     public IEnumerable<Quest> DayQuests => _active.Where(static quest => quest.Section == EQuestSectionType.Day);
@@ -38,22 +38,22 @@ public sealed class QuestController(
 
     public DateTime NextDay => clock.Today.AddDays(1);
 
-    /// <summary>Mondays and Thursdays.</summary>
+    /// <summary>When the next season quests appear: at the start of the next Monday or Thursday.</summary>
     public DateTime NextSeasonQuests => loader.NextHalfWeek;
 
     public string Letter => "season_quests";
 
     public bool AreOver => seasons.HasEnded;
 
-    // Their points lead further on the pass that ends, too.
+    // Before the pass: the points that these quests pay still count for the season that ends.
     ETurn ITimedRewards.Turn => ETurn.Progress;
 
-    // A new season has changed the rank by then.
+    // After the rating has heard of a new season: quests are drawn for the new rank.
     ETurn IStartStep.Turn => ETurn.Records;
 
     public void Start()
     {
-        // An update may have taken some away.
+        // An update may have removed some quests from the config.
         data.SavedQuests.RemoveAll(record => config.GetQuestByID(record.ConfigId) is null);
         events.OnStartedNewSeason.Listen(() =>
         {
@@ -64,7 +64,7 @@ public sealed class QuestController(
         {
             if (done.ConfigId == CareerQuestController.OpensQuests) BringUpToDate();
         });
-        // Some of a newcomer's quests wait for his rank.
+        // Some quests for new players appear at a certain rank.
         rating.MaxRatingPoints.Skip(1).Subscribe(_ => BringUpToDate());
     }
 
@@ -89,7 +89,9 @@ public sealed class QuestController(
         data.Refreshed.Remove(quest.Config.Id);
     });
 
-    /// <summary>What nobody has begun can be exchanged once.</summary>
+    /// <summary>
+    /// Whether the player can exchange a quest for another one. This needs a daily quest without progress that is not a replacement itself.
+    /// </summary>
     public bool CanReplace(Quest quest) =>
         quest is { Section: EQuestSectionType.Day, Count: 0, Record.IsPremium: false, Config.Id: not (QuestLoader.ChestQuest or QuestLoader.BreakQuest) }
         && !data.Refreshed.Contains(quest.Config.Id) && loader.HasReplacement(quest.Config);
@@ -101,10 +103,10 @@ public sealed class QuestController(
         return true;
     }
 
-    /// <summary>The player has taken the break that a quest asks for.</summary>
+    /// <summary>Completes a quest that asks for a short break, after the player has taken it.</summary>
     public void CountBreak(Quest quest) => quest.Add(1);
 
-    /// <summary>He looks at his quests.</summary>
+    /// <summary>Counts that the player has opened the quests screen.</summary>
     public void CountVisit()
     {
         ui.CountOpenedQuestsScreen.Value++;

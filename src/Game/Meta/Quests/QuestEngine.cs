@@ -13,7 +13,10 @@ using Corvane.Services.Analytics;
 
 namespace Corvane.Meta.Quests;
 
-/// <summary>Lets quests count, and pays for them. Whose turn it is, their lists decide.</summary>
+/// <summary>
+/// Creates quests, saves their progress and pays their rewards. Which quests the player has is decided elsewhere, for example by
+/// <see cref="QuestController"/>.
+/// </summary>
 public sealed class QuestEngine(
     Func<IEnumerable<IQuestKinds>> findKinds,
     QuestsData data,
@@ -27,20 +30,23 @@ public sealed class QuestEngine(
 {
     private readonly Lazy<Dictionary<EQuestType, QuestKind>> _kinds = new(() => findKinds().SelectMany(static feature => feature.Kinds).ToDictionary());
 
-    /// <summary>A quest has progress, came, or went.</summary>
+    /// <summary>Raised when a quest has made progress, was claimed or seen, or when quests were added or removed.</summary>
     public Signal Changed { get; } = new();
 
-    /// <summary>The quest still has to be told to listen.</summary>
-    /// <param name="target">Instead of the amount that is written.</param>
+    /// <summary>Creates a quest from its config and its saved record. It counts nothing until <see cref="Quest.Listen"/> is called.</summary>
+    /// <param name="target">The amount that completes the quest. If null, the amount of the config.</param>
     public Quest Open(QuestConfig config, QuestProgressData record, int? target = null) => target is { } amount
         ? new(config, record, _kinds.Value[config.Type], _ => Save()) { Target = amount }
         : new(config, record, _kinds.Value[config.Type], _ => Save());
 
-    /// <summary>A quest that the player doesn't have yet, to look at.</summary>
+    /// <summary>Creates a quest that the player doesn't have yet, only to show it. Nothing of it is saved.</summary>
     public Quest Preview(QuestConfig config) =>
         new(config, new() { ConfigId = config.Id, InitRank = ratings.MaxRank, BattleMode = config.ModeType }, _kinds.Value[config.Type], static _ => { });
 
-    /// <summary>Nobody is asked for what he can't do. Only a quest that ends with the day can't wait until something opens.</summary>
+    /// <summary>
+    /// Whether the player is able to complete a quest, so that it may be given to him. Parts of the game that are closed now only rule out daily
+    /// quests, because the others last until they open.
+    /// </summary>
     public bool CanBeDone(QuestConfig config)
     {
         var (kind, quest) = (_kinds.Value[config.Type], Preview(config));
@@ -54,7 +60,10 @@ public sealed class QuestEngine(
         Changed.Raise();
     }
 
-    /// <summary>A golden quest pays only with the pass, or with the ticket of its week.</summary>
+    /// <summary>
+    /// Whether the player may claim the reward of a quest once it is completed. Golden quests need the golden side of the pass, or the ticket of the
+    /// weekly event.
+    /// </summary>
     public bool IsOpen(Quest quest) =>
         !quest.Record.IsPremium || (quest.Section == EQuestSectionType.EventQuest_01 ? week.IsPremiumMetaGameQuest : pass.IsPremiumBP).Value;
 
@@ -62,8 +71,11 @@ public sealed class QuestEngine(
 
     public IReadOnlyList<InventoryItem> GetRewards(QuestConfig quest) => ratings.LeaveOutMedals(quest.Rewards);
 
-    /// <summary>Marks, pays and goes on in one frame, so that no ended game pays twice or forgets to.</summary>
-    /// <param name="goOn">What becomes of the list.</param>
+    /// <summary>
+    /// Pays the reward of a quest and marks it as claimed. All of this happens in one frame, so that a crash can neither pay the reward twice nor
+    /// lose it.
+    /// </summary>
+    /// <param name="goOn">Called after the payment to update the caller's list, for example to remove the quest or to activate the next one.</param>
     public Receipt Claim(Quest quest, string placement, Action goOn)
     {
         if (!CanClaim(quest)) return Receipt.None;
@@ -73,10 +85,13 @@ public sealed class QuestEngine(
         return receipt;
     }
 
-    /// <summary>What finished quests still owe, whose time is over. Only their points count at once, for the track that they lead on.</summary>
+    /// <summary>
+    /// Claims all completed quests of a list whose time is over, and returns their rewards. Points of the pass and loot are not returned but paid at
+    /// once, because they still count for the track that ends.
+    /// </summary>
     public IEnumerable<InventoryItem> TakeLeft(IEnumerable<Quest> quests, string placement)
     {
-        // Some of them may count the others, and be finished by them.
+        // Some quests ask to complete other quests, so a claim below may complete them.
         foreach (var quest in quests) quest.Listen();
         while (quests.FirstOrDefault(CanClaim) is { } done)
         {

@@ -8,8 +8,8 @@ using Corvane.Meta.Economy;
 namespace Corvane.Meta.Quests;
 
 /// <summary>
-/// Draws the quests of the day, one for each group, and those of the season, some more each Monday and Thursday. It works on what is
-/// saved; asked twice, it changes nothing.
+/// Draws new quests for the player: daily ones, one for each group, and season ones each Monday and Thursday. It only changes the saved records.
+/// <see cref="Fill"/> can be called at any time and adds only what is missing.
 /// </summary>
 public sealed class QuestLoader(
     QuestsConfig config,
@@ -22,10 +22,10 @@ public sealed class QuestLoader(
     DateTimeService clock,
     Random random)
 {
-    /// <summary>A short break, and done.</summary>
+    /// <summary>The id of the daily quest that is completed by a short break.</summary>
     public const int BreakQuest = 97;
 
-    /// <summary>There is always one that leads to a chest.</summary>
+    /// <summary>The id of the daily quest that pays a chest. It comes every day, and is the only one that keeps its progress overnight.</summary>
     public const int ChestQuest = 98;
 
     private const string EnteringTag = "Entering";
@@ -44,7 +44,7 @@ public sealed class QuestLoader(
         if (isNewDay)
         {
             data.Refreshed.Clear();
-            // A half-full chest may be filled another day.
+            // The chest quest keeps its progress for the next day.
             data.SavedQuests.RemoveAll(record => SectionOf(record) == EQuestSectionType.Day && record.ConfigId != ChestQuest);
         }
         FillEnteringDays();
@@ -60,7 +60,7 @@ public sealed class QuestLoader(
 
     public bool HasReplacement(QuestConfig quest) => FindReplacements(quest.SectionType).Any();
 
-    /// <summary>Another quest of the same group if there is one, else any of the day.</summary>
+    /// <summary>Replaces a quest by a random new one, of the same group if possible. Returns false if there is no other quest.</summary>
     public bool Replace(QuestProgressData record)
     {
         var old = config.GetQuestByID(record.ConfigId)!;
@@ -81,7 +81,7 @@ public sealed class QuestLoader(
 
     private IEnumerable<QuestConfig> FindReplacements(EQuestSectionType section) => FindNew(section).Where(static quest => quest.Tag != EnteringTag);
 
-    /// <summary>Each of a newcomer's quests comes once, as soon as his rank allows it and he can do it.</summary>
+    /// <summary>Adds the quests for new players, each once, as soon as the player has the rank for it and is able to complete it.</summary>
     private void FillEnteringDays()
     {
         foreach (var entry in data.EnteringQuests.ToArray())
@@ -96,25 +96,27 @@ public sealed class QuestLoader(
     private void FillDay()
     {
         if (config.GetQuestByID(ChestQuest) is { } chest && !IsHeld(chest)) data.SavedQuests.Add(records.Create(chest));
-        // A newcomer's own quests stand for the last groups.
+        // Each quest for new players replaces one of the last groups.
         var entering = data.SavedQuests.Count(record => config.GetQuestByID(record.ConfigId)!.Tag == EnteringTag);
         var groups = config.DayGroupTags.SkipLast(entering).ToArray();
         for (var i = groups.Length - 1; i >= 0; i--)
         {
             QuestConfig[] left = [.. FindReplacements(EQuestSectionType.Day)];
             QuestConfig[] ofGroup = [.. left.Where(quest => quest.Tag == groups[i])];
-            // The last group's belongs to the golden side, but a break is for everybody.
+            // The quest of the last group needs the golden side of the pass, unless it is the break quest.
             if (random.RandomElement(ofGroup.Length > 0 ? ofGroup : left) is { } chosen)
                 data.SavedQuests.Add(records.Create(chosen, isPremium: i == groups.Length - 1 && chosen.Id != BreakQuest));
         }
-        // Last: whatever fails above is made up for when the day is looked at again.
+        // Set last: if something above throws, the next call draws the day again.
         data.LastFillDayQuest = clock.Now;
     }
 
-    /// <summary>Each half week brings its own, but nobody has more than twelve at once. One that finds no room comes with the next.</summary>
+    /// <summary>
+    /// Adds the season quests of each half week that has begun, up to twelve at once. If the list is full, they are added in the next half week.
+    /// </summary>
     private void FillSeasonQuests()
     {
-        // A clock that was ahead may have brought him into a season that is yet to come.
+        // If the clock was once ahead, the saved season may lie in the future.
         if (pass.CurrentBPSeason.Value > seasons.Number) return;
         var day = DayOfSeason;
         var halfWeek = HalfWeekOf(day);
@@ -124,7 +126,7 @@ public sealed class QuestLoader(
         for (; room > 0 && data.SeasonPoolPackIndex <= halfWeek; data.SeasonPoolPackIndex++)
         {
             var fresh = FindNew(EQuestSectionType.Week).Where(quest => quest.DayKey == data.SeasonPoolPackIndex).ToLookup(static quest => quest.Premium);
-            // Whoever can't open the golden ones would soon see nothing else.
+            // Limited, because players without the golden side of the pass can't claim golden quests, which would soon fill the list.
             var golden = pass.IsPremiumBP.Value
                 ? room
                 : MostPremium - data.SavedQuests.Count(record => record.IsPremium && SectionOf(record) == EQuestSectionType.Week);

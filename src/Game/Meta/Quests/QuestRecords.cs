@@ -8,7 +8,9 @@ using Corvane.Meta.Economy;
 
 namespace Corvane.Meta.Quests;
 
-/// <summary>Begins quests, and draws what is left open in their table: the tower, the boss, the faction, the mode.</summary>
+/// <summary>
+/// Creates the saved records of new quests, and draws what their config leaves open: the tower, the boss, the faction or the battle mode.
+/// </summary>
 public sealed class QuestRecords(
     QuestsData data, DeckStateData decks, CharactersStateData characters, GameConfig config, PlayerRank ratings, CoopProgress coop, Random random)
 {
@@ -40,7 +42,7 @@ public sealed class QuestRecords(
         _ => mode,
     };
 
-    /// <summary>One of which the player has enough towers.</summary>
+    /// <summary>Draws a faction of which the player has at least <paramref name="cards"/> towers. If there is none, the Western faction.</summary>
     private int PickFaction(float cards) => random.RandomElement(characters.CharacterStates
         .Where(static state => state.Found)
         .CountBy(state => (int)config.TowersConfig.GetConfigByTowerId(state.Id).FactionType)
@@ -49,7 +51,7 @@ public sealed class QuestRecords(
         .DefaultIfEmpty((int)EFactionType.Western)
         .ToList());
 
-    /// <summary>A good tower that the player leaves at home, and no other quest asks for.</summary>
+    /// <summary>Picks the rarest tower of the player that is in none of his decks and in no other quest. If there is none, a random one.</summary>
     private int PickTower()
     {
         var towers = characters.CharacterStates.Where(static state => state is { Found: true, Blocked: false }).ToArray();

@@ -5,7 +5,7 @@ using Corvane.Ui.Texts;
 
 namespace Corvane.Meta.Quests;
 
-/// <summary>The quests that the player has now.</summary>
+/// <summary>Lists the player's daily and season quests as places where the items that they pay can be had.</summary>
 public sealed class QuestSource(QuestController quests, QuestEngine engine, LocalizationManager texts) : IItemSource
 {
     public int Order => 30;

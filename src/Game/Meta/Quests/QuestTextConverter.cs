@@ -7,7 +7,7 @@ using Corvane.Ui.Texts;
 
 namespace Corvane.Meta.Quests;
 
-/// <summary>Says what a quest asks, with its amounts, its mode, and whom it is about.</summary>
+/// <summary>Builds the texts of a quest, and fills their placeholders with its amounts, battle mode and names. Also chooses its pictures.</summary>
 public sealed partial class QuestTextConverter(GameConfig config, LocalizationManager texts)
 {
     private const string Group = "Quests";
@@ -18,7 +18,7 @@ public sealed partial class QuestTextConverter(GameConfig config, LocalizationMa
 
     public string GetProgress(Quest quest) => texts.Progress((int)quest.Count, (int)quest.Target);
 
-    /// <summary>A quest about somebody shows him.</summary>
+    /// <summary>The picture of the tower or boss that was drawn for the quest, otherwise the icon of its config.</summary>
     public string GetPicture(Quest quest) => quest.Config.Type switch
     {
         EQuestType.WonWithCharacterByPicked => Tower(quest.Record.Value1 ?? 0).TowerUpgradeSprite,
@@ -26,7 +26,7 @@ public sealed partial class QuestTextConverter(GameConfig config, LocalizationMa
         _ => quest.Config.IconID,
     };
 
-    /// <summary>What has to be bought before the quest pays.</summary>
+    /// <summary>The picture that marks a golden quest: the ticket of the weekly event, or the sign of the pass. Null for other quests.</summary>
     public static string? GetBadge(Quest quest) =>
         !quest.Record.IsPremium ? null : quest.Section == EQuestSectionType.EventQuest_01 ? "items/golden-ticket" : "ui/premium";
 

@@ -4,7 +4,7 @@ using Corvane.Data;
 
 namespace Corvane.Meta.Quests;
 
-/// <summary>Every rank has its quests, and the career is one chain.</summary>
+/// <summary>Checks that all quests ask for and pay something, that each rank has enough daily quests, and that the career is one chain.</summary>
 public sealed class QuestsCheck(QuestsConfig config, RatingConfig ranks) : IContentCheck
 {
     private const int LeastOfGroup = 3;

@@ -13,10 +13,10 @@ public sealed class QuestsConfig
 
     public QuestsConfig() => _byId = new(() => Quests!.ByName(static quest => quest.Id));
 
-    /// <summary>Each day brings one quest for each of them.</summary>
+    /// <summary>The groups of daily quests. Each day, one quest is drawn for each group.</summary>
     public required IReadOnlyList<string> DayGroupTags { get; init; }
 
-    /// <summary>A newcomer's quests, in their order.</summary>
+    /// <summary>The daily quests that every new player gets once, as soon as the rank allows it.</summary>
     public required IReadOnlyList<EnteringQuestData> EnteringQuests { get; init; }
 
     public required IReadOnlyList<QuestConfig> Quests { get; init; }

@@ -6,7 +6,10 @@ namespace Corvane.Meta.Quests;
 /// <summary>Quests that have progress which the player hasn't seen yet.</summary>
 public sealed class QuestsInMotion(QuestController days, CareerQuestController career, MetaGameQuestController week)
 {
-    /// <summary>The nearest to its end first. The first chapter is always in sight, so it is no news.</summary>
+    /// <summary>
+    /// The quests with unseen progress, those closest to completion first. The first chapter of the career is left out, because the battle tab always
+    /// shows it.
+    /// </summary>
     public IEnumerable<Quest> All => days.DayQuests.Concat(days.SeasonQuests)
         .Concat(week.Quests.Where(static quest => quest.HasNewProgress).GroupBy(
             static quest => quest.Config.Type, static (_, alike) => alike.MaxBy(static quest => quest.Share)!))
@@ -14,16 +17,18 @@ public sealed class QuestsInMotion(QuestController days, CareerQuestController c
         .Where(static quest => quest.HasNewProgress)
         .OrderByDescending(static quest => quest.Share);
 
-    /// <summary>For the page of a battle's result.</summary>
+    /// <summary>Those of <see cref="All"/> that the result page of a battle shows.</summary>
     public IEnumerable<Quest> OfBattle => All.Where(static quest => !quest.Config.BlockedBattleResultProgress);
 
-    /// <summary>The player has seen the page.</summary>
+    /// <summary>Marks the progress on the result page as seen. That of the career stays unseen, so that the battle tab shows it again.</summary>
     public void MarkShown()
     {
         foreach (var quest in OfBattle.Where(static quest => !quest.Config.IsCareer).ToArray()) MarkShown(quest);
     }
 
-    /// <summary>Each day of the week has quests of the same kind, and one of them speaks for all.</summary>
+    /// <summary>
+    /// Marks the progress of a quest as seen. In the weekly event, this includes all quests of the same type, because only one of them is shown.
+    /// </summary>
     public void MarkShown(Quest shown)
     {
         shown.MarkShown();

@@ -4,7 +4,7 @@ using Corvane.Ui.Items;
 
 namespace Corvane.Meta.Quests;
 
-/// <summary>How many rewards wait in the quests, and how many of them nobody has looked at.</summary>
+/// <summary>Counts the rewards to claim and the unseen quests, for the badges of the quests button and of the tabs on the quests screen.</summary>
 public sealed class QuestsNews(QuestEngine engine, QuestController days, TestQuestController tests, CareerQuestController career) : INews
 {
     public Signal Changed => engine.Changed;
@@ -13,13 +13,13 @@ public sealed class QuestsNews(QuestEngine engine, QuestController days, TestQue
 
     public int ForBreak => Of(EQuestSectionType.Day).ForBreak;
 
-    /// <summary>How many is not worth a number.</summary>
+    /// <summary>1 if there are daily or season quests that the player has not seen yet, otherwise 0.</summary>
     public int New => Of(EQuestSectionType.Day).New + Of(EQuestSectionType.Week).New > 0 ? 1 : 0;
 
-    /// <param name="page">Of the quests screen; the career has one for both of its sections.</param>
+    /// <param name="page">The page of the quests screen, by its section. Both sections of the career mean the same page.</param>
     public INews Of(EQuestSectionType page) => new PageNews(this, page);
 
-    /// <summary>The player has looked at a page.</summary>
+    /// <summary>Marks all quests of a page as seen.</summary>
     public void MarkSeen(EQuestSectionType page)
     {
         foreach (var quest in QuestsOf(page)) quest.Record.IsNew = false;
@@ -43,7 +43,7 @@ public sealed class QuestsNews(QuestEngine engine, QuestController days, TestQue
 
         public int ForBreak => Open.Count(static quest => quest is { Config.Type: EQuestType.WatchAds, IsCompleted: false });
 
-        /// <summary>The golden side's are no news for others.</summary>
+        /// <summary>The quests of the page, without golden ones that the player has not unlocked.</summary>
         private IEnumerable<Quest> Open => all.QuestsOf(page).Where(all.IsOpen);
     }
 

@@ -6,7 +6,7 @@ using Corvane.Meta.Economy.Purchases;
 
 namespace Corvane.Meta.Quests;
 
-/// <summary>Four more quests a day: three small ones, and one for doing them all.</summary>
+/// <summary>Manages the test quests, four more quests each day: three small ones, and one that asks to complete those three.</summary>
 public sealed class TestQuestController(
     QuestsConfig config,
     QuestEngine engine,
@@ -23,12 +23,12 @@ public sealed class TestQuestController(
 
     public IEnumerable<Quest> ColumnQuests => _quests.Where(static quest => quest.Config.Id != Row);
 
-    /// <summary>Gone once it is claimed.</summary>
+    /// <summary>The quest that asks to complete the three small ones. Null after its reward is claimed.</summary>
     public Quest? RowQuest => _quests.Find(static quest => quest.Config.Id == Row);
 
     public IReadOnlyList<Quest> Quests => _quests;
 
-    // After the others have opened.
+    // After the daily quests are opened.
     ETurn IUpToDate.Turn => ETurn.Last;
 
     public void Start() => events.OnDoneQuest.Listen(done =>

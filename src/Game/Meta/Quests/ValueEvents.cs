@@ -10,7 +10,7 @@ using R3;
 
 namespace Corvane.Meta.Quests;
 
-/// <summary>Tells of the player's balances and heights whenever they change.</summary>
+/// <summary>Raises the events for changes of the player's values, such as currencies, the rating and the points of the pass.</summary>
 public sealed class ValueEvents(
     GameEventsController events,
     PlayerCurrencyData currencies,

@@ -5,17 +5,17 @@ using R3;
 
 namespace Corvane.Meta.Ranks;
 
-/// <summary>Whether the player has come far enough for a feature. It stays open for good: a rating that falls closes nothing.</summary>
+/// <summary>Tells whether the player's rank has opened a feature. Once open, the feature stays open, even if his rating falls.</summary>
 public sealed class ByRank(PlayerRatingData rating, int rank, PlayerRank ratings, LocalizationManager texts) : IDisposable
 {
     private IDisposable? _watching;
 
     public bool IsAccessible => ratings.MaxRank >= rank;
 
-    /// <summary>What is missing, for the label of a closed feature.</summary>
+    /// <summary>The text on a closed feature that tells at which rank it opens.</summary>
     public string AccessDescription => texts.OpensAtRank(rank);
 
-    /// <summary>Calls back once, as soon as the feature opens; never if it is open.</summary>
+    /// <summary>Calls back once, as soon as the feature opens. Does nothing if it is open already.</summary>
     public void WaitForAccess(Action opened)
     {
         if (IsAccessible) return;

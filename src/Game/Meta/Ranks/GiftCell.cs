@@ -12,7 +12,7 @@ using SkiaSharp;
 
 namespace Corvane.Meta.Ranks;
 
-/// <summary>A gift on the way through a rank, by turns on the left and the right of the line.</summary>
+/// <summary>The row of a gift on the rating screen. Gifts are on the left and the right of the line by turns.</summary>
 public sealed class GiftCell(ItemCards cards, ItemPictures pictures, LocalizationManager texts) : TrackCell
 {
     public const float Height = 200;
@@ -31,7 +31,7 @@ public sealed class GiftCell(ItemCards cards, ItemPictures pictures, Localizatio
         base.OnAwake();
         _claim.Clicked += TapStep;
         _claim.Breathes = true;
-        // On the picture: in some languages it would cover the name.
+        // On the picture, because the sign would cover the name in some languages.
         _new = Parts.Show(Rect.At(0, 0, 182, PanelHeight), new CornerSignLook(texts.GetLocalization("NEW", "Ui").ToUpper(texts)));
         _gift = new("Gift", Rect.At(0, 0, Width, PanelHeight))
         {
@@ -48,7 +48,7 @@ public sealed class GiftCell(ItemCards cards, ItemPictures pictures, Localizatio
         Object.Add(new SceneObject("Points", Rect.At(480, (Height - 48) / 2, 120, 48)) { _points });
     }
 
-    /// <summary>For a player who tapped another gift: this one comes first.</summary>
+    /// <summary>Lets the gift jump, to tell the player that he has to claim it before the one that he has tapped.</summary>
     public void Beckon() => _gift.Pop(1.1f);
 
     protected override void Show(TrackStep step)
@@ -66,12 +66,12 @@ public sealed class GiftCell(ItemCards cards, ItemPictures pictures, Localizatio
         };
         _state.Name = step.State == EGiftState.Got || step.IsKnown ? "ui/check" : "ui/lock";
         _claim.Object.Active = step.IsNext;
-        // An unlocked card isn't received yet: it has only been read.
+        // A gift that only unlocks cards pays nothing, so its button says "OK" in place of "claim".
         var claim = InventoryItem.IsUnblockReward(step.Gift) ? texts.GetLocalization("BUTTON_OK", "Ui") : texts.GetLocalization("CLAIM_KEY");
         _claim.Look = new(claim.ToUpper(texts)) { Lip = 9, Radius = 26, TextSize = 40 };
         _new.Active = step.News.Count > 0;
         _state.Object.Active = step.State != EGiftState.Open;
-        // A gift that waits its turn has nothing below its name.
+        // A gift that is open, but not next, has nothing below its name, so the name is in the middle.
         _name.Rect.Put(new(196, step.State == EGiftState.Open && !step.IsNext ? 47 : 2), new(204, 78));
         ShowThings(step.Gift);
     }
@@ -80,7 +80,7 @@ public sealed class GiftCell(ItemCards cards, ItemPictures pictures, Localizatio
     {
         _things.Clear();
         var (columns, size) = gift.Count switch { 1 => (1, 150f), 2 => (2, 86f), _ => (3, 62f) };
-        // Two have counts, which keep apart; more are faces, which may touch.
+        // Two items have counts, which need space between them. More items are only pictures, which may touch.
         var (rows, step) = ((gift.Count + columns - 1) / columns, columns == 2 ? 90 : size * 0.9f);
         var countWidth = columns == 2 ? 88 : 120;
         foreach (var (i, item) in gift.Index())

@@ -14,7 +14,7 @@ using SkiaSharp;
 
 namespace Corvane.Meta.Ranks;
 
-/// <summary>The player's league and rank, how far the next rank is, and how long the season lasts.</summary>
+/// <summary>The top of the rating screen: the player's league and rank, his way to the next rank, and the time left in the season.</summary>
 public sealed class LeagueHeader(
     PlayerRatingData rating,
     RatingConfig config,
@@ -32,10 +32,10 @@ public sealed class LeagueHeader(
         _rank = new("", Lettering.Plain(40, Palette.SoftText)) { Align = TextAlign.Left };
     private readonly Bar _bar = new(Palette.Yellow);
 
-    /// <summary>The player taps his own rank.</summary>
+    /// <summary>Raised when the player taps the badge of his own rank.</summary>
     public event Action? RankTapped;
 
-    /// <summary>Again when a new rank was announced, or a season has begun.</summary>
+    /// <summary>Shows the rank and the rating as they are now. Called again after a new rank was celebrated, or a season has begun.</summary>
     public void Show()
     {
         var (rank, points) = (known.KnownRank, rating.RatingPoints.Value);

@@ -14,7 +14,10 @@ using Corvane.Ui.Texts;
 
 namespace Corvane.Meta.Ranks;
 
-/// <summary>The season's chests of all league ranks, down to the one that the player has now.</summary>
+/// <summary>
+/// The popup that shows the chest at the season's end for each rank of the seasonal leagues, from the highest down to the best one that the player
+/// has reached this season.
+/// </summary>
 public sealed class LeagueInfoChestScreen(
     PlayerRank controller,
     RatingConfig ranks,
@@ -67,7 +70,7 @@ public sealed class LeagueInfoChestScreen(
             _rows.Add(ComposeRank(rank, isReached && controller.HasSeasonToEnd));
             if (isReached) break;
         }
-        // The highest rank has only its own chest before it.
+        // For a player of the highest rank, there is only one row, and the popup is lower.
         var height = Math.Min(MostHeight, _rows.Children.Where(static row => row.IsAlive).Sum(static row => row.Rect!.Height + Gap) - Gap + 2 * Edge);
         _view.Rect!.Put(new(40 - Margin, Top), new(RowWidth + 2 * Margin, height));
         _info.Rect!.Put(new(60, Top + height + 20), new(860, 140));
@@ -75,7 +78,7 @@ public sealed class LeagueInfoChestScreen(
         LookUp();
     }
 
-    /// <summary>The player looks up from where he is.</summary>
+    /// <summary>Scrolls down to the player's own rank, which is the last row.</summary>
     private void LookUp() => Forget(ScrollToOwn());
 
     private async Task ScrollToOwn()

@@ -7,16 +7,20 @@ using Corvane.Meta.Economy;
 
 namespace Corvane.Meta.Ranks;
 
-/// <summary>A battle that the player has left by closing the game is lost, and he pays for it at the next start.</summary>
+/// <summary>
+/// Settles battles that the player has left by closing the game: they are lost, and their rating points are taken at the next start.
+/// </summary>
 public sealed class LeftBattle(
     PlayerRatingData rating, RatingConfig config, RatingPointService points, BattleResultsData battles, LocalStorage storage) : IStartStep
 {
-    /// <summary>What it has cost at this start, until the player was told: 0 or below.</summary>
+    /// <summary>
+    /// The rating points that a left battle has cost at this start, as a negative number. 0 if there was none, or once the player was told.
+    /// </summary>
     public int Cost { get; set; }
 
     public ETurn Turn => ETurn.Progress;
 
-    /// <summary>Notes what a defeat costs before the battle begins.</summary>
+    /// <summary>Saves before a battle what a defeat would cost. If the battle never ends, the next start takes these points.</summary>
     public void Lend(EBattleMode mode)
     {
         rating.ModeOnLoan = mode;
@@ -24,7 +28,7 @@ public sealed class LeftBattle(
         storage.Save(rating);
     }
 
-    /// <summary>A defeat still on loan belongs to a battle that never ended.</summary>
+    /// <summary>If a defeat is still saved, its battle has never ended: counts it as lost, and takes the points.</summary>
     public void Start()
     {
         if (rating.RatingOnLoanForLose.Value == 0) return;

@@ -15,10 +15,10 @@ using SkiaSharp;
 
 namespace Corvane.Meta.Ranks;
 
-/// <summary>Celebrates a rank of the leagues: the old badge bursts, the new one drops in, and what it opens is shown.</summary>
+/// <summary>Celebrates a new rank: its badge takes the place of the old one, and all that the rank opens is shown.</summary>
 public sealed class NewLeagueScreen : CelebrationScreen
 {
-    /// <summary>The moments of its fanfare.</summary>
+    /// <summary>The moments at which the badge lands and spreads its wings, in seconds. They fit the sound.</summary>
     private const float Lands = 0.5f, Spreads = 1.14f;
 
     private static Rect BadgePlace => Rect.At(300, 240, 480, 480);
@@ -99,7 +99,7 @@ public sealed class NewLeagueScreen : CelebrationScreen
             .At(Lands + 0.02f, flash.FadeTo(0, 0.3f))
             .At(Lands, shield.FadeTo(1, 0.05f))
             .At(Lands, shield.ScaleTo(1, 0.22f, Ease.In));
-        // The ground gives way below it.
+        // Shakes the screen when the badge lands.
         foreach (var (i, way) in (ReadOnlySpan<(int, float)>)[(0, -18), (1, 32), (2, -22), (3, 8)])
             entrance.At(Lands + 0.22f + i * 0.05f, _news.MoveBy(new(0, way), 0.05f));
         entrance.At(Spreads, wings.ScaleTo(1, 0.35f, Ease.Back));

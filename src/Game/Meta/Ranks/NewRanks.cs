@@ -10,8 +10,8 @@ using Corvane.Meta.Menu.Flow;
 namespace Corvane.Meta.Ranks;
 
 /// <summary>
-/// The ranks that the player has reached and was not told of: the track celebrates them, and until then he knows only the one before.
-/// A rank is known by the index of its step on the whole track.
+/// Knows the ranks that the player has reached, but not seen on the rating screen yet. Until he has, the rest of the game shows the rank before. A
+/// new rank is given by the index of its step on the whole rating track.
 /// </summary>
 public sealed class NewRanks(
     PlayerRatingData rating,
@@ -25,20 +25,26 @@ public sealed class NewRanks(
     private readonly List<int> _autoOpened = [];
     private int _unannounced = -1;
 
-    /// <summary>The player knows his rank now.</summary>
+    /// <summary>Raised when the player has seen his new ranks.</summary>
     public Signal Announced { get; } = new();
 
     public RatingPositionData KnownRank => FindKnown(rating.RatingPoints.Value);
 
     public RatingPositionData KnownBestRank => FindKnown(rating.MaxRatingPoints.Value);
 
-    /// <summary>A battle has raised the rating, and the rating screen hasn't opened by itself since. A defeat ends that, but for a new rank.</summary>
+    /// <summary>
+    /// Whether a battle has raised the rating since the rating screen last opened by itself. A defeat ends this, unless there is a new rank to
+    /// celebrate.
+    /// </summary>
     public bool HasRisen { get; set; }
 
-    /// <summary>The highest that opened by itself and was not shown yet, −1 for none.</summary>
+    /// <summary>The step of the highest new rank below the seasonal leagues that the rating screen hasn't shown yet. −1 for none.</summary>
     public int Highest => _autoOpened is [.., var last] ? last : -1;
 
-    /// <summary>The first league rank that was reached and not celebrated yet, −1 for none.</summary>
+    /// <summary>
+    /// The step of the first rank in the seasonal leagues, those with a <see cref="RatingPositionData.LeagueNumber"/> above 0, that was reached, but
+    /// not celebrated yet. −1 for none.
+    /// </summary>
     public int NewLeagueRank
     {
         get
@@ -49,10 +55,10 @@ public sealed class NewRanks(
         }
     }
 
-    /// <summary>Whether the last battle brought the player to something that he should see now.</summary>
+    /// <summary>Whether the rating screen should open by itself, because the last battle has brought a gift or a new rank.</summary>
     public bool HasNews => HasRisen && InterestedIndex > 0 && tutorial.FinishedTutorial.Value;
 
-    /// <summary>The gift that the rating screen turns to, −1 for none.</summary>
+    /// <summary>The step to which the rating screen scrolls: the first new rank, or the first gift that can be claimed. −1 for none.</summary>
     public int InterestedIndex
     {
         get
@@ -64,7 +70,7 @@ public sealed class NewRanks(
 
     private int FirstOpened => _autoOpened is [var first, ..] ? first : -1;
 
-    /// <summary>Whoever closed the game right after his victory still has his rank to celebrate.</summary>
+    /// <summary>Starts to listen to battles. If the player closed the game before his last new rank was celebrated, that still comes.</summary>
     public void Begin()
     {
         events.OnEndBattle.Listen(_ => EndBattle());
@@ -73,7 +79,7 @@ public sealed class NewRanks(
         HasRisen = true;
     }
 
-    /// <summary>A rank that has opened by itself.</summary>
+    /// <summary>Adds a new rank below the seasonal leagues. Its step needs no claiming.</summary>
     public void Add(int index)
     {
         _autoOpened.Add(index);
@@ -81,14 +87,14 @@ public sealed class NewRanks(
         storage.Save(rating);
     }
 
-    /// <summary>The player has seen all that is new on the track.</summary>
+    /// <summary>Called when the player has seen all new ranks. From now on, the whole game shows his real rank.</summary>
     public void Announce()
     {
         _unannounced = -1;
         Announced.Raise();
     }
 
-    /// <summary>The track shows them.</summary>
+    /// <summary>Forgets the new ranks below the seasonal leagues, because the rating screen shows them now.</summary>
     public void MarkSeen()
     {
         _autoOpened.Clear();
@@ -105,10 +111,10 @@ public sealed class NewRanks(
         return index > 0 && rank.RatingNumber >= steps[index].RankNumber ? steps[index - 1].Rank : rank;
     }
 
-    /// <summary>The track opens in the menu, if there is something new on it.</summary>
+    /// <summary>Decides after a battle whether the rating screen opens by itself in the menu.</summary>
     private void EndBattle()
     {
-        // A gift can wait for the next victory, a rank wants to be celebrated.
+        // After a defeat, gifts wait until the next victory. A new rank is still celebrated.
         HasRisen = spoils[EInventoryType.RatingPoints] > 0 || (HasRisen && FirstOpened >= 0);
         if (HasRisen && _unannounced < 0) _unannounced = FirstOpened;
     }

@@ -6,7 +6,7 @@ using Corvane.Ui.Texts;
 
 namespace Corvane.Meta.Ranks;
 
-/// <summary>Where the player stands on the track.</summary>
+/// <summary>The row on the rating screen that shows where the player is between the steps.</summary>
 public sealed class PlayerCell(PlayerRatingData rating, PlayerAccountData account, AvatarsConfig avatars, LocalizationManager texts) : TrackCell
 {
     public const float Height = 150;

@@ -7,11 +7,12 @@ using SkiaSharp;
 namespace Corvane.Meta.Ranks;
 
 /// <summary>
-/// The badge of a rank, drawn from its parts, so that it is sharp at any size. The higher the rank in its league, the more
-/// wings it has; the highest wears a golden rim and a crown.
+/// Draws the badge of a rank. The higher the rank is in its league, the more wings the badge has. The highest rank of a league also has a golden rim
+/// and a crown.
 /// </summary>
-/// <param name="League">From 0.</param>
-/// <param name="Rank">In the league, from 1.</param>
+/// <param name="League">The index of the league, from 0.</param>
+/// <param name="Rank">The number of the rank within its league, from 1.</param>
+/// <param name="IsHighest">Whether the rank is the highest of its league.</param>
 public sealed record RankBadgeLook(int League, int Rank, bool IsHighest) : Look
 {
     private const int MostWings = 3;
@@ -40,14 +41,14 @@ public sealed record RankBadgeLook(int League, int Rank, bool IsHighest) : Look
 
     public bool HasNumber { get; init; }
 
-    /// <summary>Pale, as a rank that is still ahead.</summary>
+    /// <summary>Whether the badge is pale, because the player hasn't reached the rank yet.</summary>
     public bool IsAhead { get; init; }
 
     public bool HasShield { get; init; } = true;
 
     public bool HasWings { get; init; } = true;
 
-    /// <summary>The colours of its league.</summary>
+    /// <summary>The colours of the rank's league.</summary>
     public Tones Mood => Moods[League];
 
     private int Wings => Math.Min(Rank - 1, MostWings);
@@ -152,7 +153,7 @@ public sealed record RankBadgeLook(int League, int Rank, bool IsHighest) : Look
         canvas.Oval(128, 122, 7, 7, Palette.Yellow.Light);
     }
 
-    /// <summary>Round its middle, 120 wide.</summary>
+    /// <summary>Draws a crown that is about 120 units wide, with its centre at the origin.</summary>
     private static void PaintCrown(SKCanvas canvas)
     {
         canvas.Fill([new(-46, 44), new(-62, -22), new(-30, 4), new(0, -46), new(30, 4), new(62, -22), new(46, 44)], Palette.Gold, 8, Palette.Ink);

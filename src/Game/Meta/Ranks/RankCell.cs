@@ -13,7 +13,7 @@ using Corvane.Ui.Texts;
 
 namespace Corvane.Meta.Ranks;
 
-/// <summary>Where a rank begins, and the cards that it opens.</summary>
+/// <summary>The row on the rating screen with which a rank begins. It shows the cards and activities that the rank opens.</summary>
 public sealed class RankCell(
     ItemCards cards, ItemPictures pictures, RatingConfig ranks, PlayerRank player, LocalizationManager texts) : TrackCell
 {

@@ -17,7 +17,7 @@ using Corvane.Ui.Texts;
 
 namespace Corvane.Meta.Ranks;
 
-/// <summary>What a rank brings: activities, towers and heroes, and in the leagues the chest at the season's end.</summary>
+/// <summary>Shows what a new rank opens: activities, towers and heroes, and in the seasonal leagues the chest at the season's end.</summary>
 internal sealed class RankNews(
     GameConfig config,
     ChestsConfig chests,
@@ -31,7 +31,7 @@ internal sealed class RankNews(
 
     private const float Edge = 28, Gap = 10, Top = 66, WideHeight = 178, FlatHeight = 136, MostCardShape = 0.9f, BroadCard = 240;
 
-    /// <summary>Narrower cards would leave no room for their names.</summary>
+    /// <summary>The most cards in a row. Narrower ones would have no room for their names.</summary>
     private const int MostInRow = 5;
 
     private readonly List<SceneObject> _tiles = [];
@@ -51,12 +51,12 @@ internal sealed class RankNews(
         ];
         var isNews = activities.Length + cards.Length > 0;
         if (isNews && rank.LeagueNumber > 0) cards = [.. cards, (SeasonChest, "Ranks/SEASON_CHEST", Palette.Green)];
-        // The towers of a league come one by one, on its way.
+        // In the seasonal leagues, a rank unlocks its towers one by one, at its later steps.
         var title = !isNews
             ? "SEASON_CHEST"
             : rank.SubRatingDatas.Skip(1).Any(static step => InventoryItem.IsUnblockReward(step.InventoryItems)) ? "IN_THIS_RANK" : "NOW_OPEN";
         var room = Height - Top - Edge;
-        // One row alone is larger.
+        // A single row is higher.
         var wide = activities.Length == 0 ? 0 : cards.Length == 0 ? Math.Min(room, 260) : (cards.Length > MostInRow ? FlatHeight : WideHeight) + Gap;
         AddActivities(activities, cards.Length == 0 ? Top + (room - wide) / 2 : Top, Math.Min(wide, room) - (cards.Length == 0 ? 0 : Gap));
         if (cards.Length > 0) AddCards(cards, Top + wide, room - wide);
@@ -70,12 +70,12 @@ internal sealed class RankNews(
         };
     }
 
-    /// <summary>Whoever comes back to a league has met its towers in an earlier season. The ranks before them come once.</summary>
+    /// <summary>The items that the rank opens. In the seasonal leagues, those are left out that the player has had since an earlier season.</summary>
     private IEnumerable<InventoryItem> FindOpened(RatingPositionData rank) => config.RatingConfig.GetRatings()
         .Where((step, index) => step.RankNumber == rank.RatingNumber && (rank.LeagueNumber == 0 || gifts.GetStateAtIndex(index) != EGiftState.Got))
         .SelectMany(static step => step.Data.InventoryItems);
 
-    /// <summary>They turn over one after the other.</summary>
+    /// <summary>Lets all tiles turn over one after the other, as a part of the screen's entrance.</summary>
     public void Enter(Sequence entrance, float start)
     {
         foreach (var (i, tile) in _tiles.Index())
@@ -106,7 +106,9 @@ internal sealed class RankNews(
                     TextAlign.Left)));
     }
 
-    /// <summary>What has its days may be closed on this one, and co-op wants some crit, too.</summary>
+    /// <summary>
+    /// The text below an activity's name. If the activity isn't open today, it tells when it starts, and for co-op, which crit the player needs.
+    /// </summary>
     private string Describe(UnblockActivityData activity)
     {
         if (activity.Type == ERatingActivityScreenType.Coop && !coop.CanPlay)
@@ -134,7 +136,7 @@ internal sealed class RankNews(
     {
         var width = Math.Min(Math.Max(height * MostCardShape, BroadCard), (Width - 2 * Edge - (cards.Length - 1) * Gap) / cards.Length);
         var left = (Width - cards.Length * width - (cards.Length - 1) * Gap) / 2;
-        // Between long names a short one is no larger than the others.
+        // The size depends only on the cards' width, so that short names aren't larger than long ones.
         var letters = Lettering.Loud(Math.Min(34, width * 0.17f)) with { LineHeight = 1 };
         foreach (var (i, card) in cards.Index())
         {

@@ -5,7 +5,7 @@ using Corvane.Ui.Kit;
 
 namespace Corvane.Meta.Ranks;
 
-/// <summary>All ranks of a league side by side; the line runs on to the one that was just reached.</summary>
+/// <summary>Shows all ranks of a league side by side, with a line that leads to the one that was just reached.</summary>
 internal sealed class RankWay(RatingConfig config, RatingPositionData reached)
 {
     private const float Width = 1000, Middle = 90, Size = 112, NewSize = 146;

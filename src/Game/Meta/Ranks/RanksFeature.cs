@@ -2,7 +2,7 @@ using Corvane.Data.Features;
 
 namespace Corvane.Meta.Ranks;
 
-/// <summary>The way up, and the gifts along it.</summary>
+/// <summary>Registers the services of the ranks, and of the gifts along the rating track.</summary>
 public sealed class RanksFeature : Feature
 {
     protected override IEnumerable<Type> Services =>

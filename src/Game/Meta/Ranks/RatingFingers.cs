@@ -5,7 +5,10 @@ using Corvane.Ui;
 
 namespace Corvane.Meta.Ranks;
 
-/// <summary>Shows once how a gift of the track is taken, and on the first visits how to leave when there is nothing left to take.</summary>
+/// <summary>
+/// Shows the player once with a finger how he claims a gift on the rating screen. On his first visits, the finger also shows how to leave when
+/// nothing is left to claim.
+/// </summary>
 public sealed class RatingFingers(UIData ui, RatingTrack track, Screens screens, LocalStorage storage) : IFingerGuide
 {
     private const int Visits = 3;

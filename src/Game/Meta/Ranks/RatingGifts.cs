@@ -13,7 +13,7 @@ using R3;
 namespace Corvane.Meta.Ranks;
 
 /// <summary>
-/// The gifts along the player's way through the ranks: which ones wait for him, and what he gets. A gift is known by the index of its
+/// Manages the gifts along the rating track: opens them when the player's rating reaches them, and pays them. A gift is given by the index of its
 /// step on the whole track.
 /// </summary>
 public sealed class RatingGifts(
@@ -33,14 +33,18 @@ public sealed class RatingGifts(
     private const string Placement = "rating";
     private const int LastRankWithGameHelp = 2, FirstDoubled = 8;
 
-    /// <summary>What the player can take with his present rating. Unlocks need no taking.</summary>
+    /// <summary>
+    /// The gifts that the player can claim with his current rating. Those that only unlock cards are left out, because they need no claiming.
+    /// </summary>
     public IEnumerable<SubRatingData> Open => config.GetRatings()
         .TakeWhile(step => step.Data.RatingPoints <= rating.RatingPoints.Value)
         .Where((step, index) => step.Data.InventoryItems is [var first, ..]
             && !InventoryItem.IsUnblockReward(first) && gifts.GetStateAtIndex(index) != EGiftState.Got)
         .Select(step => step.Data);
 
-    /// <summary>The next one that the player's rank still holds for him, once he knows that rank.</summary>
+    /// <summary>
+    /// The next gift that the player can reach within his current rank. Null for none, and as long as he hasn't seen that he has this rank.
+    /// </summary>
     public SubRatingData? Next => newRanks.KnownRank.RatingNumber != ranks.CurrentRank ? null : config.GetRatings()
         .Where((step, index) => step.RankNumber == ranks.CurrentRank
             && step.Data.RatingPoints > rating.RatingPoints.Value
@@ -50,7 +54,9 @@ public sealed class RatingGifts(
 
     public string Letter => "rating";
 
-    /// <summary>They are earned anew in the next season, or shrink with the rank.</summary>
+    /// <summary>
+    /// Whether the season has ended for a player of the seasonal leagues. The next one resets his gifts, so those that are open are sent by mail.
+    /// </summary>
     public bool AreOver => seasons.HasEnded && ranks.HasSeasonToEnd;
 
     ETurn IStartStep.Turn => ETurn.Progress;
@@ -65,7 +71,7 @@ public sealed class RatingGifts(
         rating.RatingPoints.Skip(1).Subscribe(_ => EndGameHelp());
     }
 
-    /// <summary>The gifts of a new player: only the first step is behind him.</summary>
+    /// <summary>Resets the gifts for a new player. Only the first one is paid at once.</summary>
     public void SetupDefaultSave()
     {
         gifts.Clear();
@@ -74,7 +80,7 @@ public sealed class RatingGifts(
     }
 
     /// <summary>
-    /// Opens the gifts that the best rating has reached. Ranks before the leagues hand theirs over at once.
+    /// Opens the gifts that the best rating has reached. The steps with which a rank below the seasonal leagues begins are paid at once.
     /// </summary>
     public void OpenReached()
     {
@@ -96,8 +102,8 @@ public sealed class RatingGifts(
         storage.Save(gifts);
     }
 
-    /// <summary>Pays a gift once, however often it is asked for.</summary>
-    /// <returns>What the player received. A card that is unlocked is not his yet.</returns>
+    /// <summary>Pays a gift. Does nothing if it was paid before.</summary>
+    /// <returns>What the player has received, without cards that were only unlocked.</returns>
     public Receipt Take(int index)
     {
         if (gifts.GetStateAtIndex(index) == EGiftState.Got) return Receipt.None;
@@ -105,7 +111,7 @@ public sealed class RatingGifts(
         return receipt with { Received = [.. receipt.Received.Where(static item => !InventoryItem.IsUnblockReward(item))] };
     }
 
-    /// <summary>Takes all that wait, to be sent to the player. Unlocks need no letter: they are done.</summary>
+    /// <summary>Marks all open gifts as paid, and returns them, so that they can be sent by mail. Cards that they unlock are unlocked here.</summary>
     public IEnumerable<InventoryItem> TakeLeft()
     {
         for (var index = 0; index < gifts.Count; index++)
@@ -118,7 +124,10 @@ public sealed class RatingGifts(
         }
     }
 
-    /// <summary>Whether the player can have the gift twice, for a short break. Nobody has two faces.</summary>
+    /// <summary>
+    /// Whether the player can get the gift twice if he takes a short break. Not for the first gifts, and not for avatars and frames, which he can
+    /// only have once.
+    /// </summary>
     public static bool CanDouble(int index, IReadOnlyList<InventoryItem> received) =>
         index >= FirstDoubled && !received.Any(static item => item.InventoryType is EInventoryType.Avatar or EInventoryType.AvatarFrame);
 
@@ -138,7 +147,7 @@ public sealed class RatingGifts(
             .Select(tower => new InventoryItem(EInventoryType.UnblockCharacterCard, 1, tower.Id)),
         "");
 
-    /// <summary>A newer table may have added a card to a gift that was taken long ago.</summary>
+    /// <summary>Unlocks the cards of all paid gifts again, because a newer table may have added cards to them.</summary>
     private void RepeatUnlocks() => items.ApplyReward(
         config.GetRatings().Where((_, index) => gifts.GetStateAtIndex(index) == EGiftState.Got)
             .SelectMany(step => step.Data.InventoryItems).Where(InventoryItem.IsUnblockReward),

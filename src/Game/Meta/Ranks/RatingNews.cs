@@ -4,12 +4,12 @@ using Corvane.Ui;
 
 namespace Corvane.Meta.Ranks;
 
-/// <summary>The last battle has opened something on the track, or a season has ended: the player is taken there.</summary>
+/// <summary>Opens the rating screen by itself in the menu if the last battle has brought something there, or if a season has ended.</summary>
 public sealed class RatingNews(NewRanks newRanks, PlayerRatingData rating, Screens screens) : IMenuNews
 {
     public int Order => 10;
 
-    /// <summary>Whoever has gone there himself needs no second track over the first.</summary>
+    /// <summary>Whether there is something new to show, and the player hasn't opened the rating screen himself.</summary>
     public bool IsDue => screens.Screen<RatingScreen>() is null
         && (newRanks.HasNews || newRanks.NewLeagueRank >= 0 || rating.GoneSeasonMaxRating.Value >= 0);
 

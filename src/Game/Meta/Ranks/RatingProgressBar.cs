@@ -16,7 +16,9 @@ using SkiaSharp;
 
 namespace Corvane.Meta.Ranks;
 
-/// <summary>The player's rank, his way to the next one, and the gift that waits for him or comes next.</summary>
+/// <summary>
+/// Shows the player's rank on the battle tab, his way to the next one, and the gift that he can claim now or next. A tap opens the rating screen.
+/// </summary>
 public sealed class RatingProgressBar(
     RatingGifts gifts,
     NewRanks newRanks,
@@ -46,7 +48,7 @@ public sealed class RatingProgressBar(
 
     public SceneObject Target => _icon.Object;
 
-    /// <summary>The way through the rank, or to the very last step of the last one.</summary>
+    /// <summary>Shows how far the player is on the way to the next rank. In the last rank, the way ends at its last step.</summary>
     public void LateUpdate(float deltaTime)
     {
         var points = arriving.CountArrived(Kind, rating.RatingPoints.Value);
@@ -114,7 +116,7 @@ public sealed class RatingProgressBar(
         ShowNextGift(rank, gifts.Next);
     }
 
-    /// <summary>When the rank has none left, its end promises the next one.</summary>
+    /// <summary>Shows the next gift at its place on the bar. If the rank has none left, the next rank is shown at the bar's end.</summary>
     private void ShowNextGift(RatingPositionData rank, SubRatingData? gift)
     {
         const float size = 64;

@@ -19,7 +19,10 @@ using Corvane.Ui.Kit;
 
 namespace Corvane.Meta.Ranks;
 
-/// <summary>The whole track from the first rank at the bottom to the last one. Here gifts are taken, one after the other.</summary>
+/// <summary>
+/// The screen with the whole rating track, from the first rank at the bottom to the last one at the top. Here the player claims gifts, one after the
+/// other.
+/// </summary>
 public sealed class RatingScreen(
     RatingTrack track,
     RatingGifts gifts,
@@ -33,18 +36,22 @@ public sealed class RatingScreen(
     Func<RankCell> createRank,
     Func<PlayerCell> createPlayer) : Screen
 {
-    /// <summary>Over everything while new ranks are celebrated.</summary>
+    /// <summary>Covers the whole screen while new ranks are celebrated, so that taps do nothing.</summary>
     private readonly SceneObject _lock = new("Lock", Rect.Fill()) { new PointerArea() };
 
-    /// <summary>Over all but the close button, until the player can have noticed a track that came by itself: he may be about to tap BATTLE.</summary>
+    /// <summary>
+    /// Covers everything but the close button for a moment if the screen has opened by itself: the player may just have wanted to tap the battle
+    /// button.
+    /// </summary>
     private readonly SceneObject _notice = new("Notice", Rect.Fill()) { new PointerArea() };
     private VirtualList _list = null!;
     private bool _openedByPlayer;
 
-    /// <summary>It lies before the leagues and has handed its gift over by itself; −1 for none.</summary>
+    /// <summary>The step of a new rank below the seasonal leagues, which was paid already. −1 for none.</summary>
     private int _newRank;
 
-    /// <param name="openedByPlayer">Otherwise the screen shows him the way to his gift.</param>
+    /// <summary>Says how the screen was opened. Called before it appears.</summary>
+    /// <param name="openedByPlayer">Whether the player has opened the screen. Otherwise, it scrolls to his next gift by itself.</param>
     public void Initialize(bool openedByPlayer) => _openedByPlayer = openedByPlayer;
 
     protected override IEnumerable<SceneObject> Compose()
@@ -84,7 +91,7 @@ public sealed class RatingScreen(
         if (!_lock.Active) Close();
     }
 
-    /// <summary>A new season, or ranks that were not celebrated yet.</summary>
+    /// <summary>Shows the end of the last season, or celebrates the ranks that the player hasn't seen yet.</summary>
     private async Task ShowNews()
     {
         try
@@ -92,7 +99,7 @@ public sealed class RatingScreen(
             if (rating.GoneSeasonMaxRating.Value >= 0) await OpenSubScreen<SeasonFinaleScreen>(screen => screen.Initialize());
             else
             {
-                // The first rank of a league stands for the last one before it.
+                // If there is also a new rank in the seasonal leagues, its celebration is enough.
                 if (_newRank > 0 && (newRanks.HasRisen || !_openedByPlayer) && newRanks.NewLeagueRank < 0)
                     await Celebrate(_newRank);
                 while (IsAlive && newRanks.NewLeagueRank is >= 0 and var index)
@@ -105,7 +112,7 @@ public sealed class RatingScreen(
         }
         finally
         {
-            // Whatever fails, he can leave.
+            // Even after an error, the player must be able to leave the screen.
             if (IsAlive) _lock.Active = false;
         }
         if (!IsAlive) return;
@@ -113,7 +120,7 @@ public sealed class RatingScreen(
         if (!_openedByPlayer) Roll();
     }
 
-    /// <summary>The season has ended before the player's eyes.</summary>
+    /// <summary>Shows the new season, if it begins while the screen is open.</summary>
     private async Task TurnSeason()
     {
         if (await Stage.Waits.Frames(1, this)) return;
@@ -189,7 +196,9 @@ public sealed class RatingScreen(
         _list.CellAt(track.RowOfNext)?.Get<GiftCell>()?.Beckon();
     }
 
-    /// <summary>Whoever is shown the way to his gift comes from a little further up.</summary>
+    /// <summary>
+    /// Jumps to the row of the next gift. If the screen has opened by itself, it starts one row lower, so that the player sees it scroll there.
+    /// </summary>
     private void ShowPlace() => _list.JumpToIndex(track.RowOfNext + (_openedByPlayer ? 0 : 1));
 
     private void Roll() => _list.JumpToIndex(track.RowOfNext, seconds: 1);
@@ -202,7 +211,7 @@ public sealed class RatingScreen(
         if (IsAlive) Roll();
     }
 
-    /// <summary>New towers are open as soon as they are reached: nobody has to take them.</summary>
+    /// <summary>Pays the next steps as long as they only unlock cards, because these need no claiming.</summary>
     private void TakeUnlocks()
     {
         track.Update();

@@ -14,7 +14,8 @@ using Corvane.Meta.Players;
 namespace Corvane.Meta.Ranks;
 
 /// <summary>
-/// A new season: who was in a league starts again ten ranks lower, and earns the gifts from there on once more.
+/// Begins a new season of the rating. A player of the seasonal leagues starts again ten ranks lower, but not below these leagues, and earns the gifts
+/// from there on once more.
 /// </summary>
 public sealed class RatingSeason(
     PlayerRatingData rating,
@@ -38,7 +39,7 @@ public sealed class RatingSeason(
 
     public void Start() => events.OnStartedNewSeason.Listen(StartSeason);
 
-    /// <summary>The chest of the season before, if the player hasn't seen its finale.</summary>
+    /// <summary>Returns the content of the last season's chest, if the player hasn't opened it at the season's finale.</summary>
     public IEnumerable<InventoryItem> TakeLeft()
     {
         if (DrawChest() is not { } chest) return [];
@@ -46,7 +47,7 @@ public sealed class RatingSeason(
         return chest.ActualRewards;
     }
 
-    /// <summary>Pays what the best rank of the last season has earned, once.</summary>
+    /// <summary>Opens the chest that the best rank of the last season has earned. Does nothing if that has happened before.</summary>
     public Receipt TakeChest() => DrawChest() is { } chest ? purchases.Open(chest, "season_finale", MarkChestTaken) : Receipt.None;
 
     private ChestData? DrawChest()
@@ -81,7 +82,7 @@ public sealed class RatingSeason(
         storage.Save(rating);
     }
 
-    /// <summary>A tower that was opened once stays open: it is no news again.</summary>
+    /// <summary>Resets the gifts of the seasonal leagues. Steps that have unlocked a card stay paid, because the card stays unlocked.</summary>
     private void ResetGifts(int leagues)
     {
         var steps = config.GetRatings();

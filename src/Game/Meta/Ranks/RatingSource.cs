@@ -6,7 +6,7 @@ using Corvane.Ui.Texts;
 
 namespace Corvane.Meta.Ranks;
 
-/// <summary>The gifts along the rating track that the player has not taken yet.</summary>
+/// <summary>Lists the rating track as a place where the player can get the gifts that he hasn't claimed yet.</summary>
 public sealed class RatingSource(RatingConfig config, RatingScreenStateData gifts, LocalizationManager texts) : IItemSource
 {
     public int Order => 70;

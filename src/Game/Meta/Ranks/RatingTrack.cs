@@ -4,19 +4,20 @@ using Corvane.Data.Records;
 
 namespace Corvane.Meta.Ranks;
 
-/// <summary>The rows of the rating screen, the highest step first, with the player between his steps.</summary>
+/// <summary>The rows of the rating screen: all steps of the rating track, the highest first, with the player between them.</summary>
 public sealed class RatingTrack(
     NewRanks newRanks, RatingScreenStateData gifts, RatingConfig config, PlayerRatingData rating, CharactersStateData towers)
 {
-    /// <summary>Null is the player himself.</summary>
+    /// <summary>The rows from top to bottom. The row of the player is null.</summary>
     public IReadOnlyList<TrackStep?> Rows { get; private set; } = [];
 
-    /// <summary>The step whose gift can be taken now.</summary>
+    /// <summary>The step whose gift the player can claim now. Null for none.</summary>
     public TrackStep? Next { get; private set; }
 
-    /// <summary>The row that the player should see.</summary>
+    /// <summary>The index of the row to which the screen scrolls: the next gift, or the player himself.</summary>
     public int RowOfNext { get; private set; }
 
+    /// <summary>Creates the rows anew, and marks new ranks as seen.</summary>
     public void Update()
     {
         var steps = config.GetRatings();
@@ -40,7 +41,7 @@ public sealed class RatingTrack(
         RowOfNext = RowOf(interesting) is >= 0 and var row ? row : rows.IndexOf(null);
     }
 
-    /// <summary>−1 for a step that does not exist.</summary>
+    /// <summary>The index of a step's row. −1 if there is no such step.</summary>
     public int RowOf(int index) => Rows.Index().FirstOrDefault(row => row.Item?.Index == index, (-1, null)).Index;
 
     private bool IsNeverFound(InventoryItem item) =>
@@ -48,7 +49,10 @@ public sealed class RatingTrack(
 
     private bool IsUnlocked(InventoryItem item) => item.InventoryType == EInventoryType.UnblockCharacterCard && !towers.FindById(item.SubType).Blocked;
 
-    /// <summary>How far the best rating fills the line through a step: its points stand in the middle, the neighbours' half way.</summary>
+    /// <summary>
+    /// How much of the line through a step the best rating fills, from 0 to 1. The points of the step are in the middle of the line, which reaches
+    /// half way to its neighbours.
+    /// </summary>
     private float GetBest(int index)
     {
         var (steps, best) = (config.GetRatings(), rating.MaxRatingPoints.Value);

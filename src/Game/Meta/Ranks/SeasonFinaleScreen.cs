@@ -11,7 +11,7 @@ using Corvane.Ui.Texts;
 
 namespace Corvane.Meta.Ranks;
 
-/// <summary>Looks back at the last season, leads over to the new one, and pays the chest of the best rank.</summary>
+/// <summary>Looks back at the last season, shows with which rating the new one begins, and opens the chest of the best rank.</summary>
 public sealed class SeasonFinaleScreen(
     PlayerRatingData rating,
     RatingConfig ranks,
@@ -55,7 +55,7 @@ public sealed class SeasonFinaleScreen(
         ];
     }
 
-    /// <summary>The first tap begins the new season, another one hurries it, and the last one opens the chest.</summary>
+    /// <summary>The first tap begins the new season, the next one skips that animation, and the last one opens the chest.</summary>
     protected override void GoOn()
     {
         if (_change is null) _change = Object.Play(ChangeSeason());

@@ -5,9 +5,9 @@ using SkiaSharp;
 
 namespace Corvane.Meta.Ranks;
 
-/// <summary>A piece of the line on which the whole track hangs, filled from below.</summary>
-/// <param name="Now">How far the player's rating fills it.</param>
-/// <param name="Best">How far the best rating of the season does.</param>
+/// <summary>Draws a piece of the line through all steps of the rating track, filled from below.</summary>
+/// <param name="Now">How much of the piece the player's rating fills, from 0 to 1.</param>
+/// <param name="Best">How much of the piece the best rating of the season fills, from 0 to 1.</param>
 internal sealed record TrackLineLook(float Now, float Best) : Look
 {
     private static readonly SKColor Empty = Palette.Rgb(0x28377A), Grey = Palette.Rgb(0x9FB0D0), Yellow = Palette.Rgb(0xFFBC26);
@@ -26,8 +26,8 @@ internal sealed record TrackLineLook(float Now, float Best) : Look
     }
 }
 
-/// <summary>The field of a gift, with a tip that points to the line.</summary>
-/// <param name="IsLit">It can be taken now.</param>
+/// <summary>Draws the background of a gift, with a tip that points to the line.</summary>
+/// <param name="IsLit">Whether the gift shines, because the player can claim it now.</param>
 internal sealed record GiftLook(EGiftState State, bool IsLeft, bool IsLit) : Look
 {
     private static readonly Dictionary<EGiftState, Shade> Faces = new()

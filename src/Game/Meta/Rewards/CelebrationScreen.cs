@@ -7,27 +7,32 @@ using Corvane.Ui.Texts;
 
 namespace Corvane.Meta.Rewards;
 
-/// <summary>Good news, large in turning light. The first tap shows the end of their entrance, the next one goes on.</summary>
+/// <summary>
+/// A full-screen popup that celebrates something, such as a reward, before turning rays of light. The first tap skips the entrance animation, the
+/// next one closes the popup.
+/// </summary>
 public abstract class CelebrationScreen : PopupScreen
 {
     private readonly Animator _animator = new();
     private readonly ChestGround _ground = new() { HasChest = false };
 
-    /// <summary>Ground and light of the news: of the card's rarity, for one.</summary>
+    /// <summary>The colours of the background and its light, such as those of a card's rarity.</summary>
     protected Tones Mood
     {
         get;
         set => _ground.Tones = field = value;
     }
 
+    /// <summary>The line "tap to continue" at the bottom.</summary>
     protected SceneObject Hint { get; } = new("Hint", Rect.At(190, 1780, 700, 60));
 
-    /// <summary>What is shown, back to front, on the whole canvas.</summary>
+    /// <summary>Creates the objects in front of the background, back to front, placed on the whole canvas.</summary>
     protected abstract IEnumerable<SceneObject> ComposeNews();
 
+    /// <summary>Called for a tap after the entrance has ended. Closes the popup unless overridden.</summary>
     protected virtual void GoOn() => Close();
 
-    /// <summary>Belongs to the initialisation of every celebration.</summary>
+    /// <summary>Sets the entrance animation. Each derived popup has to call this while it is initialised.</summary>
     protected void Enter(Sequence entrance)
     {
         _animator.Add(new("Enter", entrance));

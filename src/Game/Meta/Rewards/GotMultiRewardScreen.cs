@@ -9,7 +9,7 @@ using Corvane.Ui.Kit;
 
 namespace Corvane.Meta.Rewards;
 
-/// <summary>Several rewards, side by side. Many of them stand in rows by their rarity.</summary>
+/// <summary>A popup that shows several received rewards side by side. If there are many, they are arranged in rows by rarity.</summary>
 public sealed class GotMultiRewardScreen(ItemCards cards, CardUpgrades upgrades, RewardRows rows) : ReceivedRewardScreen
 {
     private const int MostLarge = 12;
@@ -50,7 +50,7 @@ public sealed class GotMultiRewardScreen(ItemCards cards, CardUpgrades upgrades,
             {
                 new Card(cards.LookOf(item) with { Sign = card is null ? null : cards.SignOf(item, upgrades.GetState(card)) }),
             };
-            // Without an amount, the card itself says its name.
+            // Where the card shows no amount, its name is written on the card itself.
             if (cards.AmountOf(item) is not "")
                 cell.Add(Parts.Sentence(Rect.At(0, grid.Cell.Y + 14, grid.Cell.X, NameHeight), cards.NameOf(item), Lettering.Loud(38) with { LineHeight = 1 }));
             _place.Add(cell);

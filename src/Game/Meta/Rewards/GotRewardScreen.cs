@@ -7,7 +7,7 @@ using Corvane.Ui.Kit;
 
 namespace Corvane.Meta.Rewards;
 
-/// <summary>One reward, large.</summary>
+/// <summary>A popup that celebrates a single received reward, shown in large size.</summary>
 public sealed class GotRewardScreen(RewardShow show, ItemCards cards) : ReceivedRewardScreen
 {
     private InventoryItem _item = null!;

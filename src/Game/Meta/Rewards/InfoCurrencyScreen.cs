@@ -10,7 +10,7 @@ using Corvane.Ui.Texts;
 
 namespace Corvane.Meta.Rewards;
 
-/// <summary>Tells what one kind of thing is good for.</summary>
+/// <summary>A popup that explains what an item is used for, or how to get it.</summary>
 public sealed class InfoCurrencyScreen(ItemCards cards, ItemPictures pictures, ItemSources sources, PlayerRank rank) : FramedPopup(860, 740)
 {
     private readonly Picture _picture = new("") { Floats = true };
@@ -19,10 +19,10 @@ public sealed class InfoCurrencyScreen(ItemCards cards, ItemPictures pictures, I
     public void Initialize(InventoryItem item)
     {
         (Title, _picture.Name) = (cards.NameOf(item), pictures.Of(item));
-        // Faces, frames and emoji are good for nothing: the question is how to get them.
+        // Avatars, frames and emoji have no use that could be explained, so the text says how to get them.
         var key = GameConstantsWord.GetCurrencyDescriptionKey(item.InventoryType, item.SubType);
         _description.Text = key.Length > 0 ? Texts.GetLocalization(key) : sources.Describe(item);
-        // Some come before there is a use for them.
+        // The player can get these currencies before he can use them, so the text adds the rank that unlocks the summons.
         var isForSummon = item is { InventoryType: EInventoryType.CustomCurrency, SubType: (int)ECustomCurrency.Battery or (int)ECustomCurrency.Accumulator };
         if (isForSummon && rank.MaxRank < GameConstants.SummonOpenRankNumber)
             _description.Text += $"\n{Texts.GetLocalization("ACTIVITY_SUMMON", "Ranks")}: {Texts.OpensAtRank(GameConstants.SummonOpenRankNumber)}";

@@ -12,7 +12,9 @@ using Corvane.Ui.Texts;
 
 namespace Corvane.Meta.Rewards;
 
-/// <summary>Shows which cards a reward can become now, or which gear is built of it. A tap on one opens it.</summary>
+/// <summary>
+/// A popup with the cards that a random card can turn into, or the gear that can be built from pieces. A tap on one opens its info.
+/// </summary>
 public sealed class InfoRandomCardItemScreen(
     GameConfig config,
     CharactersStateData towerStates,
@@ -38,7 +40,7 @@ public sealed class InfoRandomCardItemScreen(
         _sentence.Text = item.InventoryType == EInventoryType.EquipmentPiece
             ? Text("PARTS_BUILD").With(GameConstants.CountPiecesForCreateEquipment)
             : Text("RANDOM_CARD_INFO");
-        // Whoever has all cards of one gets no more.
+        // The list is updated when cards change, because a card that is complete can't be drawn any more.
         KeepTrue(() => Show(FindCandidates(item)), towerStates.Changed, heroStates.Changed);
     }
 
@@ -66,7 +68,7 @@ public sealed class InfoRandomCardItemScreen(
         Height = Start + height + 30;
     }
 
-    /// <summary>Of a rarity that no rank has opened yet, all: the player may dream of them.</summary>
+    /// <summary>Returns the items that can be drawn now. If the player has unlocked none of the rarity, returns all cards of the rarity.</summary>
     private InventoryItem[] FindCandidates(InventoryItem any)
     {
         var rarity = (ERarityType)any.SubType;

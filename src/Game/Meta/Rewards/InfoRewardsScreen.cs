@@ -5,7 +5,7 @@ using Corvane.Ui.Kit;
 
 namespace Corvane.Meta.Rewards;
 
-/// <summary>Several rewards that the player asks about.</summary>
+/// <summary>A popup that shows the rewards of something before the player has them.</summary>
 public sealed class InfoRewardsScreen(RewardsWell well) : FramedPopup(980, 560)
 {
     public void Initialize(IReadOnlyList<InventoryItem> rewards) => well.Show(rewards);

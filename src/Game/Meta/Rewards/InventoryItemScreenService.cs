@@ -8,16 +8,20 @@ using Corvane.Ui;
 
 namespace Corvane.Meta.Rewards;
 
-/// <summary>Knows which screen belongs to an item.</summary>
+/// <summary>Opens the screens that belong to items: received rewards, opened chests, and the info about an item.</summary>
 public sealed class InventoryItemScreenService(
     Screens screens, InventoryItemsService items, IEnumerable<IItemScreen> ownScreens, ArrivingRewards arriving, CanvasVfx vfx, Errors errors)
 {
     /// <summary>
-    /// Shows what the player has received, in the frame that has paid it. Then it flies to where it is counted, and counts when it lands.
+    /// Shows received rewards. Must be called in the frame that pays them: until their pictures have flown to the counters, the counters leave them
+    /// out.
     /// </summary>
-    /// <param name="title">What it comes from, if the player can't know.</param>
-    /// <param name="chests">Where it comes from: the player opens them first.</param>
-    /// <returns><see cref="ClosingResult.IncreaseRewardWithAds"/> when he earned what the offer promises.</returns>
+    /// <param name="title">The headline. If null, it only says that a reward was received.</param>
+    /// <param name="chests">The chests that the rewards come from, opened first, each on a screen of its own.</param>
+    /// <returns>
+    /// <see cref="ClosingResult.IncreaseRewardWithAds"/> if the player took the short break of the offer; the caller then pays more. Otherwise, how
+    /// the screen was closed.
+    /// </returns>
     public async Task<ClosingResult> OpenRewardScreen(
         IReadOnlyList<InventoryItem> rewards, RewardOffer? offer = null, string? title = null, params IEnumerable<ChestData> chests)
     {
@@ -33,13 +37,13 @@ public sealed class InventoryItemScreenService(
         }
         finally
         {
-            // What he gets once more is shown once more.
+            // The increased reward is shown by another call, and its pictures fly then.
             if (answer == ClosingResult.IncreaseRewardWithAds) arriving.Land(rewards);
             else vfx.EmitHome(rewards);
         }
     }
 
-    /// <summary>Shows what the player has received, and pays it again when he earns that with a break.</summary>
+    /// <summary>Shows received rewards. If the player takes the short break of the offer, the extra rewards are paid and shown, too.</summary>
     public async Task ShowReceived(IReadOnlyList<InventoryItem> received, RewardOffer? offer, params IEnumerable<ChestData> chests)
     {
         if (await OpenRewardScreen(received, offer, chests: chests) != ClosingResult.IncreaseRewardWithAds) return;
@@ -50,24 +54,26 @@ public sealed class InventoryItemScreenService(
         List<InventoryItem> Multiply(int factor) => [.. received.Select(item => new InventoryItem(item) { Count = item.Count * factor })];
     }
 
-    /// <summary>The opening alone.</summary>
+    /// <summary>Shows how a chest is opened. Its contents have to be paid already.</summary>
     public Task ShowChest(ChestData chest) => screens.ShowScreenOnMainLayer<ChestScreen>(screen => screen.Initialize(chest));
 
-    /// <summary>For whoever doesn't wait until the player has read it.</summary>
+    /// <summary>Opens the info of an item without waiting until it is closed.</summary>
     /// <inheritdoc cref="TryOpenInventoryItemInfoScreen"/>
     public void Explain(InventoryItem item, int? rating = null, int? chestRank = null) =>
         errors.Forget($"About {item}", TryOpenInventoryItemInfoScreen(item, rating, chestRank));
 
-    /// <summary>Explains all that comes together.</summary>
+    /// <summary>Opens the info of an item, or of several in one popup.</summary>
     public void ExplainAll(IReadOnlyList<InventoryItem> items)
     {
         if (items is [var single]) Explain(single);
         else screens.Open<InfoRewardsScreen>(screen => screen.Initialize(items));
     }
 
-    /// <summary>Explains an item that the player has tapped. Some explain themselves, and nothing opens.</summary>
-    /// <param name="rating">The rating at which he gets it.</param>
-    /// <param name="chestRank">The rank of a chest that doesn't follow the player's own.</param>
+    /// <summary>Opens the info of an item, usually because it was tapped. Does nothing for items without an info screen.</summary>
+    /// <param name="rating">
+    /// The rating at which the player gets the item, which decides the contents of a chest. If null, his present rank does.
+    /// </param>
+    /// <param name="chestRank">The rank that decides the contents of a chest, if it isn't the player's own.</param>
     public Task TryOpenInventoryItemInfoScreen(InventoryItem item, int? rating = null, int? chestRank = null) => item.InventoryType switch
     {
         EInventoryType.Chest => screens.ShowScreenOnMainLayer<InfoChestScreen>(screen => screen.Initialize(item.SubType, rating, chestRank)),

@@ -3,5 +3,5 @@ using Corvane.Engine.Input;
 
 namespace Corvane.Meta.Rewards;
 
-/// <summary>Whatever shows an item explains it when it is tapped.</summary>
+/// <summary>A tap area over an item that opens the item's info.</summary>
 public sealed class ItemArea(InventoryItem item, InventoryItemScreenService itemScreens) : PointerArea(() => itemScreens.Explain(item));

@@ -8,17 +8,18 @@ using Corvane.Ui.Texts;
 
 namespace Corvane.Meta.Rewards;
 
-/// <summary>The same reward again, for a short break.</summary>
-/// <param name="WasCelebrated">The player has seen it win already: its page comes in quietly.</param>
+/// <summary>Offers the player the received reward again, multiplied, for a short break.</summary>
+/// <param name="WasCelebrated">Whether another screen has already celebrated the reward. The popup then opens with a quieter sound.</param>
+/// <param name="Factor">By how much the reward is multiplied.</param>
 public sealed record RewardOffer(AdPlacement Placement, int Factor = 2, bool WasCelebrated = false)
 {
-    /// <summary>He has had his break.</summary>
+    /// <summary>Called after the short break, before the extra rewards are paid.</summary>
     public Action? Earned { get; init; }
 }
 
 /// <summary>
-/// Shows what the player has received already. It closes with <see cref="ClosingResult.IncreaseRewardWithAds"/> when he
-/// has earned more of it: then its opener pays that.
+/// A popup that shows rewards which the player has already received. If he takes the short break of the offer, it closes with
+/// <see cref="ClosingResult.IncreaseRewardWithAds"/>, and the caller has to pay the extra rewards.
 /// </summary>
 public abstract class ReceivedRewardScreen : CelebrationScreen
 {
@@ -31,6 +32,7 @@ public abstract class ReceivedRewardScreen : CelebrationScreen
 
     public required RewardedBreaks Breaks { private get; init; }
 
+    /// <summary>Creates the objects that show the rewards.</summary>
     protected abstract IEnumerable<SceneObject> ComposeRewards();
 
     protected void Initialize(RewardOffer? offer, string? title, Sequence entrance)
@@ -47,7 +49,7 @@ public abstract class ReceivedRewardScreen : CelebrationScreen
         Enter(entrance);
     }
 
-    /// <summary>A choice is made with its buttons only.</summary>
+    /// <summary>If more is offered, a tap beside the buttons doesn't close the popup.</summary>
     protected override void GoOn()
     {
         if (_offer is null) Close();

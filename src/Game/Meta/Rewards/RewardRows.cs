@@ -8,22 +8,24 @@ using Corvane.Ui.Texts;
 
 namespace Corvane.Meta.Rewards;
 
-/// <summary>Many rewards on one page: a row for each rarity, the rarer the larger, and below them what has none.</summary>
+/// <summary>Arranges many rewards in rows by rarity, the rarest at the top and the largest. Rewards without a rarity are at the bottom.</summary>
 public sealed class RewardRows(ItemCards cards, ItemPictures pictures, CardUpgrades upgrades, LocalizationManager texts)
 {
     private const float Width = 1000, RowGap = 34, Gap = 20, NameHeight = 76, NameWidth = 240, PillWidth = 300, PillHeight = 96;
     private const float MostGrowth = 2.5f, MostPillGrowth = 1.25f, WidestCard = 420;
 
-    /// <summary>So many cards have room for their names, in rows that are not too long for large ones.</summary>
+    /// <summary>Up to this many cards are shown in short rows, with their names below.</summary>
     private const int Few = 8, FewInRow = 4;
 
-    /// <summary>How much longer rows may be than usual.</summary>
+    /// <summary>The factors on the length of the rows that are tried if there are many cards.</summary>
     private static readonly float[] Stretches = [1, 1.5f, 2, 2.5f];
 
-    /// <summary>When the rows land, as <see cref="Services.Sound.ESound.UX_ChestList"/> has it.</summary>
+    /// <summary>When the rows land, in seconds, the lowest row first. Fits the beats of <see cref="Services.Sound.ESound.UX_ChestList"/>.</summary>
     private static readonly float[] Landings = [0.05f, 0.21f, 0.37f, 0.53f];
 
-    /// <summary>How large a reward is and how many stand in a row, from the rarest down; at the end what has no rarity.</summary>
+    /// <summary>
+    /// The size of a reward and the most of them in a row, from legendary to common. The last entry is for rewards without a rarity.
+    /// </summary>
     private static readonly (float Width, float Height, int Most)[] Sizes =
     [
         (290, 380, 3),
@@ -35,9 +37,10 @@ public sealed class RewardRows(ItemCards cards, ItemPictures pictures, CardUpgra
 
     private readonly record struct Row(int Kind, InventoryItem[] Items, bool HasNames)
     {
+        /// <summary>Whether the row holds rewards without a rarity, which are drawn as pills with a picture and an amount.</summary>
         public bool IsPills => Kind == Sizes.Length - 1;
 
-        /// <summary>The largest scale at which it is still in proportion.</summary>
+        /// <summary>The largest scale at which the row fits the width and its cards don't get too large.</summary>
         public float MostScale => MathF.Min(Width / FullWidth(1), IsPills ? MostPillGrowth : MathF.Min(MostGrowth, WidestCard / Sizes[Kind].Width));
 
         public float ScaleOf(float scale) => IsPills ? MathF.Min(scale, MostScale) : scale;
@@ -47,7 +50,8 @@ public sealed class RewardRows(ItemCards cards, ItemPictures pictures, CardUpgra
         public float FullWidth(float scale) => (Items.Length * Sizes[Kind].Width + (Items.Length - 1) * Gap) * scale;
     }
 
-    /// <param name="room">The rows stand in its middle, as large as they can.</param>
+    /// <summary>Creates the rows of all rewards and adds their animations to <paramref name="entrance"/>.</summary>
+    /// <param name="room">The area that the rows may fill. They are centred vertically.</param>
     public SceneObject Compose(IReadOnlyList<InventoryItem> rewards, Rect room, Sequence entrance)
     {
         var (rows, scale) = Arrange(rewards, room.Height);
@@ -63,7 +67,9 @@ public sealed class RewardRows(ItemCards cards, ItemPictures pictures, CardUpgra
         return all;
     }
 
-    /// <summary>Very many rewards are larger in longer rows.</summary>
+    /// <summary>
+    /// Splits the rewards into rows and finds the largest scale at which these fit the height. Several row lengths are tried for many rewards.
+    /// </summary>
     private (Row[] Rows, float Scale) Arrange(IReadOnlyList<InventoryItem> rewards, float height)
     {
         var areFew = rewards.Count(item => cards.CardOf(item) is not null) <= Few;
@@ -80,7 +86,7 @@ public sealed class RewardRows(ItemCards cards, ItemPictures pictures, CardUpgra
                    from items in Split([.. kind], areFew ? Math.Min(FewInRow, Sizes[kind.Key].Most) : (int)(Sizes[kind.Key].Most * stretch))
                    select new Row(kind.Key, items, HasNames: kind.Key == 0 || areFew && kind.Key < Sizes.Length - 1),
             ];
-            // Names and pills don't grow with the cards, so the scale has to be tried.
+            // Names and pills don't scale like the cards, so the scale is found by trying.
             var scale = rows.Where(static row => !row.IsPills).Select(static row => row.MostScale).DefaultIfEmpty(MostPillGrowth).Min();
             while (HeightOf(rows, scale) > height) scale *= 0.98f;
             return (rows, scale);
@@ -89,10 +95,13 @@ public sealed class RewardRows(ItemCards cards, ItemPictures pictures, CardUpgra
 
     private static float HeightOf(Row[] rows, float scale) => rows.Sum(row => row.Height(scale)) + (rows.Length - 1) * Steady(RowGap, scale);
 
-    /// <summary>What doesn't grow with the cards, and shrinks only when they are less than half as large: all finds its room in the end.</summary>
+    /// <summary>
+    /// Returns the size of something that doesn't scale with the cards, such as a gap. It shrinks only if the cards are less than half their size.
+    /// </summary>
     private static float Steady(float size, float scale) => size * MathF.Min(1, 2 * scale);
 
-    /// <summary>From below, the rarest row last.</summary>
+    /// <summary>Adds the row's animation to the entrance: it moves up to its place from below.</summary>
+    /// <param name="lands">When the animation begins, in seconds.</param>
     private static void Enter(SceneObject row, Sequence entrance, float lands)
     {
         var place = row.Rect!.Position;
@@ -100,20 +109,21 @@ public sealed class RewardRows(ItemCards cards, ItemPictures pictures, CardUpgra
         entrance.At(lands, row.FadeTo(1, 0.08f)).At(lands, row.MoveTo(place, 0.28f, Ease.Back));
     }
 
-    /// <summary>Into rows of about the same length.</summary>
+    /// <summary>Splits the items into as few rows as possible, all of about the same length.</summary>
     private static IEnumerable<InventoryItem[]> Split(InventoryItem[] items, int most)
     {
         var rows = (items.Length + most - 1) / most;
         return items.Chunk((items.Length + rows - 1) / rows);
     }
 
+    /// <summary>Returns the index in <see cref="Sizes"/> for the item's rarity.</summary>
     private int KindOf(InventoryItem item) => cards.CardOf(item) is { } card ? (int)ERarityType.Legendary - (int)card.RarityType : Sizes.Length - 1;
 
     private SceneObject Compose(Row row, Rect place, float scale)
     {
         var (width, height) = (Sizes[row.Kind].Width * scale, Sizes[row.Kind].Height * scale);
         var line = new SceneObject($"Row {row.Kind}", place);
-        // Small cards stand apart, so that their names can be read.
+        // Cards that are narrower than their names stand further apart.
         var pitch = MathF.Max(width + Gap * scale, row.HasNames ? NameWidth : 0);
         var left = (place.Width - row.Items.Length * pitch + pitch - width) / 2;
         foreach (var item in row.Items)
@@ -134,7 +144,7 @@ public sealed class RewardRows(ItemCards cards, ItemPictures pictures, CardUpgra
 
     private SceneObject ComposeLegend(InventoryItem item, Rect rect)
     {
-        // On a small card, the count would hide the level.
+        // On a small card, the count covers the level, so both shrink with the card.
         var size = MathF.Min(1, rect.Width / Sizes[0].Width);
         var state = upgrades.GetState(cards.CardOf(item)!);
         var look = cards.LookOf(item, state);

@@ -12,16 +12,18 @@ using System.Numerics;
 
 namespace Corvane.Meta.Rewards;
 
-/// <summary>Presents one reward after the other: it rises, turns round, and tells how far it brings the player.</summary>
+/// <summary>
+/// A widget that presents rewards one after the other: the reward rises and turns, then its name, amount and progress to the next level appear.
+/// </summary>
 public sealed class RewardShow(
     ItemCards cards, ItemPictures pictures, CardUpgrades upgrades, EquipmentsConfig gear, EquipmentsStateData ownGear, LocalizationManager texts) : Behaviour
 {
     private const float RiseSeconds = 0.45f, SuspenseSeconds = 0.3f, CountSeconds = 0.6f;
 
-    /// <summary>In that time, what comes is painted.</summary>
+    /// <summary>A short delay before the reward appears, in which its picture is painted.</summary>
     private const float UnseenSeconds = 0.06f;
 
-    /// <summary>How far below its place a reward begins to rise.</summary>
+    /// <summary>How far below its final place a reward starts to rise, in canvas units.</summary>
     private const float Depth = 560;
 
     private readonly Visual _name = new(new RibbonLook("", Palette.Blue));
@@ -37,19 +39,21 @@ public sealed class RewardShow(
     private Sequence? _entrance;
     private Tween? _growth;
 
-    /// <summary>Where the way to the next level is shown.</summary>
+    /// <summary>The vertical position of the bar that shows the progress to the next level.</summary>
     public float ProgressTop { private get; set; } = 930;
 
+    /// <summary>Whether the entrance animation is still playing.</summary>
     public bool IsRising => _entrance is { IsPlaying: true };
 
-    /// <summary>Shows the end of the entrance at once.</summary>
+    /// <summary>Skips the rest of the animations.</summary>
     public void Finish()
     {
         _entrance?.Finish();
         _growth?.Finish();
     }
 
-    /// <param name="item">Something that the player has already received.</param>
+    /// <summary>Shows the reward in place of the last one.</summary>
+    /// <param name="item">An item that the player has already received, so that his cards include it.</param>
     public void Show(InventoryItem item)
     {
         Finish();
@@ -71,7 +75,7 @@ public sealed class RewardShow(
         Object.Play(_entrance);
     }
 
-    /// <summary>The card that follows is painted while this one is looked at.</summary>
+    /// <summary>Prepares the card that will be shown next, so that it is already painted by then. Null if there is none.</summary>
     public void Expect(InventoryItem? item)
     {
         _next.Active = item is not null && cards.CardOf(item) is not null;
@@ -101,20 +105,20 @@ public sealed class RewardShow(
         _card.Look = cards.LookOf(item, state);
         if (state.Blocked || needed == 0 || !InventoryItem.IsCardsReward(item)) return;
         var ready = !upgrades.HasCards(card) ? null : state.Found ? "CAN_RISE" : "CAN_CALL";
-        // The first card of a tower is the tower itself: else one of them would seem lost.
+        // The first card of a tower unlocks the tower and isn't counted, so a note explains it.
         ShowWay(Math.Max(0, state.Cards - item.Count), state.Cards, needed, ready, state.New && state.Cards < item.Count ? "FIRST_CARD" : null);
     }
 
-    /// <summary>The parts for its next level may lie there already.</summary>
+    /// <summary>Shows the progress to the gear's next level, but only if the player already has enough pieces for it.</summary>
     private void ShowGear(EEquipmentType type, int level)
     {
         var parts = ownGear.Pieces[EquipmentHelper.GetPieceType(type)];
         if (gear.GetUpgrade(level) is { } next && parts >= next.Pieces) ShowWay(parts, parts, next.Pieces, "CAN_RISE");
     }
 
-    /// <summary>Card by card, the bar fills up before the player's eyes.</summary>
-    /// <param name="ready">What the player can do as soon as it is full.</param>
-    /// <param name="note">What he reads until then.</param>
+    /// <summary>Shows the progress bar, which fills up from the old to the new count.</summary>
+    /// <param name="ready">The text key of what the player can do once the bar is full. Null if it doesn't get full.</param>
+    /// <param name="note">The text key shown until then. Null for none.</param>
     private void ShowWay(int before, int now, int needed, string? ready, string? note = null)
     {
         var shown = (float)before;
@@ -137,7 +141,8 @@ public sealed class RewardShow(
         }
     }
 
-    /// <summary>Epic and legendary cards keep the player waiting for a moment.</summary>
+    /// <summary>Returns the entrance animation.</summary>
+    /// <param name="suspense">How many seconds it waits first, for epic and legendary rewards.</param>
     private Sequence Enter(float suspense)
     {
         (_thing.Rect!.Position, _thing.Transform.LocalScale, _thing.Transform.Angle) = (_rest - new Vector2(0, Depth), new(0, 0.3f, 1), 12);

@@ -5,7 +5,7 @@ using Corvane.Meta.Rewards.Sources;
 
 namespace Corvane.Meta.Rewards;
 
-/// <summary>Shows and explains what the player gets, and where there is more.</summary>
+/// <summary>Registers the services that show received rewards, explain items and tell where to get more of them.</summary>
 public sealed class RewardsFeature : Feature
 {
     protected override IEnumerable<Type> Services => [];

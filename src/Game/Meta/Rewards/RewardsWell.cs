@@ -7,11 +7,14 @@ using Corvane.Ui.Kit;
 
 namespace Corvane.Meta.Rewards;
 
-/// <summary>Rewards in a sunk field; a tap explains them. A few are as large as they fit, many stand in two rows, still more are scrolled.</summary>
+/// <summary>
+/// A widget that lists rewards in a sunken field. A tap on one opens its info. Many rewards are shown in two rows, still more can be scrolled.
+/// </summary>
 public sealed class RewardsWell(Func<RewardCard> createCard, InventoryItemScreenService itemScreens) : Behaviour
 {
     public const float Height = 370;
 
+    /// <summary>The most rewards that are shown in a single row.</summary>
     public const int MostInRow = 5;
 
     private const float Gap = 18;
@@ -20,7 +23,7 @@ public sealed class RewardsWell(Func<RewardCard> createCard, InventoryItemScreen
 
     private float Inside => Rect.Height - 8;
 
-    /// <param name="areTaken">The player has them already.</param>
+    /// <param name="areTaken">Whether the player has already claimed the rewards; each then has a check mark.</param>
     public void Show(IReadOnlyList<InventoryItem> rewards, bool areTaken = false)
     {
         _cards.Clear();
@@ -41,12 +44,13 @@ public sealed class RewardsWell(Func<RewardCard> createCard, InventoryItemScreen
         _cards.Rect!.Height = Math.Max(Inside, height);
     }
 
+    /// <summary>Returns the size of a card and the number of columns.</summary>
     private (Vector2 Cell, int Columns) Arrange(int count)
     {
         var card = new Vector2(CardLook.Width, CardLook.Height);
         if (count <= MostInRow) return (card * Math.Min(1, ((Rect.Width - Gap) / count - Gap) / card.X), Math.Max(1, count));
         var (cell, columns) = Fit(2);
-        // A third row that is cut off shows that there is more.
+        // The third row is cut off, so that the player sees that he can scroll.
         return count <= 2 * columns ? (cell, (count + 1) / 2) : Fit(2.4f);
 
         (Vector2 Cell, int Columns) Fit(float rows)

@@ -7,20 +7,21 @@ using Corvane.Ui.Texts;
 
 namespace Corvane.Meta.Settings;
 
-/// <summary>Asks the player whether the game may send what happens in it, where it has an address to send it to.</summary>
+/// <summary>Asks the player for his consent to send analytics. Only needed if the game has an address to send them to.</summary>
 public sealed class CMPController(ServiceSettings settings, LegalData legal, LocalStorage storage, Screens screens, LocalizationManager texts)
 {
+    /// <summary>Whether the game needs the player's consent, because it has an address for analytics.</summary>
     public bool IsRequired => settings.AnalyticsAddress is not null;
 
-    /// <summary>Once, before the first menu.</summary>
+    /// <summary>Asks for consent if the player hasn't answered yet. Called once, before the first menu.</summary>
     public Task TryShowCMP() => IsRequired && !legal.AnsweredCMP ? ShowOptionsForm() : Task.CompletedTask;
 
-    /// <summary>Whoever closes the form leaves things as they are.</summary>
+    /// <summary>Opens the question about the consent. If the player closes it without an answer, nothing changes.</summary>
     public Task ShowOptionsForm() => screens.ShowScreenOnMainLayer<DialogScreen>(dialog => dialog.Ask(
         Text("CONSENT_TITLE"), Text("CONSENT_QUESTION"),
         new(Text("CONSENT_NO"), Palette.Grey, () => Answer(false)), new(Text("CONSENT_YES"), Palette.Green, () => Answer(true))));
 
-    /// <summary>What waits to be sent goes, too.</summary>
+    /// <summary>Withdraws the consent. Analytics that are waiting to be sent are deleted, too.</summary>
     public void TakeBack() => legal.ShowedCMP = false;
 
     private string Text(string key) => texts.GetLocalization(key, "Legal");

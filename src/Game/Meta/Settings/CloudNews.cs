@@ -6,23 +6,25 @@ using Corvane.Ui.Texts;
 
 namespace Corvane.Meta.Settings;
 
-/// <summary>Tells the player what has become of his progress in the cloud, when it was not what he expects.</summary>
+/// <summary>Tells the player when something unexpected happened to his progress in the cloud, such as a newer save from another device.</summary>
 public sealed class CloudNews(
     StoreGameServices cloud, GameOptions options, MenuFlow flow, Screens screens, LocalizationManager texts) : IMenuNews
 {
+    /// <summary>Whether the game is about to close because another device's save was taken over.</summary>
     private bool _isLeaving;
 
     public int Order => 5;
 
-    /// <summary>Whoever begins anew reads at his next start where his play was kept, not while the window closes.</summary>
+    /// <summary>Whether there is news to tell. Not while the game is closing: then the player reads it after the next start.</summary>
     public bool IsDue => !_isLeaving && cloud.News != ECloudNews.None;
 
-    /// <summary>Where the kept play lies. Lines may only break between its folders.</summary>
+    /// <summary>The game's data folder, which keeps a replaced save. Written so that lines only break between its parts.</summary>
     private string Folder => options.DataFolder.Replace(' ', '\u00A0').Replace($"{Path.DirectorySeparatorChar}", $"{Path.DirectorySeparatorChar}\u200B");
 
     public async Task Show()
     {
-        // When the computer wakes up, its drives may need some seconds more: before the player hears of trouble, the folder is tried once more.
+        // After the computer has woken up, its drives can be missing for some seconds. So the folder is tried again before the player hears of an
+        // error.
         if (cloud.IsUnsettled && await cloud.LookAgain() && !flow.IsCovered && cloud.Authenticate(cloud.Folder))
         {
             _isLeaving = true;

@@ -8,7 +8,10 @@ using Corvane.Ui.Texts;
 
 namespace Corvane.Meta.Settings;
 
-/// <summary>Which folder keeps the player's devices in step, and how to connect one or to let go of it.</summary>
+/// <summary>
+/// The part of the settings about the cloud folder, which keeps the progress the same on all of the player's devices. He connects or disconnects it
+/// here.
+/// </summary>
 public sealed class CloudSettingsPanel(StoreGameServices cloud, IFolderChooser folders, Screens screens, LocalizationManager texts) : Behaviour
 {
     public const float Height = 240;
@@ -17,7 +20,7 @@ public sealed class CloudSettingsPanel(StoreGameServices cloud, IFolderChooser f
     private readonly Button _button = new(new());
     private bool _isLoading;
 
-    /// <summary>The progress of another device has taken the place of this one's.</summary>
+    /// <summary>Says that another device's progress was taken over, then closes the game, which has to be started again.</summary>
     public static async Task StartAnew(Screens screens, LocalizationManager texts)
     {
         await Tell(screens, texts, "CLOUD_CONNECT_HEADER", "CLOUD_CONNECT_BODY");

@@ -7,7 +7,7 @@ using Corvane.Ui.Texts;
 
 namespace Corvane.Meta.Settings;
 
-/// <summary>Writes reminders in the player's language.</summary>
+/// <summary>Base of the reminders that a feature sends, with texts in the player's language.</summary>
 public abstract class FeatureReminders(LocalizationManager texts) : ILocalNotificator
 {
     protected LocalizationManager Texts => texts;
@@ -16,6 +16,11 @@ public abstract class FeatureReminders(LocalizationManager texts) : ILocalNotifi
 
     public abstract IEnumerable<LocalNotificationData> GetNotification();
 
+    /// <summary>Creates a reminder.</summary>
+    /// <param name="key">The part of the text keys that both title and body share.</param>
+    /// <param name="due">When the reminder is shown.</param>
+    /// <param name="version">The end of the text keys, if there are several versions.</param>
+    /// <param name="trueUntil">When the reminder is outdated and isn't shown any more. Null for never.</param>
     protected LocalNotificationData Remind(ENotificationId id, string key, DateTime due, string version = "", DateTime? trueUntil = null) =>
         new(texts.GetLocalization($"Notifications/{key}_TITLE{version}"), texts.GetLocalization($"Notifications/{key}_BODY{version}"), due, id)
         {
@@ -23,6 +28,7 @@ public abstract class FeatureReminders(LocalizationManager texts) : ILocalNotifi
         };
 }
 
+/// <summary>Reminds the player of new daily quests, and of those that will be replaced soon.</summary>
 public sealed class QuestReminders(QuestController quests, QuestEngine engine, LocalizationManager texts) : FeatureReminders(texts)
 {
     private static readonly TimeSpan LastHours = TimeSpan.FromHours(3);
@@ -38,6 +44,7 @@ public sealed class QuestReminders(QuestController quests, QuestEngine engine, L
     }
 }
 
+/// <summary>Reminds the player when the reserve of pass points is full.</summary>
 public sealed class PassPointsReminder(BPPointsBufferController reserve, LocalizationManager texts) : FeatureReminders(texts)
 {
     public override ENotificationType NotificationType => ENotificationType.BPs;
@@ -50,6 +57,7 @@ public sealed class PassPointsReminder(BPPointsBufferController reserve, Localiz
     }
 }
 
+/// <summary>Reminds the player when the trader brings new goods.</summary>
 public sealed class TraderReminder(Trader trader, LocalizationManager texts) : FeatureReminders(texts)
 {
     public override ENotificationType NotificationType => ENotificationType.ShopUpdate;
@@ -57,6 +65,7 @@ public sealed class TraderReminder(Trader trader, LocalizationManager texts) : F
     public override IEnumerable<LocalNotificationData> GetNotification() => [Remind(ENotificationId.UpdateTraderShop, "TRADER_UPDATE", trader.NextVisit)];
 }
 
+/// <summary>Reminds the player a week before the season ends, and when the next one begins.</summary>
 public sealed class SeasonReminders(SeasonCalendar seasons, BattlePassController pass, PlayerRank ranks, LocalizationManager texts) : FeatureReminders(texts)
 {
     private const int DaysBeforeTheEnd = 7;

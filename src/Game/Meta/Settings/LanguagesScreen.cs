@@ -6,7 +6,7 @@ using Corvane.Ui.Texts;
 
 namespace Corvane.Meta.Settings;
 
-/// <summary>The system's language, and all that have their texts, each by its own name.</summary>
+/// <summary>A popup to choose the language: the system's, or one of those that the game has texts for.</summary>
 public sealed class LanguagesScreen() : FramedPopup(760, 0)
 {
     private const float RowHeight = 132, MostHeight = 1300;

@@ -11,7 +11,7 @@ using Corvane.Ui.Texts;
 
 namespace Corvane.Meta.Settings;
 
-/// <summary>When the player is asked whether he wants reminders: after three battles, twice at most, and two days apart.</summary>
+/// <summary>Decides when the player is offered to turn on reminders: after three battles, at most twice, two days apart.</summary>
 public sealed class LocalNotificationTurnOnOfferController(
     LocalNotificationController reminders,
     NotificationsData data,
@@ -24,10 +24,12 @@ public sealed class LocalNotificationTurnOnOfferController(
 
     private static readonly TimeSpan Pause = TimeSpan.FromHours(48);
 
+    /// <summary>Whether the offer is due now.</summary>
     public bool NeedToShow =>
         !tutorial.IsActive && reminders.AllSettingIsOff && battles is { CommonCompletedBattles.Value: >= NeededBattles, CompletedBattlesInSession.Value: > 0 }
         && data.TurnOnNotificationsOfferShowCount < MostShows && time.Now - data.TurnOnNotificationsOfferLastShow > Pause;
 
+    /// <summary>Notes that the player has seen the offer.</summary>
     public void Showed()
     {
         data.TurnOnNotificationsOfferShowCount++;
@@ -36,7 +38,7 @@ public sealed class LocalNotificationTurnOnOfferController(
     }
 }
 
-/// <summary>Only a player who has been left in peace since his battle is asked.</summary>
+/// <summary>Opens the offer to turn on reminders, but only if no other screen was open since the player came back to the menu.</summary>
 public sealed class LocalNotificationTurnOnOfferNews : IMenuNews
 {
     private readonly LocalNotificationTurnOnOfferController _offer;
@@ -62,7 +64,7 @@ public sealed class LocalNotificationTurnOnOfferNews : IMenuNews
     }
 }
 
-/// <summary>Shall we tell you when there is something new?</summary>
+/// <summary>A popup that offers to turn on reminders.</summary>
 public sealed class LocalNotificationTurnOnOfferScreen(
     LocalNotificationController reminders, NotificationsData data, AnalyticsHelper analytics) : FramedPopup(860, 760)
 {

@@ -9,7 +9,7 @@ using R3;
 
 namespace Corvane.Meta.Settings;
 
-/// <summary>What the player wants to be reminded of, and at what hours.</summary>
+/// <summary>A popup to choose which reminders the player gets, and at what hours.</summary>
 public sealed class NotificationSettingsScreen(LocalNotificationController reminders, NotificationsData data) : FramedPopup(860, 1330)
 {
     private static readonly (ENotificationType Type, string Key)[] Switches =

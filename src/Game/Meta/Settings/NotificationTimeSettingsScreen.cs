@@ -9,7 +9,7 @@ using Corvane.Ui.Widgets;
 
 namespace Corvane.Meta.Settings;
 
-/// <summary>Two wheels of hours: from when until when reminders may come. An hour is the least.</summary>
+/// <summary>A popup to choose the hours between which reminders can come, with at least one hour between them.</summary>
 public sealed class NotificationTimeSettingsScreen(NotificationsData data, LocalStorage storage) : FramedPopup(860, 700)
 {
     private const float HourHeight = 110;
@@ -56,7 +56,7 @@ public sealed class NotificationTimeSettingsScreen(NotificationsData data, Local
         };
     }
 
-    /// <summary>Whoever turns the beginning beyond the end takes the end along.</summary>
+    /// <summary>If the start is later than the end, moves the end along.</summary>
     private void KeepOrder()
     {
         if (_from.Current > _to.Current) _to.Go(_from.Current);

@@ -14,8 +14,8 @@ using Corvane.Ui.Kit;
 namespace Corvane.Meta.Settings;
 
 /// <summary>
-/// Shows reminders as small notes, one after the other, in the menu. A battle isn't disturbed, and whoever has put the window
-/// away sees it ask for attention.
+/// Shows reminders as small notes in the menu, one after the other. They wait while the player is in a battle. If the window is in the background, it
+/// asks for attention.
 /// </summary>
 public sealed class ReminderNotes(
     LocalNotificationController reminders,
@@ -30,6 +30,7 @@ public sealed class ReminderNotes(
     private const float SecondsBetweenChecks = 10, SecondsShown = 6;
 
     private readonly Queue<LocalNotificationData> _waiting = [];
+    // Whether the window is in the background.
     private bool _isAway;
 
     public void Start()
@@ -41,6 +42,7 @@ public sealed class ReminderNotes(
         errors.Forget(nameof(ReminderNotes), Watch());
     }
 
+    /// <summary>Adds the reminder to those that will be shown.</summary>
     public void Remind(LocalNotificationData reminder)
     {
         _waiting.Enqueue(reminder);
@@ -48,6 +50,7 @@ public sealed class ReminderNotes(
         analytics.LogNotificationReceived(reminder.Id, !_isAway);
     }
 
+    /// <summary>Checks every few seconds for due reminders, and shows those that are still true.</summary>
     private async Task Watch()
     {
         do

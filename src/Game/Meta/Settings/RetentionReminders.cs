@@ -8,7 +8,9 @@ using Corvane.Ui.Texts;
 
 namespace Corvane.Meta.Settings;
 
-/// <summary>A word for each of the six days after the player was last here. Whoever comes back daily reads a new one each time.</summary>
+/// <summary>
+/// Reminds the player of the game on each of the six days after he last played. The texts go on from day to day, so that he always reads another one.
+/// </summary>
 public sealed class RetentionReminders(
     NotificationsData data, DateTimeService time, LocalizationManager texts, GameLoop loop, LocalStorage storage) : ILocalNotificator, IStartStep
 {
@@ -16,7 +18,7 @@ public sealed class RetentionReminders(
 
     private static readonly TimeSpan[] Times = [new(15, 10, 0), new(20, 20, 0), new(11, 11, 0), new(18, 40, 0), new(11, 40, 0), new(19, 45, 0)];
 
-    /// <summary>So soon he hasn't forgotten the game.</summary>
+    /// <summary>Reminders that would come sooner than this after the player has left are skipped.</summary>
     private static readonly TimeSpan Soon = TimeSpan.FromHours(2);
 
     public ENotificationType NotificationType => ENotificationType.Global;
@@ -43,9 +45,10 @@ public sealed class RetentionReminders(
 
     private string Text(string part, int number) => texts.GetLocalization($"7DAYS_{part}_{number}", "Notifications");
 
+    /// <summary>Notes that the player is here, and moves the texts on by the days since his last visit.</summary>
     private void Remember()
     {
-        // A new player begins with the first word.
+        // A new player begins with the first text.
         var away = data.NotificationDailyLastDate == default ? 0 : Math.Clamp((time.Now - data.NotificationDailyLastDate).Days + 1, 1, Times.Length);
         data.NotificationDailyLastWordIndex = (data.NotificationDailyLastWordIndex + away) % Texts;
         data.NotificationDailyLastDate = time.Now;

@@ -3,7 +3,7 @@ using Corvane.Services.Notifications;
 
 namespace Corvane.Meta.Settings;
 
-/// <summary>What the player decides about the game itself, and the services that obey him.</summary>
+/// <summary>Registers the services for consent and reminders.</summary>
 public sealed class SettingsFeature : Feature
 {
     protected override IEnumerable<Type> Services =>

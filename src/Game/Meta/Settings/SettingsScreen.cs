@@ -12,7 +12,7 @@ using R3;
 
 namespace Corvane.Meta.Settings;
 
-/// <summary>Sound, language, reminders, and what becomes of the player's data.</summary>
+/// <summary>The popup with all settings: sound, language, reminders, the cloud folder, legal texts and deleting the progress.</summary>
 public sealed class SettingsScreen(
     ApplicationSettingsData settings,
     TutorialData tutorial,
@@ -25,7 +25,7 @@ public sealed class SettingsScreen(
 {
     private const float RowHeight = 118, Pitch = 138;
 
-    /// <summary>Whoever has come so far knows how to play.</summary>
+    /// <summary>From this rank on, there are no hints in battles, and no setting for them.</summary>
     private const int FirstRankWithoutHints = 3;
 
     private float _end = 104;
@@ -76,6 +76,7 @@ public sealed class SettingsScreen(
         return row;
     }
 
+    /// <summary>Creates a row of half the width, with a switch.</summary>
     private SceneObject Half(int column, string picture, string name, ReactiveProperty<bool> setting, ISaveData record) =>
         Parts.Show(Rect.At(50 + column * 430, _end, 410, RowHeight), new RowLook(),
             Parts.Picture(Rect.At(24, 21, 76, 76), picture),
@@ -86,6 +87,7 @@ public sealed class SettingsScreen(
         new RowButton(new(text.ToUpper(Texts)) { Tones = Palette.Blue, Lip = 10, TextSize = 40 }, clicked),
     };
 
+    /// <summary>Creates a switch that changes the setting and saves its record.</summary>
     private Switch Follow(ReactiveProperty<bool> setting, ISaveData record)
     {
         var toggle = new Switch();
@@ -105,6 +107,7 @@ public sealed class SettingsScreen(
     private void AskToDelete() => OpenAbove<DialogScreen>(dialog => dialog.Initialize(
         Text("SETTINGS_DELETE"), Texts.GetLocalization("SETTINGS_SAVES_DELETE_TEXT_KEY"), Delete, isLoss: true));
 
+    /// <summary>Deletes the whole progress, including the copy in the cloud, and closes the game.</summary>
     private void Delete()
     {
         if (!cloud.TryDeleteCopy())
@@ -118,7 +121,7 @@ public sealed class SettingsScreen(
         Window.Close();
     }
 
-    /// <summary>Answers on its whole row, like a <see cref="Switch"/>.</summary>
+    /// <summary>A button that also reacts to taps on the rest of its row, like a <see cref="Switch"/>.</summary>
     private sealed class RowButton(ButtonLook look, Action clicked) : Button(look, clicked)
     {
         public override bool Covers(Vector2 position) => Object.Parent!.Rect!.Contains(position);

@@ -19,8 +19,8 @@ using SkiaSharp;
 namespace Corvane.Meta.Shop;
 
 /// <summary>
-/// Shows what the player is about to buy. It takes nothing itself, but closes with <see cref="ClosingResult.Buy"/>.
-/// A tap on it tells more.
+/// A popup that asks the player to confirm a purchase. It only closes with <see cref="ClosingResult.Buy"/>; the caller makes the purchase. A tap on
+/// the item opens its info.
 /// </summary>
 public sealed class ApproveBuyScreen(
     ItemCards cards,
@@ -44,9 +44,12 @@ public sealed class ApproveBuyScreen(
     private Deal _deal = null!;
     private bool _isBlocked;
 
+    /// <summary>Whether the deal can't be made any more, such as after the offer has ended. The popup then closes by itself.</summary>
     protected override bool IsOver => purchases.Check(_deal) == EPurchase.SoldOut;
 
-    /// <param name="blocksWhenTooDear">Where the shop doesn't have more of what is paid with.</param>
+    /// <param name="blocksWhenTooDear">
+    /// Whether the popup itself shows where to get more if the player can't pay, instead of closing with <see cref="ClosingResult.Buy"/>.
+    /// </param>
     public void Initialize(Deal deal, bool blocksWhenTooDear = false)
     {
         _deal = deal;
@@ -99,12 +102,13 @@ public sealed class ApproveBuyScreen(
         ];
     }
 
+    /// <summary>Returns the text key of the sentence about the item. Null if there is nothing to say.</summary>
     private string? Describe(InventoryItem item, ICardConfig? card) => item switch
     {
         _ when (card is null ? !upgrades.CanUse(item) : upgrades.GetObstacle(card) == EUpgradeObstacle.LastLevel) => "Collection/TOP_LEVEL",
-        // He has all cards and lacks only gold: more of them lead nowhere.
+        // The card lacks only gold for its last levels, so a sentence about its cards would be wrong.
         _ when !upgrades.CanUse(item) => null,
-        // Whom the player doesn't have yet.
+        // The card would unlock the tower or hero.
         _ when card is not null && !upgrades.GetState(card).Found => card is HeroConfig ? "UNBLOCK_HERO_KEY" : "UNBLOCK_CHARACTER_KEY",
         { InventoryType: EInventoryType.CharacterCard } => "DESCRIPTION_CARDS_KEY",
         { InventoryType: EInventoryType.SoftCurrency } => "GOLD_APPROVE_BUY_KEY",
@@ -112,6 +116,7 @@ public sealed class ApproveBuyScreen(
         _ => GameConstantsWord.GetCurrencyDescriptionKey(item.InventoryType, item.SubType),
     };
 
+    /// <summary>Shows the item as a card, with its rarity and the progress to the next level.</summary>
     private void ShowCard(ICardConfig card, Tones tones)
     {
         var (state, needed) = (upgrades.GetState(card), upgrades.GetPrice(card).CardsCount);

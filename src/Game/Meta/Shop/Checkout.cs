@@ -11,7 +11,9 @@ using Corvane.Ui.Texts;
 
 namespace Corvane.Meta.Shop;
 
-/// <summary>Buys before the player's eyes: it asks him if he is sure, shows what he received, and helps when he can't pay.</summary>
+/// <summary>
+/// Makes purchases that need the player: asks for his confirmation, shows what he received, or shows where to get more if he can't pay.
+/// </summary>
 public sealed class Checkout(
     Screens screens,
     PurchaseService purchases,
@@ -22,7 +24,7 @@ public sealed class Checkout(
     LocalizationManager texts,
     Errors errors)
 {
-    /// <summary>Buys without a question. Who can't pay is shown the way to more.</summary>
+    /// <summary>Buys without asking for confirmation. If the player can't pay, shows where to get more.</summary>
     public Receipt Buy(Deal deal)
     {
         var receipt = purchases.Buy(deal);
@@ -30,23 +32,23 @@ public sealed class Checkout(
         return receipt;
     }
 
-    /// <summary>Buys only after a look at the goods.</summary>
-    /// <param name="blocksWhenTooDear">No shelf has more of what is paid with.</param>
+    /// <summary>Asks the player to confirm the purchase, then buys.</summary>
+    /// <param name="blocksWhenTooDear">See <see cref="ApproveBuyScreen.Initialize"/>.</param>
     public async Task<Receipt> AskAndBuy(Deal deal, bool blocksWhenTooDear = false)
     {
         var answer = await screens.ShowScreenOnMainLayer<ApproveBuyScreen>(screen => screen.Initialize(deal, blocksWhenTooDear));
         return answer == ClosingResult.Buy ? Buy(deal) : Receipt.Refuse(EPurchase.Declined);
     }
 
-    /// <summary>Opens the chests, and shows all that was received.</summary>
-    /// <param name="offer">The same again, for a break.</param>
+    /// <summary>Shows what the player has received. Chests are opened first.</summary>
+    /// <param name="offer">An offer to get the rewards once more for a short break. Null for none.</param>
     public async Task Show(Receipt receipt, RewardOffer? offer = null)
     {
         if (receipt.Received.Count > 0) await itemScreens.ShowReceived(receipt.Received, offer, receipt.Chests);
     }
 
-    /// <summary>Writes a price on a button, red when the player can't pay it.</summary>
-    /// <param name="price">Nothing for a gift.</param>
+    /// <summary>Returns the button's look with the price on it, red if the player can't pay it.</summary>
+    /// <param name="price">The price. If null, the button says that the item is free.</param>
     public ButtonLook PutPrice(ButtonLook look, InventoryItem? price) => price is null
         ? look with { Text = texts.GetLocalization("BUTTON_FREE", "Ui").ToUpper(texts), Price = null, Currency = null, IsAffordable = true }
         : look with { Price = texts.Amount(price.Count), Currency = pictures.Of(price), IsAffordable = items.HasItem(price) };

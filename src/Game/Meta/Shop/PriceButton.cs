@@ -5,16 +5,16 @@ using Corvane.Ui.Kit;
 
 namespace Corvane.Meta.Shop;
 
-/// <summary>Makes a deal at once. It always knows whether the player can pay, and helps him if he can't.</summary>
+/// <summary>Turns a button into one that buys a deal as soon as it is tapped. It always shows the price, and whether the player can pay.</summary>
 public sealed class PriceButton(Button button, Deal deal, PurchaseService purchases, Checkout checkout) : Behaviour
 {
-    /// <summary>Everything is paid and received already; the owner shows it.</summary>
+    /// <summary>Raised when the deal was bought. Price and rewards are already booked; the listener has to show the rewards.</summary>
     public event Action<Receipt>? OnBought;
 
-    /// <summary>The next deal may have another price.</summary>
+    /// <summary>The deal that a tap buys. Can be replaced, also by one with another price.</summary>
     public Deal Deal { get; set; } = deal;
 
-    /// <summary>What a gift's button says in place of "FREE".</summary>
+    /// <summary>The text on the button if the deal is free. If null, it says "free".</summary>
     public string? GiftText { get; set; }
 
     protected override void OnStart()

@@ -8,6 +8,7 @@ using Corvane.Meta.Shop.Views;
 
 namespace Corvane.Meta.Shop;
 
+/// <summary>Registers the services, shelves and pages of the shop.</summary>
 public sealed class ShopFeature : Feature
 {
     protected override IEnumerable<Type> Services =>

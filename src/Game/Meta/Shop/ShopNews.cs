@@ -12,7 +12,7 @@ using R3;
 
 namespace Corvane.Meta.Shop;
 
-/// <summary>What the shop gives for nothing, and what it gives for a break.</summary>
+/// <summary>Counts for the shop's badge: what is free now, and what the player can get for a short break.</summary>
 public sealed class ShopNews : INews
 {
     private readonly Trader _trader;
@@ -36,7 +36,7 @@ public sealed class ShopNews : INews
 
     public Signal Changed { get; } = new();
 
-    /// <summary>Batteries and accumulators are sold to those who can use them.</summary>
+    /// <summary>Whether batteries and accumulators are offered, because the player has unlocked the summons that use them.</summary>
     public bool HasPower => _ranks.MaxRank >= GameConstants.SummonOpenRankNumber;
 
     public int Ready => (_trader.HasGift ? 1 : 0)

@@ -10,7 +10,7 @@ using Corvane.Ui.Widgets;
 
 namespace Corvane.Meta.Shop;
 
-/// <summary>From wherever the player is to the shelf that he needs, and back again.</summary>
+/// <summary>Leads the player to the shelf of the shop that sells an item, and back to where he was.</summary>
 public sealed class WayToShop(
     Screens screens, Func<IEnumerable<ShopSection>> createShelves, InventoryItemScreenService itemScreens, LocalizationManager texts)
     : IItemSource, IWayToMore
@@ -19,14 +19,16 @@ public sealed class WayToShop(
 
     private IEnumerable<ShopSection> Shelves => createShelves().Where(static shelf => shelf.IsShown).OrderBy(static shelf => shelf.Order);
 
-    /// <summary>Each shelf, and then what some of them give for nothing.</summary>
+    /// <summary>Returns each shelf twice: once with what it sells, and once with what it gives for free.</summary>
     public IEnumerable<ItemPlace> FindPlaces()
     {
         var shelves = Shelves.ToArray();
         return shelves.Select(shelf => PlaceOf(shelf, shelf.Goods) with { IsForSale = true }).Concat(shelves.Select(shelf => PlaceOf(shelf, shelf.Gifts)));
     }
 
-    /// <summary>For a player who taps what he owns: to its shelf, also if that is empty now. What is on none tells where it comes from.</summary>
+    /// <summary>
+    /// Opens the shelf for an item that the player has tapped, even if it is sold out. If no shelf has the item, opens the item's info.
+    /// </summary>
     public void Go(InventoryItem wanted)
     {
         if (Shelves.FirstOrDefault(shelf => shelf.Helps(wanted)) is { } shelf) Go(screens, shelf);
@@ -36,6 +38,7 @@ public sealed class WayToShop(
     private ItemPlace PlaceOf(ShopSection shelf, IEnumerable<InventoryItem> goods) =>
         new(texts.GetLocalization("BUTTON_TO_SHOP", "Ui"), "ui/tab-shop", Palette.Green, goods, screens => Go(screens, shelf));
 
+    /// <summary>Opens the shop at the shelf, with a button that leads back.</summary>
     private static Task Go(Screens screens, ShopSection shelf)
     {
         if (screens.Screen<MainScreen>() is not { } menu) return Task.CompletedTask;

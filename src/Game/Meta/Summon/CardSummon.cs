@@ -12,7 +12,9 @@ using Corvane.Ui.Texts;
 
 namespace Corvane.Meta.Summon;
 
-/// <summary>Turns batteries and accumulators into cards of towers. The counters run on for ever, so each promise is kept.</summary>
+/// <summary>
+/// Summons cards of towers for batteries and accumulators. Summons are counted without end, because some of them promise better cards.
+/// </summary>
 public sealed class CardSummon(
     SummonConfig config,
     MetaGameSummonData data,
@@ -29,16 +31,18 @@ public sealed class CardSummon(
 {
     private const string Placement = "summon_x";
 
+    /// <summary>Raised after each summon.</summary>
     public event Action? Summoned;
 
     public SummonConfig Config => config;
 
+    /// <summary>Returns the currency that pays for summons on the tab.</summary>
     public static ECustomCurrency CurrencyOf(ESummonTabCode tab) => tab == ESummonTabCode.Common ? ECustomCurrency.Battery : ECustomCurrency.Accumulator;
 
-    /// <summary>How many summons of the kind were made since its last best card.</summary>
+    /// <summary>Returns how many summons were made on the tab since the last one with the best card.</summary>
     public int GetProgress(ESummonTabCode tab) => CounterOf(tab).Value % config.BestEvery;
 
-    /// <summary>Cards received so far, by tower.</summary>
+    /// <summary>Returns all cards that the player has received from summons on the tab so far, by tower.</summary>
     public IReadOnlyDictionary<int, int> GetHistory(ESummonTabCode tab)
     {
         var history = new Dictionary<int, int>();
@@ -46,23 +50,24 @@ public sealed class CardSummon(
         return history;
     }
 
-    /// <summary>Without enough accumulators, gems do.</summary>
+    /// <summary>Returns the price of the summons. On legendary tabs, it is in gems if the player has too few accumulators.</summary>
     public InventoryItem GetPrice(ESummonTabCode tab, int count) => tab != ESummonTabCode.Common
         && currencies.GetCurrencyCount(ECustomCurrency.Accumulator) < count
         ? new(EInventoryType.HardCurrency, config.GemsForAccumulator * count)
         : new(EInventoryType.CustomCurrency, count, (int)CurrencyOf(tab));
 
-    /// <summary>Summons for a break that are left on a tab.</summary>
+    /// <summary>Returns how many summons for a short break are left on the tab. All are restored 24 hours after the last one.</summary>
     public int GetAdsLeft(ESummonTabCode tab) =>
         clock.IsBack(GetLastAds(tab), clock.Now, TimeSpan.FromDays(1))
             ? config.AdsPerDay
             : Math.Min(config.AdsPerDay, data.AdsSummonCount.GetValueOrDefault(tab));
 
-    /// <summary>When all of them are back.</summary>
+    /// <summary>Returns when all summons for a short break are restored on the tab.</summary>
     public DateTime GetAdsBack(ESummonTabCode tab) => DateTime.SpecifyKind(GetLastAds(tab), DateTimeKind.Local).AddDays(1);
 
     private DateTime GetLastAds(ESummonTabCode tab) => DateTimeService.Read(data.AdsSummonLastRefreshTime.GetValueOrDefault(tab));
 
+    /// <summary>Pays for the summons and gives the player their cards.</summary>
     public SummonedCards Summon(ESummonTabCode tab, int count)
     {
         var price = GetPrice(tab, count);
@@ -72,13 +77,14 @@ public sealed class CardSummon(
         return summoned;
     }
 
-    /// <summary>The player has had his break, unless he needs none.</summary>
+    /// <summary>Summons one card for free. The caller has to let the player take his short break before.</summary>
     public SummonedCards SummonForBreak(ESummonTabCode tab) => Make(tab, 1, new(breaks.AreFree ? "summon_free" : "summon_ads")
     {
         IsLeft = () => GetAdsLeft(tab) > 0,
         Grant = () => (data.AdsSummonCount[tab], data.AdsSummonLastRefreshTime[tab]) = (GetAdsLeft(tab) - 1, clock.Now.Ticks),
     });
 
+    /// <summary>Draws the cards, makes the purchase and counts the summons.</summary>
     private SummonedCards Make(ESummonTabCode tab, int count, Deal deal)
     {
         var counter = CounterOf(tab);
@@ -101,7 +107,8 @@ public sealed class CardSummon(
         return new(receipt, cards);
     }
 
-    /// <param name="number">Of the summon among all of its kind, from 1.</param>
+    /// <summary>Draws the card of a summon. Null if the player can't receive any tower yet.</summary>
+    /// <param name="number">The number of the summon among all on the tab, which decides its rarity. Counts from 1.</param>
     private InventoryItem? Draw(ESummonTabCode tab, int number)
     {
         var isCommon = tab == ESummonTabCode.Common;
@@ -116,7 +123,7 @@ public sealed class CardSummon(
         return CardsOf(random.Next(100) < config.FeaturedPercent || others.Count == 0 ? featured : random.RandomElement(others));
     }
 
-    /// <summary>Who can't receive a tower of the rarity yet gets one of the next lower.</summary>
+    /// <summary>Draws a tower of the rarity or, if the player can't receive any of it, of the next lower one. Null if there is none.</summary>
     private InventoryItem? DrawTower(ERarityType rarity)
     {
         var known = towers.GetReceivable(characters).Select(state => towers.GetConfigByTowerId(state.Id));
@@ -141,5 +148,6 @@ public sealed class CardSummon(
         tab == ESummonTabCode.Common ? data.CommonSummonGenerationHistory : data.LegendSummonGenerationHistory;
 }
 
-/// <param name="Cards">Each on its own, the best last.</param>
+/// <summary>The result of one or several summons.</summary>
+/// <param name="Cards">The cards of each summon. The best one is the last.</param>
 public sealed record SummonedCards(Receipt Receipt, IReadOnlyList<InventoryItem> Cards);

@@ -8,7 +8,10 @@ using Corvane.Engine.Chance;
 
 namespace Corvane.Meta.Summon;
 
-/// <summary>Two legends stand in the light each week. Every one that the player can receive has his turn before any comes again.</summary>
+/// <summary>
+/// Chooses the two legendary towers that are featured in the summons each week. A tower comes again only after all others that the player can
+/// receive.
+/// </summary>
 public sealed class LegendCardGenerationForMetaActivitySummon(
     SummonConfig config,
     MetaGameSummonData data,
@@ -20,11 +23,13 @@ public sealed class LegendCardGenerationForMetaActivitySummon(
 {
     private const int Pair = 2, DaysInWeek = 7;
 
-    /// <summary>Monday, when the next ones come.</summary>
+    /// <summary>When the next two towers are chosen: on Monday.</summary>
     public DateTime End => data.LastLegendCardForSummonGenerated.AddDays(DaysInWeek);
 
+    /// <summary>The legendary towers whose cards the player can receive.</summary>
     public IEnumerable<int> Candidates => towers.GetReceivable(characters, ERarityType.Legendary).Select(static state => state.Id);
 
+    /// <summary>Returns the featured tower of the tab.</summary>
     public TowerConfig Of(ESummonTabCode tab)
     {
         var shown = data.LegendCardsForSummon.Value is { Length: >= Pair } drawn ? drawn[^Pair..] : [.. config.FallbackPair];
@@ -42,7 +47,7 @@ public sealed class LegendCardGenerationForMetaActivitySummon(
             var fresh = Candidates.Except(drawn).ToList();
             if (fresh.Count == 0)
             {
-                // A new round begins; who has just left doesn't come back at once.
+                // All towers have been featured, so a new round begins. The last two are avoided if there are others.
                 var now = drawn.Skip(drawn.Count - i).ToList();
                 fresh = Candidates.Except(now).Except(last).ToList();
                 if (fresh.Count == 0) fresh = Candidates.Except(now).ToList();

@@ -2,6 +2,7 @@ using Corvane.Data.Features;
 
 namespace Corvane.Meta.Summon;
 
+/// <summary>Registers the services of the summons.</summary>
 public sealed class SummonFeature : Feature
 {
     protected override IEnumerable<Type> Services =>

@@ -7,7 +7,7 @@ using R3;
 
 namespace Corvane.Meta.Summon;
 
-/// <summary>Whether the player can summon now, one for each kind.</summary>
+/// <summary>Counts for the summons' badges: one for each currency with which the player can summon now.</summary>
 public sealed class SummonNews : IEventsNews
 {
     private readonly CurrencyService _currencies;
@@ -30,6 +30,7 @@ public sealed class SummonNews : IEventsNews
 
     public int ForBreak => (CanSummonForBreak(ESummonTabCode.FirstLegend) ? 1 : 0) + (CanSummonForBreak(ESummonTabCode.SecondLegend) ? 1 : 0);
 
+    /// <summary>Whether the player has unlocked the summons.</summary>
     public bool IsOpen => _ranks.MaxRank >= Config.GameConstants.SummonOpenRankNumber;
 
     public bool CanSummon(ECustomCurrency currency) => IsOpen && _currencies.GetCurrencyCount(currency) > 0;

@@ -5,7 +5,7 @@ using static Corvane.Meta.Quests.Kinds.QuestKind;
 
 namespace Corvane.Meta.Summon;
 
-/// <summary>Quests that ask for summons.</summary>
+/// <summary>The kinds of quests that ask the player to summon cards.</summary>
 public sealed class SummonQuests(GameEventsController events) : IQuestKinds
 {
     public IReadOnlyDictionary<EQuestType, QuestKind> Kinds { get; } = new Dictionary<EQuestType, QuestKind>

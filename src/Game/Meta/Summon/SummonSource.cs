@@ -7,7 +7,7 @@ using Corvane.Ui.Texts;
 
 namespace Corvane.Meta.Summon;
 
-/// <summary>The legends of the week.</summary>
+/// <summary>Tells players who need a card that they can get it as one of the week's featured towers.</summary>
 public sealed class SummonSource(LegendCardGenerationForMetaActivitySummon legends, SummonNews news, LocalizationManager texts) : IItemSource
 {
     public int Order => 20;

@@ -13,7 +13,7 @@ using R3;
 
 namespace Corvane.Meta.TestSite;
 
-/// <summary>Opens the test site for some days of each week, every week with the next of its modes and an empty track.</summary>
+/// <summary>Manages the test site: an activity that opens for some days each week, each time with another mode and an empty track.</summary>
 public sealed class TestSiteActivityController(
     MetaGameActivitiesConfig activities,
     TestSiteConfig testSite,
@@ -46,12 +46,15 @@ public sealed class TestSiteActivityController(
 
     public bool IsCompleted => false;
 
+    /// <summary>The mode that is played this week. If the test site is closed, the one that comes next.</summary>
     public ETestSiteMode CurrentMode => settings.TestSiteMode ?? testSite.Window.ModeAt(dateTime.Now);
 
     public string Picture => testSite.GetVariant(CurrentMode).Picture;
 
+    /// <summary>When the test site closes. If it is closed, when it will close after its next opening.</summary>
     public DateTime ActivityEndDate => pass.EndTime;
 
+    /// <summary>When the test site opens the next time.</summary>
     public DateTime NextStart => testSite.Window.StartBefore(dateTime.Now).AddDays(7);
 
     public TimeSpan BeforeActivityStartTime => NextStart - dateTime.Now;
@@ -80,7 +83,9 @@ public sealed class TestSiteActivityController(
         shop.Changed.Listen(Changed.Raise);
     }
 
-    /// <summary>The first reward waits for everybody. Whoever has never been there has not left it lying.</summary>
+    /// <summary>
+    /// Returns the rewards that the player has left on the track. None if he has never been there, because the first level needs no points.
+    /// </summary>
     public IEnumerable<InventoryItem> TakeLeft() => JoinData.HasVisitActivityScreen || pass.Points > 0 ? pass.TakeLeft() : [];
 
     public void BringUpToDate()

@@ -4,7 +4,7 @@ using Corvane.Meta.TestSite.Views;
 
 namespace Corvane.Meta.TestSite;
 
-/// <summary>A weekly mode in which both sides have equal cards.</summary>
+/// <summary>Registers the services of the test site, a weekly activity in which both sides play with equal cards.</summary>
 public sealed class TestSiteFeature : Feature
 {
     protected override IEnumerable<Type> Services =>

@@ -12,7 +12,7 @@ using Corvane.Ui.Items;
 
 namespace Corvane.Meta.TestSite;
 
-/// <summary>The track of a week at the test site.</summary>
+/// <summary>The track of the test site, which begins anew each week. Its golden side is opened by the tester pass.</summary>
 public sealed class TestSitePass(
     TestSitePlayerData player,
     TestSitePassData data,
@@ -46,17 +46,17 @@ public sealed class TestSitePass(
 
     public override (string Name, string Picture) Premium => ("TestSite/TESTER_PASS", "items/tester-pass");
 
-    /// <summary>It opens the golden side for the rest of the week.</summary>
+    /// <summary>The purchase of the tester pass, which opens the golden side for the rest of the week.</summary>
     public Deal PassDeal =>
         new("test_site_shop", new InventoryItem(EInventoryType.TesterPass, 1))
         {
             Product = config.PassProduct, Ends = EndTime, IsLeft = () => !IsPremium, Grant = OpenPremium,
         };
 
-    /// <summary>After the last level, those that count for the next chest.</summary>
+    /// <summary>The player's points. After the last level, only those that count for the next chest.</summary>
     public int PointsForNext => Points < Config.BPLevels[^2].BPPoints ? Points : (Points - Config.BPLevels[^2].BPPoints) % Config.BPLevels[^1].BPPoints;
 
-    /// <summary>What the track still has for the player, reached or not.</summary>
+    /// <summary>The number of rewards that the player can still get on the track, whether he has reached them or not.</summary>
     public int RewardsLeft => IsAccessible
         ? Enumerable.Range(0, LevelsCount).Sum(row => (IsTaken(new(row, false)) ? 0 : 1) + (!IsPremium || IsTaken(new(row, true)) ? 0 : 1)) + WaitingChests
         : 0;
@@ -73,10 +73,10 @@ public sealed class TestSitePass(
 
     public override bool IsTaken(PassPlace place) => place.IsPremium ? Levels[place.Row].HasPremiumClaimed : Levels[place.Row].HasStandardClaimed;
 
-    /// <summary>The last chest is the same for all players.</summary>
+    /// <summary>The lowest rank for the chest after the last level, so that it is the same for all players. Null for all other chests.</summary>
     public override int? GetChestRank(int chestType) => chestType == Config.BPLevels[^1].PremiumInventoryItem.SubType ? LastChestRank : null;
 
-    /// <summary>A new week begins: nothing is reached, and nothing taken.</summary>
+    /// <summary>Begins a new week: clears the points, the tester pass and the claimed rewards.</summary>
     public void Begin()
     {
         player.Reset();
@@ -89,7 +89,7 @@ public sealed class TestSitePass(
 
     public void Start() => Fit();
 
-    /// <summary>The table may have got more levels since the record was written.</summary>
+    /// <summary>Adds entries for levels that the table has got since the save was written.</summary>
     private void Fit()
     {
         if (Levels.Length >= Config.BPLevels.Count) return;
@@ -97,9 +97,12 @@ public sealed class TestSitePass(
         Save();
     }
 
+    /// <summary>Tells the listeners of <see cref="RewardTrack.Changed"/> that the player's points have changed.</summary>
     public void Refresh() => Tell();
 
-    /// <summary>Its seasons are weeks.</summary>
+    /// <summary>
+    /// Logs in the analytics what the player has claimed. In place of the season, it counts the weeks since he could first play here.
+    /// </summary>
     protected override void Report(int level, bool isPremium, bool isMany) => analytics.LogBattlePassReward(
         level, season: 0, isPremium, isMany, isSeasonOver: false, (dateTime.Now - activities.TestSiteData.FirstActivityDate).Days / 7 + 1, "testsite_bp");
 
@@ -111,7 +114,9 @@ public sealed class TestSitePass(
 
     protected override void Save() => storage.Save(data);
 
-    /// <summary>Legends don't come in each of the last chests: after one, the next few hold none of its kind.</summary>
+    /// <summary>
+    /// Opens the chests after the last level by a rule of their own: when one had a legendary hero or tower, the next few have none of that kind.
+    /// </summary>
     protected override Func<int, ChestData> BeginDraws()
     {
         var number = data.ClaimedChestsCount;
@@ -130,6 +135,7 @@ public sealed class TestSitePass(
         };
     }
 
+    /// <summary>Takes the legendary cards of a kind out of a chest if it comes too soon after the last one that had some.</summary>
     private (bool HasGot, int Last) Space(ChestData chest, EInventoryType kind, int number, bool hasGot, int last, int distance)
     {
         if (hasGot && number - last <= distance)

@@ -8,7 +8,7 @@ using Corvane.Meta.Players;
 
 namespace Corvane.Meta.TestSite;
 
-/// <summary>Two equal sides: only their names, and what they chose, are their own.</summary>
+/// <summary>Creates the data of both sides for a battle at the test site. Their cards have the same levels, and neither has gear.</summary>
 public sealed class TestSitePlayersDataBuilder(
     GameConfig config, MetaGameActivityData activities, PlayerRank ratings, PlayersDataBuilder players, OpponentBuilder opponents, Random random)
 {
@@ -16,17 +16,18 @@ public sealed class TestSitePlayersDataBuilder(
 
     private BotConfig Bot => config.ResourcesConfig.BotsConfigurationConfig.GetBotConfig(EBattleMode.TestSite, 0, ratings.CurrentRank);
 
-    /// <summary>The rival of the next battle, for those who meet him before it.</summary>
+    /// <summary>Creates the rival of the next battle. Called early by a screen that shows him before the battle.</summary>
     public PlayerData MeetRival() => _rival =
         players.CreateBot(new(Bot, players.CreateUser(), Math.Clamp(activities.TestSiteData.BotDifficulty, 0, TestSiteActivityRules.MaxBotDifficulty), random));
 
+    /// <summary>Creates everything that a battle at the test site needs to begin.</summary>
     public BattleSetup Build(TestSiteBattle battle)
     {
         var rival = _rival ?? MeetRival();
         _rival = null;
         var user = Equip(players.CreateUser(), battle.User, battle.Stake.Tickets);
         var opponent = Equip(rival, battle.Opponent, battle.Stake.Tickets);
-        // Clones differ in nothing.
+        // Clones have the same talents and places, too.
         var areClones = battle.Mode == ETestSiteMode.ClonesWar;
         if (areClones) opponent = opponent with { Talents = user.Talents, DeckPlaces = user.DeckPlaces };
         return new(EBattleMode.TestSite, ratings.CurrentRank, user, opponent, Bot, random.Next()) { AreClones = areClones };

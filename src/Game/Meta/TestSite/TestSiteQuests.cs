@@ -7,7 +7,7 @@ using static Corvane.Meta.Quests.Kinds.QuestKind;
 
 namespace Corvane.Meta.TestSite;
 
-/// <summary>Quests that lead to the test site.</summary>
+/// <summary>The kinds of quests that count what happens at the test site.</summary>
 public sealed class TestSiteQuests(GameEventsController events, TestSitePlayerData player, TestSitePass pass, TestSiteActivityController site) : IQuestKinds
 {
     public IReadOnlyDictionary<EQuestType, QuestKind> Kinds { get; } = new Dictionary<EQuestType, QuestKind>

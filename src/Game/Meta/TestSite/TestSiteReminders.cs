@@ -4,7 +4,7 @@ using Corvane.Ui.Texts;
 
 namespace Corvane.Meta.TestSite;
 
-/// <summary>Says when the test site opens, and on the morning of its last day.</summary>
+/// <summary>Notifications about the test site: when it opens, and in the morning of its last day.</summary>
 public sealed class TestSiteReminders(TestSiteActivityController activity, LocalizationManager texts) : FeatureReminders(texts)
 {
     public override ENotificationType NotificationType => ENotificationType.TestSite;

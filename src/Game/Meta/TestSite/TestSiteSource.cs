@@ -10,7 +10,9 @@ using Corvane.Ui.Texts;
 
 namespace Corvane.Meta.TestSite;
 
-/// <summary>What only the test site has, whenever it opens, and the goods of its shop while it is open.</summary>
+/// <summary>
+/// Lists the test site as a place where items can be had: at any time what only comes from there, and while it is open, also the goods of its shop.
+/// </summary>
 public sealed class TestSiteSource(TestSiteActivityController activity, TestSiteShop shop, TowersConfig towers, LocalizationManager texts) : IItemSource
 {
     public int Order => 90;
@@ -29,7 +31,7 @@ public sealed class TestSiteSource(TestSiteActivityController activity, TestSite
     private IEnumerable<InventoryItem> Now =>
         shop.Supplies.Where(deal => shop.GetLeft(deal) > 0).Concat(shop.TokenDeals).SelectMany(static deal => deal.Rewards);
 
-    /// <summary>Who comes too early reads there when it opens.</summary>
+    /// <summary>Opens the test site. If it is closed, the player sees on the events tab when it opens.</summary>
     private static Task Go(Screens screens)
     {
         screens.Screen<MainScreen>()?.GoTo<MetaGameActivitiesScreen>(static events => events.OpenActivity<TestSiteActivityController>());

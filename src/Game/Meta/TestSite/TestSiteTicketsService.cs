@@ -6,7 +6,7 @@ using Corvane.Meta.Economy.Items;
 
 namespace Corvane.Meta.TestSite;
 
-/// <summary>The tickets for battles at the test site. A few come each day; others are earned or bought.</summary>
+/// <summary>Keeps the tickets for battles at the test site. Some come each day, and the player can earn or buy more.</summary>
 public sealed class TestSiteTicketsService(
     TestSitePlayerData data, TestSiteConfig config, PremiumStatusController premium, DateTimeService dateTime, LocalStorage storage) : ITicketBox
 {
@@ -20,19 +20,21 @@ public sealed class TestSiteTicketsService(
 
     public bool IsFull => Count >= Config.TicketsLimit;
 
-    /// <summary>Whether none of it would be lost.</summary>
+    /// <summary>Whether the player can get the item without losing tickets to the limit. Always true for other items than tickets.</summary>
     public bool HasRoomFor(InventoryItem item) => item.InventoryType != Ticket || Count + item.Count <= Config.TicketsLimit;
 
+    /// <summary>Whether the player has taken all short breaks that bring tickets today.</summary>
     public bool HasMaxAdsTicketsGot => data.GotAdsTicketCount >= Config.TicketsForAdsWatchingLimit;
 
+    /// <summary>When the next tickets come by themselves.</summary>
     public DateTime NextRestore => data.NextRestoreTicketsDate;
 
-    /// <summary>How many come then, as far as there is room.</summary>
+    /// <summary>How many tickets come at <see cref="NextRestore"/>, as far as there is room for them.</summary>
     public int TicketsToRestore => Math.Clamp(RestoreLimit - Count, 0, premium.Active ? Config.TicketsPerTimeWithPremium : Config.TicketsPerTime);
 
     private int RestoreLimit => premium.Active ? Config.TicketsPerTimeWithPremiumLimit : Config.TicketsPerTimeLimit;
 
-    /// <summary>A new week: whatever was left is gone.</summary>
+    /// <summary>Gives the player the tickets with which a week begins. Those that he had left are gone.</summary>
     public void AddTicketsOnStart()
     {
         data.TestSiteTickets.Value = premium.Active ? Config.TicketsOnStartWithPremium : Config.TicketsOnStart;
@@ -40,7 +42,7 @@ public sealed class TestSiteTicketsService(
         storage.Save(data);
     }
 
-    /// <summary>What doesn't fit is lost, but nobody has fewer than before.</summary>
+    /// <summary>Adds tickets up to the limit. The rest is lost, but tickets that the player has above the limit stay.</summary>
     public void AddTickets(int count)
     {
         data.TestSiteTickets.Value = Math.Max(Count, Math.Min(Count + count, Config.TicketsLimit));
@@ -61,7 +63,7 @@ public sealed class TestSiteTicketsService(
         storage.Save(data);
     }
 
-    /// <summary>Brings the day's tickets, once, however many days have passed.</summary>
+    /// <summary>Adds the tickets that come each day. This happens once, however many days have passed.</summary>
     /// <returns>Whether a new day has begun.</returns>
     public bool TryRestore()
     {
@@ -71,7 +73,7 @@ public sealed class TestSiteTicketsService(
             storage.Save(data);
         }
         if (!dateTime.IsDue(data.NextRestoreTicketsDate, dateTime.Now)) return false;
-        // Whoever hears of new tickets asks when the next ones come.
+        // Set before the tickets are added, because their listeners ask at once when the next ones come.
         data.NextRestoreTicketsDate = dateTime.Today.AddDays(1);
         data.TestSiteTickets.Value += TicketsToRestore;
         storage.Save(data);

@@ -1,6 +1,6 @@
 namespace Corvane.Meta.Tutorial;
 
-/// <summary>The steps in which the game is learned: first those of the first battle, then those of the first walk through the menu.</summary>
+/// <summary>The steps of the tutorial: first those of the first battle, then those in the menu after it.</summary>
 public enum ETutorialStep
 {
     None = 0,

@@ -4,10 +4,10 @@ using Corvane.Data;
 
 namespace Corvane.Meta.Tutorial;
 
-/// <summary>Whom and what a newcomer meets in his first battle.</summary>
-/// <param name="Waves">Each with the player's side and the rival's.</param>
-/// <param name="RivalTowers">What the rival builds while the player watches.</param>
-/// <param name="RivalDamage">A share of what his towers usually do.</param>
+/// <summary>The opponent and the waves of the first battle, which teaches the game.</summary>
+/// <param name="Waves">The waves. Each has an entry for the player's side and one for the rival's.</param>
+/// <param name="RivalTowers">The ids of the towers that the rival builds while the player watches.</param>
+/// <param name="RivalDamage">The factor on the damage of the rival's towers.</param>
 [Table("tutorial")]
 public sealed record TutorialConfig(
     SideWave[][] Waves,

@@ -7,13 +7,14 @@ using Corvane.Services.Analytics;
 namespace Corvane.Meta.Tutorial;
 
 /// <summary>
-/// Knows where a newcomer stands. Only finished parts are saved: whoever leaves in the middle of one begins it anew.
+/// Knows which step of the tutorial the player has reached. Only finished parts are saved: if he leaves in the middle of one, it begins again.
 /// </summary>
 public sealed class TutorialController(TutorialData data, ShopTutorialData shop, AnalyticsHelper analytics, LocalStorage storage)
 {
-    /// <summary>The card that a newcomer gets, raises and puts into his deck.</summary>
+    /// <summary>The id of the tower that the player receives, upgrades and puts into his deck during the tutorial.</summary>
     public const int TutorialCardId = TowerIds.Cop;
 
+    /// <summary>All steps in their order, which differs from that of their numbers at the end.</summary>
     private static readonly ETutorialStep[] Order =
     [
         .. Enum.GetValues<ETutorialStep>().Where(static step => step is > ETutorialStep.None and < ETutorialStep.MetaStep12FinishMeta),
@@ -27,26 +28,28 @@ public sealed class TutorialController(TutorialData data, ShopTutorialData shop,
     /// <summary>Whether the next battle is the one that teaches the game.</summary>
     public bool IsGameTutorial => data.IsGameTutorial;
 
-    /// <summary>Goes to the beginning of the part that is not finished yet.</summary>
+    /// <summary>Sets the step to the first one of the part that isn't finished yet.</summary>
     public void CheckStep() => Step = !IsActive ? ETutorialStep.None
         : data.FinishedGameTutorial.Value ? ETutorialStep.MetaStep2OpenRating
         : ETutorialStep.S1Step2CallTower;
 
+    /// <summary>Goes on to the next step.</summary>
     public void FinishStep()
     {
         analytics.LogTutorial(Step.ToString());
         Step = Order[Math.Min(Array.IndexOf(Order, Step) + 1, Order.Length - 1)];
     }
 
-    /// <summary>What a step needs has gone, and the way there has to be shown once more, or there is nothing left to do in it.</summary>
+    /// <summary>Jumps to a step, because the present one can't be completed or has nothing left to do.</summary>
     public void GoTo(ETutorialStep step) => Step = step;
 
+    /// <summary>Ends the tutorial and saves that.</summary>
     public void Finish()
     {
         Step = ETutorialStep.MetaStep12FinishMeta;
         data.FinishedTutorial.Value = data.FinishedGameTutorial.Value = true;
         storage.Save(data);
-        // His first visit to the shop will be shown to him.
+        // On his first visit to the shop, the player is shown the trader's gift.
         shop.CanShowGiftCharacterCardProductTutorial = true;
         storage.Save(shop);
     }

@@ -3,7 +3,7 @@ using Corvane.Meta.Tutorial.Lesson;
 
 namespace Corvane.Meta.Tutorial;
 
-/// <summary>The first ten minutes.</summary>
+/// <summary>Registers the services of the tutorial.</summary>
 public sealed class TutorialFeature : Feature
 {
     protected override IEnumerable<Type> Services => [typeof(TutorialController), typeof(LessonPlayersBuilder)];

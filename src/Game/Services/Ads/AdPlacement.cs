@@ -2,7 +2,7 @@ using Corvane.Services.Analytics;
 
 namespace Corvane.Services.Ads;
 
-/// <summary>What a rewarded break is shown for.</summary>
+/// <summary>Where in the game a short break is offered, and so what the player gets for it.</summary>
 public enum AdPlacement
 {
     [AnalyticsName("default")]

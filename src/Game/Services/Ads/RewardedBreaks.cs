@@ -2,14 +2,16 @@ using Corvane.Data.Records.Offers;
 
 namespace Corvane.Services.Ads;
 
-/// <summary>What the player gets for waiting a break. Whoever took the offer gets it without the wait.</summary>
+/// <summary>Gives rewards for short breaks. A player who has bought the offer "NoAds" gets them without a break.</summary>
 public sealed class RewardedBreaks(OffersStorageIndexData offers, IAds ads)
 {
+    /// <summary>Whether the player gets the rewards without a break.</summary>
     public bool AreFree => offers.HasOfferPurchased("NoAds");
 
-    /// <summary>The picture on a button that leads to a break.</summary>
+    /// <summary>The name of the picture on a button that starts a break; null if the player gets the reward without one.</summary>
     public string? Sign => AreFree ? null : "ui/time";
 
-    /// <summary>False when the player ended the break early, or when another one is running.</summary>
+    /// <summary>Shows a break, unless the player gets the reward without one.</summary>
+    /// <returns>Whether the player gets the reward. False if he has ended the break early, or if another one is being shown.</returns>
     public async Task<bool> Take(AdPlacement placement) => AreFree || await ads.ShowRewarded(placement);
 }

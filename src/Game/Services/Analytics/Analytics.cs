@@ -6,7 +6,7 @@ using Corvane.Engine;
 
 namespace Corvane.Services.Analytics;
 
-/// <summary>Writes down with each event where the player stands.</summary>
+/// <summary>Adds the state of the player to each event, such as his rating, and passes it to all sinks.</summary>
 public sealed class Analytics(
     IEnumerable<IAnalyticsSink> sinks,
     TimeProvider clock,
@@ -28,7 +28,7 @@ public sealed class Analytics(
     private readonly long _start = clock.GetTimestamp();
     private readonly IAnalyticsSink[] _sinks = [.. sinks];
 
-    /// <summary>In percent, as soon as the player's cards are known.</summary>
+    /// <summary>The player's critical damage in percent, which is added to each event. Null until it is known.</summary>
     public int? Crit { get; set; }
 
     public void LogEvent(string eventName, params IEnumerable<(string Key, object? Value)> parameters)
@@ -37,14 +37,14 @@ public sealed class Analytics(
         {
             if (!Array.Exists(_sinks, static sink => sink.IsOpen)) return;
             var all = new Dictionary<string, object?>();
-            // The event's own values come first and are never replaced.
+            // The event's own values come first, so that they aren't replaced.
             foreach (var (key, value) in parameters.Concat(GlobalParameters())) all.TryAdd(key, value is Enum name ? name.AnalyticsName() : value);
             foreach (var sink in _sinks)
                 if (sink.IsOpen) sink.Take(eventName, all);
         }
         catch (Exception exception)
         {
-            // A battle's end or a reward must not fail because nobody could write it down.
+            // The end of a battle or a reward must not fail because its event can't be logged.
             logger.PrintError($"Analytics -> {eventName} -> {exception.Message}");
         }
     }

@@ -5,20 +5,21 @@ using Corvane.Services.Notifications;
 
 namespace Corvane.Services.Analytics;
 
-/// <summary>The game's events, each as one call that needs only what its caller knows. It is there before the design data.</summary>
+/// <summary>Logs the events of the game, with a method for each that several features use. Can be used before the tables are loaded.</summary>
 public sealed class AnalyticsHelper(IAnalytics analytics, BattleResultsData battles, CharactersStateData characters, Lazy<TowersConfig> towers)
 {
-    /// <summary>What only one feature tells.</summary>
+    /// <summary>Logs an event that only one feature uses.</summary>
     public void LogEvent(string eventName, params IEnumerable<(string Key, object? Value)> parameters) => analytics.LogEvent(eventName, parameters);
 
     public void LogLoadingApplication(string stepName) => analytics.LogEvent("loading", ("step_name", stepName));
 
     public void LogTutorial(string stepName) => analytics.LogEvent("tutorial", ("step_name", stepName));
 
-    /// <summary>The collection: what the player has, and what its next levels still need.</summary>
+    /// <summary>Logs that a session has begun, with the player's cards and what their next levels still cost.</summary>
     public void LogSessionStart() => analytics.LogEvent("session_start", DescribeCollection());
 
-    /// <param name="placement">Where in the game it came from or went to. Without one, nothing is taken down.</param>
+    /// <summary>Logs that the player has received or spent a currency.</summary>
+    /// <param name="placement">What the currency comes from or was spent on. If it is empty, nothing is logged.</param>
     public void LogCurrency(string eventName, int value, int balance, string placement)
     {
         if (value != 0 && placement.Length > 0)
@@ -38,31 +39,34 @@ public sealed class AnalyticsHelper(IAnalytics analytics, BattleResultsData batt
     public void LogTalentUpgrade(int towerId, int section, IEnumerable<InventoryItem> price) => analytics.LogEvent(
         "talents_upgrade", ("pawn_id", towerId), ("currency", string.Join('/', price.Select(GetPriceText))), ("section", section));
 
-    /// <param name="showCount">How often the player has been asked, with this time.</param>
+    /// <param name="showCount">How often the player was asked until now, this time included.</param>
     public void LogNotificationPopup(string decision, int showCount) =>
         analytics.LogEvent("notification_popup_show", ("decision", decision), ("mode", "optin"), ("number_showing", showCount));
 
-    /// <param name="inApp">The player had the game in sight.</param>
+    /// <param name="inApp">Whether the game's window was in sight.</param>
     public void LogNotificationReceived(ENotificationId id, bool inApp) =>
         analytics.LogEvent("notification_received", ("notification_id", $"{(int)id}"), ("type", id), ("is_launch", 0), ("in_app", inApp ? 1 : 0));
 
+    /// <summary>Logs that the player has taken a deck that the game suggests.</summary>
     public void LogApplyDeckGeneration(int deckId, bool hasTowers, bool hasHero, int gameDay) => analytics.LogEvent(
         "autocombine", ("deck_id", deckId), ("all_fighters_available", hasTowers ? 1 : 0), ("hero_available", hasHero ? 1 : 0), ("gameday", gameDay));
 
     public void LogTapTab(string tabName, string screen = "", string button = "", string actionParam = "") =>
         analytics.LogEvent("tap", ("tap_name", tabName), ("screen", screen), ("button", button), ("action_param", actionParam));
 
-    /// <param name="battleResult">Of the battle that led there.</param>
+    /// <summary>Logs that a screen was opened.</summary>
+    /// <param name="battleResult">The result of the battle after which the screen was opened, if there was one.</param>
     public void LogWindow(string windowName, EBattleResultType battleResult = EBattleResultType.NONE) => analytics.LogEvent(
         "window",
         [("window_name", windowName), .. battleResult == EBattleResultType.NONE ? [] : new (string, object?)[] { ("battle_result", $"{battleResult}") }]);
 
-    /// <summary>The player has seen a product, or the offer of a break.</summary>
+    /// <summary>Logs that the player has seen a product, or the offer of a short break.</summary>
     public void LogImpression(string item) => analytics.LogEvent("impression", ("item", item));
 
-    /// <param name="isMany">Taken together with others.</param>
-    /// <param name="seasonCount">Of the player's seasons, from 1.</param>
-    /// <param name="type">Which pass.</param>
+    /// <summary>Logs that the player has claimed a reward of a pass.</summary>
+    /// <param name="isMany">Whether it was claimed together with others.</param>
+    /// <param name="seasonCount">How many seasons the player has seen, this one included.</param>
+    /// <param name="type">The kind of pass.</param>
     public void LogBattlePassReward(int level, int season, bool isPremium, bool isMany, bool isSeasonOver, int seasonCount, string type = "regular_bp") =>
         analytics.LogEvent(
             "battle_pass_reward_got",
@@ -72,20 +76,22 @@ public sealed class AnalyticsHelper(IAnalytics analytics, BattleResultsData batt
     public void LogCritDamageReward(int level, bool isPremium) =>
         analytics.LogEvent("crit_damage_reward_got", ("reward_lvl", level), ("premium_crit_pass", isPremium));
 
-    /// <summary>The player has not waited for his rival.</summary>
+    /// <summary>Logs that the player has cancelled the search for a rival.</summary>
     public void LogCancellingLoadingBattle(EBattleMode mode) =>
         analytics.LogEvent("fight_cancellation", ("battle_type", GetBattleTypeKey(mode)), ("battle_count", battles.CommonCompletedBattles.Value + 1));
 
-    /// <summary>Nobody came, and the player searches again.</summary>
+    /// <summary>Logs that no rival was found, and that the player searches again.</summary>
     public void LogOpponentNotFound() => analytics.LogEvent("opponent_not_found", ("battle_count", battles.CommonCompletedBattles.Value + 1));
 
-    /// <param name="hasDelivered">Events have reached their server a moment ago.</param>
+    /// <summary>Logs that the player has lost his connection, or has it back.</summary>
+    /// <param name="hasDelivered">Whether events were delivered to their server a moment ago.</param>
+    /// <param name="lossesOfDay">How often the connection was lost today.</param>
     public void LogInternetChecker(bool hasInternet, bool hasDelivered, int lossesOfDay) => analytics.LogEvent(
         "internet_checker",
         ("no_internet", hasInternet ? 0 : 1), ("reconnect", hasInternet ? 1 : 0), ("was_active_our_server", hasDelivered ? 1 : 0),
         ("no_internet_count_day", lossesOfDay));
 
-    /// <summary>The player can't get into a battle.</summary>
+    /// <summary>Logs that the player couldn't start a battle, as he is offline.</summary>
     public void LogInternetCheckerGateBlocked(double offlineSeconds) =>
         analytics.LogEvent("internet_checker_gate_blocked", ("offline_seconds", (int)Math.Round(offlineSeconds)));
 
@@ -97,7 +103,7 @@ public sealed class AnalyticsHelper(IAnalytics analytics, BattleResultsData batt
         ("stage", scene.Stage),
         ("battle_id", scene.BattleID));
 
-    /// <param name="details">What else the battle's end knows: times, towers, damage.</param>
+    /// <param name="details">Further values of the event, such as times, towers and damage.</param>
     public void LogBattleFinish(
         SceneDataTransfer scene, EBattleResultType result, params IEnumerable<(string Key, object? Value)> details) => analytics.LogEvent(
         "battle_finish",
@@ -122,7 +128,7 @@ public sealed class AnalyticsHelper(IAnalytics analytics, BattleResultsData batt
         _ => $"talents_token_{price.Count}",
     };
 
-    /// <summary>Each of the test site's battles goes by its own name.</summary>
+    /// <summary>The name of a battle's mode in events. Each mode of the test site has its own.</summary>
     private static string GetBattleTypeKey(SceneDataTransfer scene) =>
         scene.BattleMode != EBattleMode.TestSite ? GetBattleTypeKey(scene.BattleMode) : scene.TestSiteMode switch
         {
@@ -140,7 +146,9 @@ public sealed class AnalyticsHelper(IAnalytics analytics, BattleResultsData batt
         _ => "none",
     };
 
-    /// <summary>It is counted while the event is written down: there, a fault keeps nobody from playing.</summary>
+    /// <summary>
+    /// Describes the player's cards. As an iterator, this only runs while the event is being logged, where an exception does no harm.
+    /// </summary>
     private IEnumerable<(string Key, object? Value)> DescribeCollection()
     {
         var found = characters.CharacterStates.Where(state => state.Found && towers.Value.CheckTowerId(state.Id))

@@ -4,10 +4,13 @@ using Corvane.Data.Records;
 
 namespace Corvane.Services.Analytics;
 
-/// <summary>Takes down every card and piece that the player receives, and each time that his connection comes or goes.</summary>
+/// <summary>
+/// Logs an event for each card and each piece of gear that the player receives, and whenever he loses his connection or has it back.
+/// </summary>
 public sealed class CollectionAnalytics(
     GameEventsController events, AnalyticsHelper analytics, InternetChecker internet, ZellbrinAnalytics server, NetworkData network) : IStartStep
 {
+    /// <summary>Up to this time after a delivery, events count as delivered a moment ago.</summary>
     private static readonly TimeSpan Moment = TimeSpan.FromSeconds(9);
 
     public void Start()

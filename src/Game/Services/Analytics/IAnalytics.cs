@@ -1,21 +1,21 @@
 namespace Corvane.Services.Analytics;
 
-/// <summary>Takes down what happens in the game. No error in it reaches the game.</summary>
+/// <summary>Logs events of the game. Never throws an exception.</summary>
 public interface IAnalytics
 {
     void LogEvent(string eventName, params IEnumerable<(string Key, object? Value)> parameters);
 }
 
-/// <summary>Where events go.</summary>
+/// <summary>A destination for events, such as a server or a file.</summary>
 public interface IAnalyticsSink
 {
-    /// <summary>Nothing is taken down for whoever doesn't want it.</summary>
+    /// <summary>Whether events are accepted. They aren't, for example, if the player hasn't agreed.</summary>
     bool IsOpen { get; }
 
     void Take(string eventName, IReadOnlyDictionary<string, object?> parameters);
 }
 
-/// <summary>What a value is called in events, where that is not its name.</summary>
+/// <summary>The name of an enum value in events, if it isn't the one in the code.</summary>
 [AttributeUsage(AttributeTargets.Field)]
 public sealed class AnalyticsNameAttribute(string name) : Attribute
 {

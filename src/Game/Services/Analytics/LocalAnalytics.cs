@@ -4,7 +4,7 @@ using Corvane.Data;
 
 namespace Corvane.Services.Analytics;
 
-/// <summary>For developers: one line an event in a file beside the save.</summary>
+/// <summary>Writes events to a file beside the save, each as a line. Only for developers.</summary>
 public sealed class LocalAnalytics(GameOptions options) : IAnalyticsSink, IDisposable
 {
     private static readonly JsonSerializerOptions Readable = new() { Encoder = JavaScriptEncoder.UnsafeRelaxedJsonEscaping };

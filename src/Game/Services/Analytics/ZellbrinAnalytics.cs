@@ -11,8 +11,8 @@ using Corvane.Services.Web;
 namespace Corvane.Services.Analytics;
 
 /// <summary>
-/// Sends events in batches to the address that the settings name, if the player has agreed. Whatever isn't delivered waits in a
-/// file, also for the next start.
+/// Sends events in batches to the server that the settings name, if the player has agreed. Events that aren't delivered yet are kept in a
+/// file, also until the next start.
 /// </summary>
 public sealed class ZellbrinAnalytics : IAnalyticsSink, IStartStep, IDisposable
 {
@@ -55,7 +55,7 @@ public sealed class ZellbrinAnalytics : IAnalyticsSink, IStartStep, IDisposable
 
     public int Queued => _queue.Count;
 
-    /// <summary>Since a batch was last delivered; nothing before the first one of this start.</summary>
+    /// <summary>The time since a batch was last delivered; null if none was since the start of the game.</summary>
     public TimeSpan? SinceDelivery => _delivered is { } delivered ? _clock.GetElapsedTime(delivered) : null;
 
     public void Start()
@@ -81,7 +81,7 @@ public sealed class ZellbrinAnalytics : IAnalyticsSink, IStartStep, IDisposable
         else Write(() => File.AppendAllText(_file, JsonSerializer.Serialize(_queue[^1], Json) + "\n"));
     }
 
-    /// <summary>Sends all that waits, batch after batch, until the server refuses one.</summary>
+    /// <summary>Sends all waiting events, batch after batch, until one can't be delivered.</summary>
     public async Task Flush()
     {
         if (!_legal.ShowedCMP) ClearQueue();
@@ -93,7 +93,7 @@ public sealed class ZellbrinAnalytics : IAnalyticsSink, IStartStep, IDisposable
             {
                 EventPayload[] batch = [.. _queue.Take(BatchSize)];
                 if (!await PostBatch(batch)) return;
-                // By themselves, not by their number: the oldest may have given way meanwhile.
+                // Removed as objects, not by their number: the oldest events may have been dropped meanwhile.
                 _queue.RemoveAll(batch.ToHashSet(ReferenceEqualityComparer.Instance).Contains);
                 SaveQueue();
             }
@@ -104,8 +104,8 @@ public sealed class ZellbrinAnalytics : IAnalyticsSink, IStartStep, IDisposable
         }
     }
 
-    /// <summary>For developers: what waits, the oldest first.</summary>
-    /// <param name="isWhole">All that will be sent, instead of only names and times.</param>
+    /// <summary>The waiting events as texts, the oldest first. For the developer tools.</summary>
+    /// <param name="isWhole">Whether to include everything that will be sent. If not, only times and names.</param>
     public IEnumerable<string> DescribeQueue(bool isWhole) =>
         _queue.Select(waiting => isWhole ? JsonSerializer.Serialize(waiting, Json) : $"{waiting.UserTimestamp} {waiting.EventName}");
 
@@ -118,7 +118,7 @@ public sealed class ZellbrinAnalytics : IAnalyticsSink, IStartStep, IDisposable
 
     public void Dispose() => _client?.Dispose();
 
-    /// <returns>The batch is done with: delivered, or refused for good.</returns>
+    /// <returns>Whether the batch needn't be sent again: it was delivered, or refused for good.</returns>
     private async Task<bool> PostBatch(EventPayload[] batch)
     {
         var answer = await _client!.PostAsync<BatchEnvelope, string>(

@@ -1,9 +1,9 @@
 namespace Corvane.Services.Notifications;
 
-/// <summary>Each kind has a switch in the settings. Its place is that in the saved list.</summary>
+/// <summary>The kinds of reminders, which the player can switch on and off in the settings. The number is the kind's index in the save.</summary>
 public enum ENotificationType
 {
-    /// <summary>Switches all others off and on.</summary>
+    /// <summary>All reminders together: switching this one also switches all others.</summary>
     Global = 0,
     Quests = 1,
     BPs = 2,
@@ -15,6 +15,7 @@ public enum ENotificationType
     ShopUpdate = 8,
 }
 
+/// <summary>Identifies a reminder by what it is about. Only one of each can be planned.</summary>
 public enum ENotificationId
 {
     SevenDays = 1,
@@ -43,22 +44,21 @@ public enum ENotificationId
     TestNotification = 7777,
 }
 
-/// <summary>A reminder to come.</summary>
+/// <summary>A reminder for the player.</summary>
 /// <param name="Title">As it is shown, in the player's language.</param>
-/// <param name="FireDate">In local time, or in that of the world if it says so.</param>
+/// <param name="FireDate">When the reminder is due. In local time, unless its kind is <see cref="DateTimeKind.Utc"/>.</param>
 public sealed record LocalNotificationData(string Title, string Body, DateTime FireDate, ENotificationId Id)
 {
-    /// <summary>In local time. Whoever can't be told before isn't told any more.</summary>
+    /// <summary>When the reminder becomes pointless, in local time. It isn't shown any more then.</summary>
     public DateTime TrueUntil { get; init; } = DateTime.MaxValue;
 }
 
 /// <summary>
-/// A service that has something to remind the player of. It is found by this interface, and asked again and again: so it only
-/// says what is to come as things stand now, and nothing once that is over.
+/// A service that has reminders for the player. It is asked for them again and again, and only returns those that are still to come.
 /// </summary>
 public interface ILocalNotificator
 {
-    /// <summary>The switch that it obeys.</summary>
+    /// <summary>The kind of these reminders, which the player can switch off.</summary>
     ENotificationType NotificationType { get; }
 
     IEnumerable<LocalNotificationData> GetNotification();

@@ -6,8 +6,8 @@ using Corvane.Engine;
 namespace Corvane.Services.Notifications;
 
 /// <summary>
-/// Reminds the player of what becomes due while the game runs, if he wants it and at the hours that he allows. A game that is
-/// closed reminds nobody.
+/// Reminds the player of things that become due, while the game runs. Only if he has switched that on, and only at the hours that he
+/// allows.
 /// </summary>
 public sealed class LocalNotificationController(
     Func<IEnumerable<ILocalNotificator>> notificators,
@@ -19,19 +19,24 @@ public sealed class LocalNotificationController(
 {
     private static readonly int Types = Enum.GetValues<ENotificationType>().Length;
 
-    /// <summary>What is too late to be moved to the morning.</summary>
+    /// <summary>
+    /// The least time between planning a reminder and the moment at night when it is due. With less, it is dropped instead of being moved
+    /// to the morning.
+    /// </summary>
     private static readonly TimeSpan SoonEnough = TimeSpan.FromHours(1);
 
     private Dictionary<ENotificationId, Plan> _planned = [];
 
+    /// <summary>Raised when a reminder is due.</summary>
     public event Action<LocalNotificationData>? Delivered;
 
+    /// <summary>Whether the player has switched off all reminders.</summary>
     public bool AllSettingIsOff => data.NotificationsStatus.Value.All(static status => status == 0);
 
-    /// <summary>By their ids, at the moments when they will be shown.</summary>
+    /// <summary>All planned reminders, with the times at which they will be shown.</summary>
     public IReadOnlyCollection<LocalNotificationData> Planned => [.. _planned.Values.Select(static plan => plan.Shown)];
 
-    /// <summary>New kinds begin switched off.</summary>
+    /// <summary>Adds new kinds of reminders to the save. They are switched off at first.</summary>
     public void Init()
     {
         var known = data.NotificationsStatus.Value;
@@ -42,12 +47,13 @@ public sealed class LocalNotificationController(
         storage.Save(data);
     }
 
+    /// <summary>Whether the player has switched on reminders of this kind.</summary>
     public bool GetStatus(ENotificationType type) => data.NotificationsStatus.Value.ElementAtOrDefault((int)type) > 0;
 
     public void SetStatus(ENotificationType type, bool isOn)
     {
         var status = data.NotificationsStatus.Value.ToArray();
-        // The first one speaks for all.
+        // The first switch also changes all others.
         if (type == ENotificationType.Global) Array.Fill(status, isOn ? 1 : 0);
         else status[(int)type] = isOn ? 1 : 0;
         data.NotificationsStatus.Value = status;
@@ -55,7 +61,7 @@ public sealed class LocalNotificationController(
         PlanAll();
     }
 
-    /// <summary>Shows what has become due since the last time, and asks everybody what is to come.</summary>
+    /// <summary>Delivers all reminders that have become due since the last call, and plans those to come.</summary>
     public void Check()
     {
         var due = _planned.Values.Select(static plan => plan.Shown).Where(reminder => reminder.FireDate <= time.Now)
@@ -64,7 +70,7 @@ public sealed class LocalNotificationController(
         foreach (var reminder in due.Where(IsTrue)) Delivered?.Invoke(reminder);
     }
 
-    /// <summary>What was delivered may wait for the end of a battle.</summary>
+    /// <summary>Whether a reminder isn't pointless yet. Checked again before it is shown, as it may have waited for the end of a battle.</summary>
     public bool IsTrue(LocalNotificationData reminder) => time.Now < reminder.TrueUntil;
 
     private void PlanAll()
@@ -76,7 +82,7 @@ public sealed class LocalNotificationController(
                 foreach (var reminder in notificator.GetNotification())
                     if (Allow(reminder, notificator.NotificationType) is { } allowed) planned[reminder.Id] = allowed;
             });
-        // Whoever is asked at night tells only what comes next. What became due since the evening is still to be shown.
+        // Services only return reminders that are still to come. Those that became due at night, and wait for the morning, are kept.
         foreach (var (id, plan) in _planned)
             if (plan.Due <= time.Now && plan.Shown.FireDate > time.Now && IsWanted(plan.Type)) planned[id] = plan;
         _planned = planned;
@@ -84,7 +90,9 @@ public sealed class LocalNotificationController(
 
     private bool IsWanted(ENotificationType type) => GetStatus(ENotificationType.Global) && GetStatus(type);
 
-    /// <summary>At night nothing is shown. What is due then comes in the morning, unless it would be no news by that time.</summary>
+    /// <summary>
+    /// Plans a reminder. If it is due at night, it is moved to the morning. Null if it is in the past, or would be pointless by then.
+    /// </summary>
     private Plan? Allow(LocalNotificationData reminder, ENotificationType type)
     {
         var due = reminder.FireDate.Kind == DateTimeKind.Utc ? reminder.FireDate + (time.Now - time.UtcNow) : reminder.FireDate;
@@ -96,5 +104,6 @@ public sealed class LocalNotificationController(
         return shown.FireDate < reminder.TrueUntil ? new(type, due, shown) : null;
     }
 
+    /// <summary>A planned reminder, and when it would have been due if there were no hours without reminders.</summary>
     private sealed record Plan(ENotificationType Type, DateTime Due, LocalNotificationData Shown);
 }

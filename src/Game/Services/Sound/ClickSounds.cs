@@ -8,7 +8,7 @@ public interface IClickSound
     ESound ClickSound { get; }
 }
 
-/// <summary>Lets everything be heard that the player clicks.</summary>
+/// <summary>Plays a sound whenever the player clicks something.</summary>
 public sealed class ClickSounds
 {
     public ClickSounds(Pointer pointer, Lazy<SoundController> sounds) =>

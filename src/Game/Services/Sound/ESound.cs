@@ -1,6 +1,6 @@
 namespace Corvane.Services.Sound;
 
-/// <summary>Every sound and music of the game. What each one plays stands in <c>content/tables/sounds.json</c>.</summary>
+/// <summary>All sounds and pieces of music of the game. Their files and volumes are in <c>content/tables/sounds.json</c>.</summary>
 public enum ESound
 {
     None = 0,

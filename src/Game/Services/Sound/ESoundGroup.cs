@@ -1,5 +1,6 @@
 namespace Corvane.Services.Sound;
 
+/// <summary>Groups of sounds. Each group has a common volume.</summary>
 public enum ESoundGroup
 {
     NONE = 0,

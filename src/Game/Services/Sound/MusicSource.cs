@@ -2,13 +2,15 @@ using Corvane.Engine.Sound;
 
 namespace Corvane.Services.Sound;
 
-/// <summary>The music of one group. It loops for ever; whether it is heard is up to the snapshots and the player's switch.</summary>
+/// <summary>Plays the music of one group, again and again. The current snapshot and the player's settings decide whether it is heard.</summary>
 internal sealed class MusicSource(Voice voice, string folder)
 {
     private bool _enabled = true;
     private float _volume;
 
-    /// <summary>Switched off, the music goes on unheard, so that it is there at once when it is switched on again.</summary>
+    /// <summary>
+    /// Whether the player has switched the music on. If not, it goes on silently, so that he hears it at once when he switches it on.
+    /// </summary>
     public bool Enabled
     {
         set
@@ -18,6 +20,7 @@ internal sealed class MusicSource(Voice voice, string folder)
         }
     }
 
+    /// <summary>Starts the music. If it is already playing, that only happens if <paramref name="reset"/> is true.</summary>
     public void Play(SoundItemConfig item, bool reset)
     {
         if (voice.IsPlaying && !reset) return;

@@ -5,7 +5,7 @@ using R3;
 
 namespace Corvane.Services.Sound;
 
-/// <summary>Everything that is heard in the game is asked for here. The player's switches are followed by themselves.</summary>
+/// <summary>Plays all sounds and music of the game, unless the player has switched them off.</summary>
 public sealed class SoundController
 {
     private const float SoundFade = 1, MusicFade = 2;
@@ -22,7 +22,7 @@ public sealed class SoundController
     private readonly Dictionary<ESound, double> _lastStarts = [];
     private readonly Dictionary<ESoundGroup, MusicSource> _musics = [];
 
-    /// <summary>Its own, since what is heard must not change what the game draws by chance.</summary>
+    /// <summary>Random numbers only for sounds, so that these don't change what else happens by chance in the game.</summary>
     private readonly Random _random = new();
 
     public SoundController(GameLoop loop, Mixer mixer, SoundsConfig config, ApplicationSettingsData settings)
@@ -36,14 +36,14 @@ public sealed class SoundController
         });
     }
 
-    /// <param name="volume">Instead of the sound's own.</param>
-    /// <param name="delay">Seconds to wait first, instead of the sound's own.</param>
-    /// <param name="tier">Chooses the note of a sound that rises with a tower's tier or a card's rarity.</param>
+    /// <param name="volume">Replaces the sound's own volume.</param>
+    /// <param name="delay">Seconds to wait before the sound starts. Replaces the sound's own delay.</param>
+    /// <param name="tier">The tier of a tower or the rarity of a card, if the sound has a file for each.</param>
     public void PlaySound(ESound sound, float? volume = null, float? delay = null, int tier = 0) =>
         _loop.Errors.Forget("SoundController -> PlaySound", Play(sound, volume, delay, tier));
 
-    /// <summary>Lets a group's music be heard instead of the others'. Music that is already under way goes on where it is.</summary>
-    /// <param name="reset">Starts it from the beginning.</param>
+    /// <summary>Fades from the current music to that of another group. If that is already playing silently, it goes on from where it is.</summary>
+    /// <param name="reset">Whether it starts from the beginning instead.</param>
     public void PlayMusic(ESoundGroup soundGroup, ESound mainSound, bool reset)
     {
         if (_config.GetSoundItem(mainSound) is not { } item) return;
@@ -61,8 +61,8 @@ public sealed class SoundController
     }
 
     /// <summary>
-    /// The files of one sound share its limits. Only those that are heard take turns: else, in a hail of hits, one would come again and
-    /// again.
+    /// Starts a sound, unless it has just been started or is heard too often already. The next file is only chosen if the sound is heard:
+    /// otherwise, in a hail of hits, the same file could come again and again.
     /// </summary>
     private void Start(ESound sound, float? volume, int tier)
     {

@@ -4,7 +4,7 @@ using Corvane.Engine.Sound;
 
 namespace Corvane.Services.Sound;
 
-/// <summary>The sound service. It is silent until the program hands in a sound card.</summary>
+/// <summary>Registers the services for sound. They are silent, unless the program registers a sound card as the <see cref="ISpeaker"/>.</summary>
 public sealed class SoundModule : Module
 {
     protected override void Load(ContainerBuilder builder)

@@ -2,6 +2,7 @@ using Corvane.Config;
 
 namespace Corvane.Services.Sound;
 
+/// <summary>How one of a sound's files is chosen.</summary>
 public enum SoundPick
 {
     /// <summary>The files take turns.</summary>
@@ -11,14 +12,15 @@ public enum SoundPick
     Tier,
 }
 
-/// <param name="Files">In the folder of the sounds.</param>
-/// <param name="Pitch">Drawn anew for each start.</param>
-/// <param name="MinGap">The least seconds between two starts.</param>
-/// <param name="Voices">How many may be heard at once.</param>
+/// <summary>A row of the table of sounds.</summary>
+/// <param name="Files">The sound's files, in the folder of the sounds.</param>
+/// <param name="Pitch">The range from which the pitch is chosen by chance each time.</param>
+/// <param name="MinGap">The least seconds between two starts of the sound.</param>
+/// <param name="Voices">How many of this sound can be heard at the same time.</param>
 /// <param name="FirstTier">The tier that the first file belongs to.</param>
-/// <param name="Delay">Seconds before it starts.</param>
-/// <param name="Ticks">When something should be seen to change, in seconds from the start.</param>
-/// <param name="Snapshot">The volumes of the music groups while it is the last music that was asked for.</param>
+/// <param name="Delay">Seconds before the sound starts.</param>
+/// <param name="Ticks">The beats of the sound, in seconds from its start. Something on the screen changes with them.</param>
+/// <param name="Snapshot">The snapshot that begins with this sound: it sets the volumes of the music groups. Null to keep them.</param>
 public sealed record SoundRow(
     ESound Id,
     IReadOnlyList<string> Files,

@@ -1,8 +1,8 @@
 namespace Corvane.Services.Sound;
 
-/// <summary>What each sound id plays.</summary>
-/// <param name="table">Asked for with the first sound: the game needn't wait for it.</param>
-/// <param name="folder">Where the files lie.</param>
+/// <summary>The files of all sounds, and how they are played.</summary>
+/// <param name="table">Only read when the first sound is played, so that the start of the game doesn't wait for it.</param>
+/// <param name="folder">The folder of the sound files.</param>
 public sealed class SoundsConfig(Lazy<SoundsTable> table, string folder)
 {
     private sealed class Sound(SoundRow row, SoundItemConfig[] items)
@@ -20,7 +20,9 @@ public sealed class SoundsConfig(Lazy<SoundsTable> table, string folder)
 
     public string Folder => folder;
 
-    /// <summary>What a sound plays this time. Sounds with several files go through them in turn, or choose by tier.</summary>
+    /// <summary>
+    /// The file that a sound plays this time, or null if there is no such sound. Several files take turns, or are chosen by the tier.
+    /// </summary>
     public SoundItemConfig? GetSoundItem(ESound sound, int tier = 0) => _sounds.Value.TryGetValue(sound, out var found) ? found.Next(tier) : null;
 
     public bool HasSound(ESound sound) => _sounds.Value.ContainsKey(sound);
@@ -31,10 +33,10 @@ public sealed class SoundsConfig(Lazy<SoundsTable> table, string folder)
     /// <summary>The least seconds between two starts of the sound.</summary>
     public float GetDelayBetweenSameSound(ESound sound) => _sounds.Value[sound].Row.MinGap;
 
-    /// <summary>How many of the sound may be heard at once.</summary>
+    /// <summary>How many of this sound can be heard at the same time.</summary>
     public int GetLimitForSound(ESound sound) => _sounds.Value[sound].Row.Voices;
 
-    /// <summary>The beats of a sound that goes with a picture: seconds from its start.</summary>
+    /// <summary>The beats of a sound, in seconds from its start, for something on the screen that changes with them.</summary>
     public IReadOnlyList<float> GetTicks(ESound sound) => _sounds.Value[sound].Row.Ticks ?? [];
 
     /// <summary>The volume of each music group in a snapshot.</summary>

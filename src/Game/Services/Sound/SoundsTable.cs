@@ -5,7 +5,7 @@ namespace Corvane.Services.Sound;
 [Table("sounds")]
 public sealed class SoundsTable
 {
-    /// <summary>By their names, the volume of each music group.</summary>
+    /// <summary>The volume of each music group in each snapshot, by the names of the snapshots.</summary>
     public required IReadOnlyDictionary<string, IReadOnlyDictionary<string, float>> Snapshots { get; init; }
 
     public required IReadOnlyList<SoundRow> Sounds { get; init; }

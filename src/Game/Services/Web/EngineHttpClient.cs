@@ -5,28 +5,30 @@ using Corvane.Engine;
 
 namespace Corvane.Services.Web;
 
+/// <summary>How a request to a server has ended.</summary>
 public enum EHttpResult
 {
     Success,
 
-    /// <summary>No answer came.</summary>
+    /// <summary>The server hasn't answered.</summary>
     ConnectionError,
 
-    /// <summary>The answer was an error.</summary>
+    /// <summary>The server has answered with an error.</summary>
     ProtocolError,
 }
 
-/// <param name="Data">Nothing when the request failed, or when the answer couldn't be understood.</param>
-/// <param name="StatusCode">0 when no answer came.</param>
+/// <summary>The answer of a server.</summary>
+/// <param name="Data">The content; null if the request has failed or the answer couldn't be read.</param>
+/// <param name="StatusCode">The HTTP status; 0 if there was no answer.</param>
 public readonly record struct EngineHttpResponse<T>(T? Data, EHttpResult Result, int StatusCode)
 {
     public bool IsOK => StatusCode == (int)HttpStatusCode.OK;
 }
 
-/// <summary>Asks one server for things and sends it others, as JSON. A failure is an answer, not an exception.</summary>
+/// <summary>Sends JSON to one server and reads its answers. If a request fails, the result says so, and no exception is thrown.</summary>
 public sealed class EngineHttpClient(string baseUrl, ILogger logger, HttpMessageHandler? handler = null) : IDisposable
 {
-    /// <summary>A redirection would take the headers, and a key among them, to somebody else.</summary>
+    /// <summary>Redirections aren't followed, as they would send the headers, and with them a key, to another server.</summary>
     private readonly HttpClient _client = new(handler ?? new SocketsHttpHandler { AllowAutoRedirect = false }) { Timeout = TimeSpan.FromSeconds(10) };
 
     public Task<EngineHttpResponse<TResponse>> PostAsync<TRequest, TResponse>(

@@ -6,18 +6,20 @@ using Corvane.Services.Analytics;
 
 namespace Corvane.Ui.Breaks;
 
-/// <summary>A game without advertisers has breaks instead: a card that says so and counts down, over whatever is open.</summary>
+/// <summary>Short breaks in place of advertisements: each is a popup over all screens that counts down.</summary>
 public sealed class BreakCards(
     Screens screens, PlayerAccountData account, BattleResultsData battles, GameEventsController events, LocalStorage storage, AnalyticsHelper analytics) : IAds
 {
+    /// <summary>Whether a break is open.</summary>
     public bool VideoAdShowing { get; private set; }
 
-    /// <summary>For developers: every break is over at once, and counts as a whole one.</summary>
+    /// <summary>For developers: whether breaks are skipped, and count as watched to the end.</summary>
     public bool DisplaySkip { get; set; }
 
-    /// <summary>For developers: as if there were none.</summary>
+    /// <summary>Whether there are breaks with a reward. Developers can switch them off.</summary>
     public bool CanShowRewarded { get; set; } = true;
 
+    /// <summary>Whether there are breaks between battles, without a reward. Developers can switch them off.</summary>
     public bool CanShowInterstitial { get; set; } = true;
 
     public async Task<bool> ShowRewarded(AdPlacement placement)

@@ -4,7 +4,10 @@ using Corvane.Ui.Kit;
 
 namespace Corvane.Ui.Breaks;
 
-/// <summary>Closes itself with the reward when its time is up. Whoever closes it earlier gets nothing.</summary>
+/// <summary>
+/// The popup of a short break. It counts down and then closes with <see cref="ClosingResult.RewardSuccess"/>. If the player closes it earlier, he
+/// gets no reward.
+/// </summary>
 public sealed class BreakScreen : FramedPopup, IUpdate
 {
     private const float ShortSeconds = 3;
@@ -24,7 +27,7 @@ public sealed class BreakScreen : FramedPopup, IUpdate
         if (_left <= 0) Close(ClosingResult.RewardSuccess);
     }
 
-    /// <summary>Between two battles. Nothing is lost by closing it.</summary>
+    /// <summary>Makes this the shorter break between two battles. It has no reward, so the player loses nothing by closing it.</summary>
     public void BeShort()
     {
         _seconds = _left = ShortSeconds;

@@ -6,7 +6,7 @@ using SkiaSharp;
 
 namespace Corvane.Ui.Guides;
 
-/// <summary>Yellow arrows that bob above things, one a little later than the other.</summary>
+/// <summary>Draws yellow arrows that bob above the <see cref="Targets"/>, each a little later than the one before.</summary>
 internal sealed class GuideArrows : Behaviour, IDraw
 {
     private static readonly ArrowLook Look = new();
@@ -24,7 +24,7 @@ internal sealed class GuideArrows : Behaviour, IDraw
         }
     }
 
-    /// <summary>Its tip is the zero point.</summary>
+    /// <summary>The picture of an arrow that points down. Its tip is at the origin.</summary>
     private sealed record ArrowLook : Artwork
     {
         public override SKRect Measure(Assets assets) => new(-60, -104, 60, 14);

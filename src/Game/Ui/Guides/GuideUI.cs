@@ -7,8 +7,8 @@ using Corvane.Services.Sound;
 namespace Corvane.Ui.Guides;
 
 /// <summary>
-/// Leads the player one step at a time: with the dark, the coach, the finger and arrows. It knows no steps; whoever does
-/// shows them one after the other. A player who hesitates is reminded, and nothing goes on by itself.
+/// Shows one step of a tutorial at a time: the dark with its holes, the coach, a finger and arrows. The tutorial itself decides what comes next.
+/// After ten seconds without a touch, the player is reminded of what to do.
 /// </summary>
 public sealed class GuideUI(TutorialSpeakerUI speaker, UITutorFinger finger, Pointer pointer, SoundController sounds) : Behaviour, IUpdate
 {
@@ -21,7 +21,7 @@ public sealed class GuideUI(TutorialSpeakerUI speaker, UITutorFinger finger, Poi
     private Guidance? _shown;
     private float _idle, _read;
 
-    /// <summary>The player has read the text and wants to go on.</summary>
+    /// <summary>Raised when the player has seen the whole text and taps to go on.</summary>
     public event Action? OnTapToContinueClicked;
 
     public Guidance? Shown => _shown;
@@ -44,7 +44,7 @@ public sealed class GuideUI(TutorialSpeakerUI speaker, UITutorFinger finger, Poi
         else finger.Hide();
     }
 
-    /// <summary>Another thing comes to light, and the rest stays as it is.</summary>
+    /// <summary>Adds a hole to the guidance that is shown. All else stays as it is.</summary>
     public void Add(Hole hole)
     {
         if (_shown is not null) _shown = _shown with { Holes = [.. _shown.Holes, hole] };
@@ -63,7 +63,7 @@ public sealed class GuideUI(TutorialSpeakerUI speaker, UITutorFinger finger, Poi
     public void Update(float deltaTime)
     {
         if (_shown is null) return;
-        // Who plays on needs the room.
+        // After some seconds, the coach makes room for a player who can play on.
         if (!_shown.IsDark && !_shown.WaitsForTap && speaker.IsComplete && (_read += Stage.Clock.RealDeltaTime) > ReadingSeconds) speaker.Hide();
         if (_shown.IsDark && Measure(_shown))
         {
@@ -79,7 +79,7 @@ public sealed class GuideUI(TutorialSpeakerUI speaker, UITutorFinger finger, Poi
 
     protected override void OnAwake()
     {
-        // He may still be buying in a hurry when the coach begins to speak.
+        // The player may still be tapping in a hurry, for example to buy towers, when the coach begins to speak.
         var tap = new PointerArea { NeedsRest = true };
         tap.Clicked += OnClickTapToContinue;
         _mask.Clicked += OnClickBeside;
@@ -95,7 +95,7 @@ public sealed class GuideUI(TutorialSpeakerUI speaker, UITutorFinger finger, Poi
 
     private void Wait(Vector2 place) => _idle = 0;
 
-    /// <summary>The first tap completes the text, the second leads on.</summary>
+    /// <summary>Completes the text if it is still being typed. Otherwise goes on.</summary>
     private void OnClickTapToContinue()
     {
         if (speaker.IsTyping) speaker.SkipTyping();
@@ -109,7 +109,7 @@ public sealed class GuideUI(TutorialSpeakerUI speaker, UITutorFinger finger, Poi
         else _mask.Beat();
     }
 
-    /// <summary>Things move until they have come to rest, and some go.</summary>
+    /// <summary>Updates the holes, as their targets may still be moving, or have gone.</summary>
     /// <returns>Whether the holes have changed.</returns>
     private bool Measure(Guidance guidance)
     {

@@ -8,7 +8,9 @@ using SkiaSharp;
 
 namespace Corvane.Ui.Guides;
 
-/// <summary>Darkens the screen but for some holes, and lets touches through at them only. Its object fills the canvas.</summary>
+/// <summary>
+/// Darkens the screen except for some holes, and lets the player touch only what is seen through them. Its object has to fill the canvas.
+/// </summary>
 public sealed class InverseShadowMaskUI : PointerArea, IDraw
 {
     private const float Darkness = 0.75f, BreathSeconds = 0.8f, BeatSeconds = 0.3f, HideSeconds = 0.15f;
@@ -22,12 +24,12 @@ public sealed class InverseShadowMaskUI : PointerArea, IDraw
     private int _beats;
     private Tween? _fade;
 
-    /// <summary>Whether touches go through the holes. Otherwise they only show something.</summary>
+    /// <summary>Whether touches go through the holes. If false, the player can't touch anything below.</summary>
     public bool IsOpen { get; set; } = true;
 
     public bool IsShown { get; private set; }
 
-    /// <param name="seconds">That the dark takes to come, unless it is there already.</param>
+    /// <param name="seconds">The seconds in which the dark fades in, unless it is shown already.</param>
     public void Show(float seconds, params IEnumerable<Box> holes)
     {
         _holes.Clear();
@@ -54,10 +56,12 @@ public sealed class InverseShadowMaskUI : PointerArea, IDraw
         _fade = Object.Play(new Sequence().Then(Object.FadeTo(0, HideSeconds)).Then(() => Object.Active = false));
     }
 
-    /// <summary>The holes' rims call for a look.</summary>
+    /// <summary>Makes the rims of the holes pulse, so that the player looks at them.</summary>
     public void Beat(int times = 1) => (_beatsFrom, _beats) = (Stage.Clock.RealTime, times);
 
-    /// <summary>The hole round something that is shown, as it lies now.</summary>
+    /// <summary>The box of a hole around an object, where the object is now.</summary>
+    /// <param name="padding">The free space around the object, in canvas units.</param>
+    /// <param name="least">The least width and height of the hole, in canvas units.</param>
     public Box Around(SceneObject target, float padding, float radius, float least = 0)
     {
         var rect = target.Rect!;
@@ -101,7 +105,7 @@ public sealed class InverseShadowMaskUI : PointerArea, IDraw
 
     protected override void OnAwake() => Object.Active = IsShown;
 
-    /// <summary>The dark that reaches softly into a hole.</summary>
+    /// <summary>The soft edge of the dark inside a hole.</summary>
     private sealed record HoleLook(float Radius) : Look
     {
         private const float Blur = 10;

@@ -9,15 +9,18 @@ using SkiaSharp;
 namespace Corvane.Ui.Guides;
 
 /// <summary>Where the coach's speech box stands, and what it points at.</summary>
-/// <param name="Y">Its upper edge on the canvas.</param>
-/// <param name="IsRight">On which side the coach leans out.</param>
-/// <param name="Tip">Where on the canvas the box points to; 0 for nowhere.</param>
-/// <param name="PointsUp">Otherwise down.</param>
+/// <param name="Y">The upper edge of the box, in canvas units.</param>
+/// <param name="IsRight">Whether the coach leans out on the right side of the box, not on the left one.</param>
+/// <param name="Tip">The x of the point on the canvas that the box points at, or 0 if it points nowhere.</param>
+/// <param name="PointsUp">Whether the box points up, not down.</param>
 public readonly record struct SpeechPlace(float Y, bool IsRight = false, float Tip = 0, bool PointsUp = false);
 
-/// <summary>The coach, who explains one thing at a time. His words are typed; when they stand there, a sign may ask to go on.</summary>
+/// <summary>
+/// The coach of the tutorials with his speech box, in which the text is typed. Once the text is complete, a sign may ask for a tap to go on.
+/// </summary>
 public sealed class TutorialSpeakerUI(LocalizationManager texts, SoundController sounds) : Behaviour
 {
+    /// <summary>The left edge and the size of the speech box, in canvas units.</summary>
     public const float X = 140, Width = 800, Height = 200;
 
     private const float Coach = 270, GoOnTop = Height - 27, GoOnWidth = 350;
@@ -31,24 +34,24 @@ public sealed class TutorialSpeakerUI(LocalizationManager texts, SoundController
     private Tween? _coming;
     private bool _asksToGoOn;
 
-    /// <summary>The text can be read as a whole.</summary>
+    /// <summary>Raised when the whole text can be read.</summary>
     public event Action? TypingCompleted
     {
         add => _words.Completed += value;
         remove => _words.Completed -= value;
     }
 
-    /// <summary>It is there, or about to come.</summary>
+    /// <summary>Whether the coach is there, or will appear after his delay.</summary>
     public bool IsShown => _box.Active || _coming is { IsPlaying: true };
 
     public bool IsTyping => _box.Active && _words.IsTyping;
 
-    /// <summary>All has been said.</summary>
+    /// <summary>Whether the whole text can be read.</summary>
     public bool IsComplete => _box.Active && !_words.IsTyping;
 
-    /// <param name="asksToGoOn">A tap is waited for once the text is complete.</param>
-    /// <param name="delay">A box that is called off before it came never comes.</param>
-    /// <param name="pictures">Of what he speaks about, on the corner beside him.</param>
+    /// <param name="asksToGoOn">Whether a sign asks for a tap once the text is complete.</param>
+    /// <param name="delay">The seconds before the coach appears. If <see cref="Hide"/> is called before that, he doesn't appear.</param>
+    /// <param name="pictures">The names of pictures at the corner of the box, of the things that the text is about.</param>
     public void Show(string text, SpeechPlace place, bool asksToGoOn = false, float delay = 0, params IReadOnlyList<string> pictures)
     {
         Hide();
@@ -64,7 +67,7 @@ public sealed class TutorialSpeakerUI(LocalizationManager texts, SoundController
     /// <summary>Shows the whole text at once.</summary>
     public void SkipTyping() => _words.Complete();
 
-    /// <summary>Hops to be looked at.</summary>
+    /// <summary>Makes the coach hop, so that the player looks at him.</summary>
     public void Hop()
     {
         if (_box.Active) _box.Play(new Sequence().Then(_box.ScaleTo(1.05f, 0.12f, Ease.OutQuad)).Then(_box.ScaleTo(1, 0.2f, Ease.Back)));
@@ -90,7 +93,7 @@ public sealed class TutorialSpeakerUI(LocalizationManager texts, SoundController
         _box.Rect!.Put(new(X, place.Y), new(Width, Height));
         _panel.Look = new SpeechLook(place.Tip == 0 ? 0 : place.Tip - X, place.PointsUp);
         _coach.Rect!.Put(new((isRight ? Width - 104 : 104) - Coach / 2, 53 - Coach / 2), new(Coach));
-        // Three lines stand between the pictures and the sign.
+        // The text has room for three lines between the pictures and the sign.
         _wordsPlace.Rect!.Put(new(isRight ? 36 : 232, 14), new(532, (asksToGoOn ? GoOnTop : Height) - 16));
         _goOn.Rect!.Put(new(isRight ? 26 : Width - 26 - GoOnWidth, GoOnTop), new(GoOnWidth, 54));
         ShowPictures(pictures, isRight);
@@ -104,7 +107,7 @@ public sealed class TutorialSpeakerUI(LocalizationManager texts, SoundController
         Forget(Speak());
     }
 
-    /// <summary>As long as he writes.</summary>
+    /// <summary>Plays the voice of the coach as long as his text is being typed.</summary>
     private async Task Speak()
     {
         const float between = 0.12f;
@@ -126,7 +129,8 @@ public sealed class TutorialSpeakerUI(LocalizationManager texts, SoundController
         }
     }
 
-    /// <param name="Tip">Where its tip is; 0 for none.</param>
+    /// <summary>The panel of the speech box.</summary>
+    /// <param name="Tip">The x of the point that the panel points at, from its left edge, or 0 if it points nowhere.</param>
     private sealed record SpeechLook(float Tip, bool PointsUp) : Look
     {
         private const float TipHeight = 50, TipWidth = 42, Outline = 6;
@@ -142,7 +146,7 @@ public sealed class TutorialSpeakerUI(LocalizationManager texts, SoundController
             var (edge, way, colour) = PointsUp ? (0, -1, Palette.LightPanel.Top) : (Height, 1, Palette.LightPanel.Bottom);
             var canvas = painter.Canvas;
             canvas.Save();
-            // Only what looks out: the panel has its own edge.
+            // Only the part outside the panel is drawn: the panel has an outline of its own.
             canvas.ClipRect(PointsUp ? new(0, -100, Width, 4) : new(0, Height - 2, Width, Height + 100));
             canvas.Fill(
                 [new(Tip - TipWidth, edge - way * 6), new(Tip + TipWidth, edge - way * 6), new(Tip, edge + way * TipHeight)], colour, Outline, Palette.Ink);

@@ -5,7 +5,9 @@ using Corvane.Engine.Text;
 
 namespace Corvane.Ui.Guides;
 
-/// <summary>A text that is written while one watches, in the same time whatever its length. The words stand in their final places from the start.</summary>
+/// <summary>
+/// A text that is typed before the player's eyes, in two seconds whatever its length. The words stand in their final places from the start.
+/// </summary>
 public sealed class TypedText(TextStyle style) : Behaviour, IDraw, IText
 {
     private const float Seconds = 2;
@@ -16,7 +18,7 @@ public sealed class TypedText(TextStyle style) : Behaviour, IDraw, IText
     private Tween? _typing;
     private float _written;
 
-    /// <summary>All of it can be read: typed to its end, or cut short.</summary>
+    /// <summary>Raised when the whole text can be read: when it has been typed to its end, or by <see cref="Complete"/>.</summary>
     public event Action? Completed;
 
     public string Text { get; private set; } = "";
@@ -36,6 +38,7 @@ public sealed class TypedText(TextStyle style) : Behaviour, IDraw, IText
             .Then(() => Completed?.Invoke()));
     }
 
+    /// <summary>Shows the whole text at once, if it is still being typed.</summary>
     public void Complete()
     {
         if (!IsTyping) return;

@@ -7,7 +7,7 @@ using SkiaSharp;
 
 namespace Corvane.Ui.Guides;
 
-/// <summary>From where the hand comes to what it points at.</summary>
+/// <summary>The side of its target from which the animated finger points at it.</summary>
 public enum EFingerSide
 {
     BelowRight,
@@ -15,13 +15,16 @@ public enum EFingerSide
     Right,
 }
 
-/// <summary>Shows where to tap or what to drag, again and again. Places are those of its object, which fills the canvas.</summary>
+/// <summary>
+/// An animated finger that shows again and again where to tap or what to drag. Its object has to fill the canvas, and places are measured from the
+/// upper left corner.
+/// </summary>
 public sealed class UITutorFinger(SoundController sounds) : Behaviour, IDraw
 {
     private const float FadeSeconds = 0.4f, TapSeconds = 0.5f, WaitSeconds = 0.2f, RestSeconds = 0.5f;
     private const float HoldSeconds = 0.2f, MoveSeconds = 0.8f;
 
-    /// <summary>Where the tip is in the picture.</summary>
+    /// <summary>Where the fingertip is in the picture, as shares of its width and height.</summary>
     private static readonly Vector2 Tip = new(0.4f, 0.05f);
 
     private readonly SKPaint _ring = new() { IsAntialias = true, Style = SKPaintStyle.Stroke };
@@ -33,16 +36,18 @@ public sealed class UITutorFinger(SoundController sounds) : Behaviour, IDraw
 
     public float Size { get; init; } = 200;
 
-    /// <summary>Whoever only reminds makes no noise.</summary>
+    /// <summary>Whether the finger makes no sound, as one that only reminds the player.</summary>
     public bool IsSilent { get; init; }
 
     public bool IsShown { get; private set; }
 
+    /// <summary>Shows the finger as it taps at this place.</summary>
     public void Press(Vector2 place, EFingerSide side = EFingerSide.BelowRight) => Show(place, place, side);
 
+    /// <summary>Shows the finger as it drags something from one place to another.</summary>
     public void Swipe(Vector2 from, Vector2 to) => Show(from, to, EFingerSide.BelowRight);
 
-    /// <summary>The target has moved.</summary>
+    /// <summary>Moves the finger after a target that has moved. The animation goes on.</summary>
     public void Follow(Vector2 place) => _from = _to = place;
 
     public void Hide()
@@ -83,7 +88,7 @@ public sealed class UITutorFinger(SoundController sounds) : Behaviour, IDraw
         return (Vector2.Lerp(_from, _to, Ease.InOutSine(way)), Math.Clamp(Math.Min(time / HoldSeconds, 1 - leaving), 0, 1), 0.85f);
     }
 
-    /// <summary>They widen while the finger is down.</summary>
+    /// <summary>Draws the two rings around the fingertip, which widen while the finger is down.</summary>
     private void DrawRings(SKCanvas canvas, float alpha, float zoom)
     {
         var (unit, press) = (Size / 200, (1 - zoom) / 0.15f);

@@ -1,16 +1,17 @@
 namespace Corvane.Ui.Items;
 
-/// <summary>A long list that opens without a stall: views that are not there yet come one after the other.</summary>
+/// <summary>A panel for a long list. It creates the views one after the other, so that the page opens without a stall.</summary>
 public sealed class AsyncItemsPanel(Func<ItemView> createView) : ItemsPanel(createView)
 {
     private int _loading;
 
-    /// <summary>Seconds before the first view.</summary>
+    /// <summary>The seconds before the first view is created.</summary>
     public float CreatedStartDelay { get; init; } = 0.3f;
 
-    /// <summary>Seconds after each view.</summary>
+    /// <summary>The seconds between one new view and the next.</summary>
     public float CreateItemDelay { get; init; } = 0.03f;
 
+    /// <summary>Whether all entries have their views.</summary>
     public bool DidAsyncLoaded => Views.Count == Model.Count;
 
     protected override void InitView()

@@ -3,7 +3,7 @@ using Corvane.Ui.Kit;
 
 namespace Corvane.Ui.Items;
 
-/// <summary>How a player shows himself.</summary>
+/// <summary>Creates the look of a player's avatar.</summary>
 public static class AvatarLooks
 {
     public static AvatarLook GetLook(this AvatarsConfig config, int avatarId, int frameId, bool isPremium = false) =>

@@ -9,16 +9,16 @@ public interface IBounceAnimator
     void SetCollectionBounce();
 }
 
+/// <summary>The animations of a card in a list.</summary>
 public interface ICardAnimator : IBounceAnimator
 {
-    /// <summary>It trembles as long as the player has to choose a card.</summary>
+    /// <summary>Starts or stops the trembling that tells the player to choose a card.</summary>
     void SetShake(bool shaking);
 
-    /// <summary>False hides the card until it bounces in.</summary>
+    /// <summary>Shows the card at its normal size if <paramref name="value"/> is true. Otherwise hides it until it bounces in.</summary>
     void SetNormal(bool value);
 }
 
-/// <summary>Moves the object of a card.</summary>
 internal sealed class CardAnimator(Behaviour card) : ICardAnimator
 {
     private Tween? _shake, _scale;

@@ -5,17 +5,18 @@ using Corvane.Ui.Texts;
 
 namespace Corvane.Ui.Items;
 
-/// <summary>Writes what a card can do as rows for the player, with what a step further brings.</summary>
+/// <summary>Creates the rows that show the values of a card, with what the next level or tier would change.</summary>
 public sealed class CardStats(AttributeTexts formats, LocalizationManager texts)
 {
-    /// <summary>Rows of a tower that no level changes: its kind of damage, and what it aims at.</summary>
+    /// <summary>How many rows of a tower never change: its kind of damage, and what it aims at.</summary>
     public const int FixedRows = 2;
 
-    /// <summary>As far the bar of a value that grows looks into the future.</summary>
+    /// <summary>How many levels ahead the value lies at which the bar of a growing value is full.</summary>
     private const int LevelsAhead = 4;
 
-    /// <param name="from">The card as it is: level, tier and upgrades.</param>
-    /// <param name="to">The card as it would be.</param>
+    /// <summary>The rows for the values of a tower, and how they change between two states.</summary>
+    /// <param name="from">The present level, tier and upgrades.</param>
+    /// <param name="to">The level, tier and upgrades to compare with.</param>
     public IReadOnlyList<StatRowLook> OfTower(TowerConfig tower, (int Level, int Tier, int Upgrades) from, (int Level, int Tier, int Upgrades) to) =>
     [
         .. tower.GetAttributesForInfo().Select(attribute => Row(attribute, Value(tower, attribute, from), Value(tower, attribute, to))),
@@ -23,7 +24,11 @@ public sealed class CardStats(AttributeTexts formats, LocalizationManager texts)
         new("ui/target", texts.GetLocalization("SELECT_TARGET_KEY", LocalizationManager.Attributes), texts.GetLocalization(tower.TargetTypeAttribute)),
     ];
 
-    /// <summary>What one step of a hero's skill brings: as it will begin, or as it is now with the gain of the next level.</summary>
+    /// <summary>
+    /// The rows for what one step of a hero's skill adds. If the hero has reached the step, they include the gain of his next level. Otherwise they
+    /// show the values with which the step will begin.
+    /// </summary>
+    /// <param name="step">The level at which the hero gets this step of his skill.</param>
     public IReadOnlyList<StatRowLook> OfSkill(HeroConfig hero, int step, int level)
     {
         var shown = Math.Max(step, level);
@@ -32,7 +37,7 @@ public sealed class CardStats(AttributeTexts formats, LocalizationManager texts)
             .Select(modifier => Row(modifier.Attribute, Value(hero, modifier.Attribute, (shown, 1, 1)), Value(hero, modifier.Attribute, (next, 1, 1))))];
     }
 
-    /// <summary>What changed with the card's last level; with its first one, what it begins with.</summary>
+    /// <summary>The values that a card's new level has changed. For the first level of a hero, all values that he begins with.</summary>
     public IReadOnlyList<StatGrowth> OfLevelUp(ICardConfig card, int before, int after)
     {
         if (before == 0 && card is HeroConfig hero)
@@ -43,7 +48,9 @@ public sealed class CardStats(AttributeTexts formats, LocalizationManager texts)
             .Select(attribute => Growth(card, attribute, before, after, tier))];
     }
 
-    /// <summary>The first tier at which a reader sees what a level brings: small numbers grow by less than one.</summary>
+    /// <summary>
+    /// The lowest tier at which the player sees a difference between two levels. At lower tiers, it may be too small for the rounded numbers.
+    /// </summary>
     public int GetTierThatGrows(ICardConfig card, int before, int after)
     {
         var tiers = Enumerable.Range(GameConstants.MinTierTower, GameConstants.MaxTierTower);

@@ -2,7 +2,7 @@ using Corvane.Engine;
 
 namespace Corvane.Ui.Items;
 
-/// <summary>The news of several as one.</summary>
+/// <summary>The badges of several places as one, as for a tab with several pages.</summary>
 public abstract class CombinedNews(params IReadOnlyList<INews> parts) : INews
 {
     public Signal Changed => new AnySignal(parts.Select(static part => part.Changed));

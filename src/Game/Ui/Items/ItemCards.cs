@@ -6,12 +6,12 @@ using Corvane.Ui.Texts;
 
 namespace Corvane.Ui.Items;
 
-/// <summary>How rewards are shown: name, colours, count, and their order.</summary>
+/// <summary>Texts, colours and looks for rewards and other items, and the order in which they are listed.</summary>
 public sealed class ItemCards(GameConfig config, ItemPictures pictures, LocalizationManager texts)
 {
     private const int AnyOther = -1;
 
-    /// <summary>What comes first in a list. All other kinds stand at its end.</summary>
+    /// <summary>The order in which items are listed. All other kinds stand at the end.</summary>
     private static readonly InventoryTypeData[] Order =
     [
         new(EInventoryType.Medal), new(EInventoryType.Avatar), new(EInventoryType.AvatarFrame), new(EInventoryType.Emoji),
@@ -23,7 +23,7 @@ public sealed class ItemCards(GameConfig config, ItemPictures pictures, Localiza
 
     private string New => texts.GetLocalization("NEW", "Ui").ToUpper(texts);
 
-    /// <summary>"×6"; nothing for what one has or has not.</summary>
+    /// <summary>The count of an item as text, such as "×6". Empty for items that the player has only once, such as an avatar.</summary>
     public static string CountOf(InventoryItem item, LocalizationManager texts) => item.InventoryType switch
     {
         EInventoryType.UnblockCharacterCard or EInventoryType.UnblockHeroCard or EInventoryType.Avatar or EInventoryType.AvatarFrame
@@ -32,11 +32,11 @@ public sealed class ItemCards(GameConfig config, ItemPictures pictures, Localiza
         _ => "×" + texts.Amount(item.Count),
     };
 
-    /// <summary>The same, but days of the premium status are told, too.</summary>
+    /// <summary>The count of an item as text. Unlike <see cref="CountOf"/>, it also tells the days of the premium status.</summary>
     public string AmountOf(InventoryItem item) =>
         item.InventoryType == EInventoryType.PremiumStatus ? texts.GetLocalization("DAYS", "Ui").With(item.Count) : CountOf(item, texts);
 
-    /// <summary>The card behind the item, if it is one of a tower or a hero.</summary>
+    /// <summary>The tower or hero to whose card the item belongs, or null.</summary>
     public ICardConfig? CardOf(InventoryItem item) => item.InventoryType switch
     {
         EInventoryType.CharacterCard or EInventoryType.UnblockCharacterCard => config.TowersConfig.GetConfigByTowerId(item.SubType),
@@ -68,7 +68,7 @@ public sealed class ItemCards(GameConfig config, ItemPictures pictures, Localiza
             Tones = TonesOf(item),
         };
 
-    /// <summary>The card of a tower or a hero as the player has it.</summary>
+    /// <summary>The look of a tower's or hero's card, with the player's level.</summary>
     public CardLook LookOf(InventoryItem item, ICardState state) => LookOf(item) with
     {
         Level = state.Level > 0 ? texts.Level(state.Level) : texts.GetLocalization("NOT_SUMMON_KEY"),
@@ -76,17 +76,20 @@ public sealed class ItemCards(GameConfig config, ItemPictures pictures, Localiza
         Sign = SignOf(item, state),
     };
 
-    /// <summary>"New", if the player had nothing of the card before. One that he has not looked at yet may be old.</summary>
+    /// <summary>The sign "New" for a card that the player has just received, if he had nothing of it before. Otherwise null.</summary>
     public string? SignOf(InventoryItem item, ICardState state)
     {
         var firstLevel = CardOf(item) is TowerConfig tower ? config.TowersConfig.GetOpenLevel(tower.RarityType) : 1;
+        // state.New alone isn't enough: it only tells that the player hasn't looked at the card yet.
         return state.New && state.Level <= firstLevel && state.Cards <= item.Count ? New : null;
     }
 
-    /// <summary>"New", on a tower for sale: the player lacks it, or has not looked at it yet.</summary>
+    /// <summary>The sign "New" for a tower on sale that the player doesn't have, or hasn't looked at yet. Otherwise null.</summary>
     public string? SignOf(ICardConfig card, ICardState state) => card is TowerConfig && state is { Found: false } or { New: true } ? New : null;
 
-    /// <summary>The random card or piece that stands for a drawn one. Towers of events never come where others do, and stand for themselves.</summary>
+    /// <summary>
+    /// Replaces a certain card by "any card of its rarity", and gear by a piece of its kind. Towers that only events give stay as they are.
+    /// </summary>
     public InventoryItem AnyOf(InventoryItem item) => item.InventoryType switch
     {
         _ when CardOf(item) is TowerConfig { EventReward: true } => item,
@@ -96,7 +99,7 @@ public sealed class ItemCards(GameConfig config, ItemPictures pictures, Localiza
         _ => item,
     };
 
-    /// <summary>The best first.</summary>
+    /// <summary>The items in the order in which they are listed, the best first.</summary>
     public List<InventoryItem> Sort(IEnumerable<InventoryItem> items) => [.. items.OrderBy(PlaceOf).ThenByDescending(RarityOf)];
 
     private static int PlaceOf(InventoryItem item)

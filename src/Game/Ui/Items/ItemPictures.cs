@@ -4,7 +4,7 @@ using Corvane.Ui.Kit;
 
 namespace Corvane.Ui.Items;
 
-/// <summary>The picture that stands for an item.</summary>
+/// <summary>Finds the names of the pictures that stand for items.</summary>
 public sealed class ItemPictures(GameConfig config)
 {
     private static readonly string[] CustomCurrencies =
@@ -41,7 +41,7 @@ public sealed class ItemPictures(GameConfig config)
         _ => "items/gift",
     };
 
-    /// <summary>For a card or a field in the colours of its rarity: there, gear needs no frame and stars of its own.</summary>
+    /// <summary>The picture for a card or field that shows the rarity by its colours. For gear it is one without a frame and stars.</summary>
     public string OnCard(InventoryItem item) =>
         item.InventoryType == EInventoryType.Equipment ? config.EquipmentsConfig.FindConfigByType((EEquipmentType)item.SubType)!.Art : Of(item);
 

@@ -8,12 +8,14 @@ public sealed class ItemsBounceAnimator(ScrollView? scroll = null) : Behaviour
 {
     private int _run;
 
-    /// <summary>Seconds before the first bounce.</summary>
+    /// <summary>The seconds before the first entry bounces in.</summary>
     public float DelayStartAnimation { get; init; } = 0.5f;
 
     public float DelayBetweenCards { get; init; } = 0.03f;
 
-    /// <summary>Begins anew when an earlier wave is still under way.</summary>
+    /// <summary>
+    /// Scrolls to the top, hides the entries and lets them bounce in one after the other. If they were still doing so, they begin anew.
+    /// </summary>
     public void StartItemsAnimation(IEnumerable<ICardAnimator> items)
     {
         if (scroll is not null) scroll.NormalizedPosition = 1;
@@ -26,7 +28,7 @@ public sealed class ItemsBounceAnimator(ScrollView? scroll = null) : Behaviour
         if (await Stage.Waits.RealSeconds(DelayStartAnimation, this)) return;
         foreach (var item in items)
         {
-            // The next wave has hidden them again, and shows them itself.
+            // A later call has hidden the entries again, and shows them itself.
             if (run != _run) return;
             item.SetCollectionBounce();
             if (await Stage.Waits.Seconds(DelayBetweenCards, this)) return;

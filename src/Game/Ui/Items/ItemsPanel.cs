@@ -5,8 +5,8 @@ using Corvane.Engine.Scene;
 namespace Corvane.Ui.Items;
 
 /// <summary>
-/// Shows each model of a list in a view of its own. Views stay when the list changes, and show what it holds now.
-/// Its object needs a <see cref="Grid"/>, and is only seen while the list holds something.
+/// A list on a page, with one view for each model. When the list changes, its views are reused. Its object needs a <see cref="Grid"/>, and is hidden
+/// while the list is empty.
 /// </summary>
 public class ItemsPanel(Func<ItemView> createView) : Behaviour
 {
@@ -27,15 +27,19 @@ public class ItemsPanel(Func<ItemView> createView) : Behaviour
         }
     }
 
-    /// <summary>Stands above the entries and comes and goes with them.</summary>
+    /// <summary>An object above the entries, such as a title. It is hidden while the list is empty.</summary>
     public SceneObject? Header { get; init; }
 
+    /// <summary>Shows each model in its view.</summary>
     protected virtual void InitView()
     {
         for (var i = 0; i < _model.Count; i++) Show(i);
     }
 
-    /// <summary>The list has its final height before its entries are there, so that nothing jumps while they come.</summary>
+    /// <summary>
+    /// Sets the models and removes views that aren't needed any more. The panel gets its final height before the new views are there, so that nothing
+    /// jumps while they come.
+    /// </summary>
     protected void Take(IReadOnlyList<IItemModel> models)
     {
         _model = models;
@@ -46,6 +50,7 @@ public class ItemsPanel(Func<ItemView> createView) : Behaviour
         if (_views.Count > models.Count) _views.RemoveRange(models.Count, _views.Count - models.Count);
     }
 
+    /// <summary>Shows the model at this index in its view, which is created if it isn't there yet.</summary>
     protected ItemView Show(int index)
     {
         if (index == _views.Count)

@@ -6,7 +6,7 @@ using SkiaSharp;
 
 namespace Corvane.Ui.Items;
 
-/// <summary>A card that lies face down until it is turned. Its back already tells the rarity.</summary>
+/// <summary>Draws a card that lies face down until it is turned. Its back already shows the rarity.</summary>
 public sealed class RevealCard(CardLook face, ERarityType rarity) : Behaviour, IDraw
 {
     private const float TurnSeconds = 0.24f;
@@ -18,8 +18,10 @@ public sealed class RevealCard(CardLook face, ERarityType rarity) : Behaviour, I
 
     public ERarityType Rarity => rarity;
 
+    /// <summary>Puts a glow in the colour of the rarity behind the card.</summary>
     public void Glow() => _glows = true;
 
+    /// <summary>Turns the card, so that its face can be seen.</summary>
     public void Turn() => _turnedAt = Stage.Clock.RealTime;
 
     public void Draw(Painter painter)
@@ -28,7 +30,7 @@ public sealed class RevealCard(CardLook face, ERarityType rarity) : Behaviour, I
         var (canvas, zoom) = (painter.Canvas, Rect.Width / CardLook.Width);
         if (_glows) painter.Draw(_glow, Rect.Width / 2, Rect.Height / 2, zoom);
         canvas.Translate(Rect.Width / 2, 0);
-        // It stands on its edge in the middle of the turn.
+        // In the middle of the turn, the card is seen from its edge.
         canvas.Scale(Math.Max(0.02f, MathF.Abs(MathF.Cos(turned * MathF.PI))), 1);
         painter.Draw(turned < 0.5f ? _back : face, -Rect.Width / 2, 0, zoom);
     }

@@ -3,12 +3,12 @@ using Corvane.Ui.Kit;
 
 namespace Corvane.Ui.Items;
 
-/// <summary>A reward in a list of rewards.</summary>
+/// <summary>The card of an item in a list of rewards.</summary>
 public sealed class RewardCard(ItemCards cards) : ItemView
 {
     private readonly Card _card = new(new("", ERarityType.Common));
 
-    /// <summary>The current deck has him.</summary>
+    /// <summary>Whether the card has the frame and tick of a chosen one, as the hero of the current deck.</summary>
     public bool IsChosen { private get; set; }
 
     public override void UpdateView() => _card.Look = cards.LookOf((InventoryItem)Model!) with { IsChosen = IsChosen };

@@ -5,7 +5,7 @@ using SkiaSharp;
 
 namespace Corvane.Ui.Items;
 
-/// <summary>A reward with nothing but its picture and its count, readable however small it is.</summary>
+/// <summary>The look of a reward that shows only a picture and a count. It can be read at any size.</summary>
 public sealed record RewardTileLook(string Picture, string Count, Tones Tones) : Look
 {
     /// <summary>A word on the corner, such as "NEW".</summary>

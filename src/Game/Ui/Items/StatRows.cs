@@ -5,10 +5,10 @@ using Corvane.Ui.Kit;
 
 namespace Corvane.Ui.Items;
 
-/// <summary>The values of a card in two columns.</summary>
+/// <summary>Shows the values of a card in rows of two columns. A tap on a row explains the value.</summary>
 public sealed class StatRows : Behaviour
 {
-    /// <summary>From one line to the next.</summary>
+    /// <summary>The distance from one row to the next, in canvas units.</summary>
     private const float Pitch = 106;
 
     private readonly List<Visual> _rows = [];

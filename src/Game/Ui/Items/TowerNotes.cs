@@ -6,10 +6,10 @@ using Corvane.Ui.Texts;
 
 namespace Corvane.Ui.Items;
 
-/// <summary>Rows that tell what a tower's skill and its talents do, with the numbers of their tables.</summary>
+/// <summary>Creates rows that explain a tower's skill and its talents, with the numbers from their tables.</summary>
 public sealed class TowerNotes(AttributeTexts formats, LocalizationManager texts)
 {
-    /// <summary>From one row to the next.</summary>
+    /// <summary>The distance from one row to the next, in canvas units.</summary>
     public const float Pitch = 118;
 
     public SceneObject CreateSkill(TowerConfig tower, float y)
@@ -23,11 +23,11 @@ public sealed class TowerNotes(AttributeTexts formats, LocalizationManager texts
     public SceneObject CreateTalent(TowerConfig tower, TalentConfig talent, float y) =>
         CreateRow(talent.TalentId, talent.Icon, texts.GetLocalization(talent.NameKey), Describe(tower, talent), y);
 
-    /// <summary>What the week has changed for the towers of its faction, whose sign they carry.</summary>
+    /// <summary>Creates the row that explains this week's rule for the towers of a faction.</summary>
     public SceneObject CreateRule(FactionConfig faction, FactionModificationConfig rule, float y) =>
         CreateRow("Rule", faction.Icon!, texts.GetLocalization(rule.NameKey), texts.GetLocalization(rule.DescriptionKey), y);
 
-    /// <summary>What the talent does, with its numbers.</summary>
+    /// <summary>The text that explains a talent, with its numbers.</summary>
     public string Describe(TowerConfig tower, TalentConfig talent)
     {
         var text = texts.GetLocalization(talent.DescriptionKey);

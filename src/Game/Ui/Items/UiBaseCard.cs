@@ -5,12 +5,12 @@ using Corvane.Ui.Texts;
 
 namespace Corvane.Ui.Items;
 
-/// <summary>What the cards of towers, heroes and gear have in common: the way to the next level, and how they take it.</summary>
+/// <summary>The base of the cards of towers, heroes and gear in lists. It shows the progress to the next level and animates the level-up.</summary>
 public abstract class UiBaseCard(LocalizationManager texts) : AnimatedItemView
 {
     private readonly Card _card = new(new("", ERarityType.Common));
 
-    /// <summary>In the deck, the level says enough.</summary>
+    /// <summary>Whether the progress bar is hidden, as in the deck.</summary>
     public bool HidesProgress { get; init; }
 
     public ICardModel? CardModel => (ICardModel?)Model;
@@ -28,7 +28,9 @@ public abstract class UiBaseCard(LocalizationManager texts) : AnimatedItemView
         Interactable = !IsInDevelopment || IsFound;
     }
 
-    /// <summary>A change, ready to be played, that spends the cards before the player's eyes and ends with the new level.</summary>
+    /// <summary>
+    /// Creates the animation of a level-up, which the caller has to play: the cards in the bar are spent, then <paramref name="actual"/> is shown.
+    /// </summary>
     public Tween GetLevelUp(ICardModel actual, ICardModel previous, float seconds)
     {
         var (before, after, left) = (previous.State!, actual.State!, 1f);
@@ -40,22 +42,22 @@ public abstract class UiBaseCard(LocalizationManager texts) : AnimatedItemView
         void Spend(float value)
         {
             left = value;
-            // Where a level costs no cards, none are seen going.
+            // If the level has cost no cards, the bar stays as it is.
             if (GetNeededCards(before.Level) is > 0 and var needed)
                 _card.Progress = new(value, Texts.Progress((int)float.Lerp(after.Cards, before.Cards, value), needed), false) { IsCall = true };
         }
     }
 
-    /// <summary>Nobody can play it yet.</summary>
+    /// <summary>Whether the card isn't released yet, so that nobody can play it.</summary>
     protected virtual bool IsInDevelopment => false;
 
-    /// <summary>Whether the player collects cards for it.</summary>
+    /// <summary>Whether the card has a progress bar, since the player collects cards for its next level.</summary>
     protected virtual bool HasProgress => IsFound;
 
-    /// <summary>Everything but the bar.</summary>
+    /// <summary>Creates the look of the card without its progress bar.</summary>
     protected abstract CardLook Describe();
 
-    /// <summary>For the next level; 0 at the last one.</summary>
+    /// <summary>How many cards the next level costs. 0 if there is none.</summary>
     protected abstract int GetNeededCards(int level);
 
     protected string Text(string key, string group = "") => Texts.GetLocalization(key, group);

@@ -6,7 +6,7 @@ using Corvane.Ui.Texts;
 
 namespace Corvane.Ui.Items;
 
-/// <summary>The one card of a tower, wherever the menu shows it.</summary>
+/// <summary>The card of a tower in a list.</summary>
 public sealed class UiBaseCharacterCard(GameConfig config, LocalizationManager texts) : UiBaseCard(texts)
 {
     public CharacterModel? CharacterModel => (CharacterModel?)Model;

@@ -6,12 +6,14 @@ using Corvane.Ui.Texts;
 
 namespace Corvane.Ui.Items;
 
-/// <summary>The one card of a piece of gear. It is raised with the pieces of its kind, until only a merge goes on.</summary>
+/// <summary>
+/// The card of a piece of gear in a list. Its bar shows the pieces for the next level, or tells that only a merge makes the gear better.
+/// </summary>
 public sealed class UiBaseEquipmentCard(GameConfig config, LocalizationManager texts) : UiBaseCard(texts)
 {
     public EquipmentModel? EquipmentModel => (EquipmentModel?)Model;
 
-    /// <summary>What can't be chosen calls for nothing.</summary>
+    /// <summary>Whether the card has a progress bar. Not if the piece can't be chosen now.</summary>
     protected override bool HasProgress => base.HasProgress && EquipmentModel is { ViewState.Locked: false };
 
     protected override CardLook Describe()

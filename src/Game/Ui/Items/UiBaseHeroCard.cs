@@ -4,12 +4,12 @@ using Corvane.Ui.Texts;
 
 namespace Corvane.Ui.Items;
 
-/// <summary>The card of a hero.</summary>
+/// <summary>The card of a hero in a list.</summary>
 public sealed class UiBaseHeroCard(HeroesConfig heroes, LocalizationManager texts) : UiBaseCard(texts)
 {
     public HeroModel? HeroModel => (HeroModel?)Model;
 
-    /// <summary>In a list of those who are closed.</summary>
+    /// <summary>Whether the card is lower than usual, as in the list of heroes that the player doesn't have.</summary>
     public bool IsLow { get; init; }
 
     protected override bool HasProgress => HeroModel is { IsClosed: false };

@@ -3,7 +3,7 @@ using SkiaSharp;
 
 namespace Corvane.Ui.Kit;
 
-/// <summary>Leads from an old value to the new one.</summary>
+/// <summary>An arrow that leads from an old value to the new one.</summary>
 public sealed record ArrowLook(SKColor? Colour = null) : Look
 {
     protected override (float Sides, float Below) Overhang => (6, 6);

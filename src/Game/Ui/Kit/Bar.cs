@@ -6,7 +6,7 @@ using SkiaSharp;
 
 namespace Corvane.Ui.Kit;
 
-/// <summary>A progress bar. A new value is reached in a moment, and a full bar gleams.</summary>
+/// <summary>A progress bar. It moves to a new value within a moment, and gleams while it is full.</summary>
 public sealed class Bar(Tones tones) : Behaviour, IDraw
 {
     private const float GleamSeconds = 0.5f, GleamPause = 2.5f;
@@ -19,7 +19,7 @@ public sealed class Bar(Tones tones) : Behaviour, IDraw
     private float _value, _from;
     private double _changedAt = double.NegativeInfinity;
 
-    /// <summary>Yellow for ratings and passes, blue for cards, green for what is full.</summary>
+    /// <summary>The colours of the fill: yellow for ratings and passes, blue for cards, green for what is full.</summary>
     public Tones Tones
     {
         get => _fill.Tones;
@@ -29,7 +29,7 @@ public sealed class Bar(Tones tones) : Behaviour, IDraw
         }
     }
 
-    /// <summary>From 0 to 1. The first value is shown at once.</summary>
+    /// <summary>How far the bar is filled, from 0 to 1. If the bar is already shown, it moves to a new value within a moment.</summary>
     public float Value
     {
         get => _value;
@@ -42,13 +42,13 @@ public sealed class Bar(Tones tones) : Behaviour, IDraw
         }
     }
 
-    /// <summary>How long it takes to reach a new value; 0 shows it at once.</summary>
+    /// <summary>The seconds that the bar needs to reach a new value. If 0, it is shown at once.</summary>
     public float FillSeconds { get; init; } = 0.6f;
 
-    /// <summary>How far it once was: a pale fill behind the other.</summary>
+    /// <summary>How far a second fill behind the first one reaches, from 0 to 1. It shows for example how far the bar once was.</summary>
     public float Trail { get; set; }
 
-    /// <summary>Grey unless something else is said, as what has just been added.</summary>
+    /// <summary>The colours of the <see cref="Trail"/>. Grey if they aren't set.</summary>
     public Tones TrailTones { init => _trail = new(value); }
 
     public string Text { get; set; } = "";
@@ -68,7 +68,7 @@ public sealed class Bar(Tones tones) : Behaviour, IDraw
         painter.Draw(_text, 0, -height * 0.25f);
     }
 
-    /// <summary>The left part of a full bar, closed by its right end.</summary>
+    /// <summary>Draws the filled part of the bar: the left part of a full bar, and beside it the round right end.</summary>
     private static void DrawFill(Painter painter, ref BarFillLook fill, float width, float height, float share)
     {
         fill = (BarFillLook)fill.Fit(width, height);
@@ -97,6 +97,7 @@ public sealed class Bar(Tones tones) : Behaviour, IDraw
     }
 }
 
+/// <summary>The empty bar.</summary>
 internal sealed record BarTrackLook : Look
 {
     public override void Paint(Painter painter)
@@ -106,6 +107,7 @@ internal sealed record BarTrackLook : Look
     }
 }
 
+/// <summary>The fill of a full bar.</summary>
 internal sealed record BarFillLook(Tones Tones) : Look
 {
     protected override (float Sides, float Below) Overhang => (0, 0);

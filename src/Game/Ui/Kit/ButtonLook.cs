@@ -4,23 +4,25 @@ using SkiaSharp;
 
 namespace Corvane.Ui.Kit;
 
-/// <summary>The side of a <see cref="Button"/> that is pressed.</summary>
+/// <summary>The face of a <see cref="Button"/>: its front, which moves down when it is pressed.</summary>
 public abstract record FaceLook : Look
 {
     public Tones Tones { get; init; } = Palette.Green;
 
-    /// <summary>How much of the side is seen below the face.</summary>
+    /// <summary>How much of the button's side is seen below the face, in canvas units.</summary>
     public float Lip { get; init; } = 12;
 
-    /// <summary>0 follows from the button's height.</summary>
+    /// <summary>The radius of the corners. If 0, it follows from the button's height.</summary>
     public float Radius { get; init; }
 
-    /// <summary>A press on what the player cannot pay for shakes it.</summary>
+    /// <summary>Whether the player can pay the price. If not, a press shakes the button.</summary>
     public bool IsAffordable { get; init; } = true;
 
     public bool IsDisabled { get; init; }
 
-    /// <summary>What it costs of them, as it says. They are too dear for a tap that was meant for something else.</summary>
+    /// <summary>
+    /// The price as text if it is in gems, otherwise null. With such a price, the button refuses taps that may have been meant for something else.
+    /// </summary>
     public virtual string? Gems => null;
 
     protected override (float Sides, float Below) Overhang => (6, 6);
@@ -29,7 +31,7 @@ public abstract record FaceLook : Look
 
     protected Box Face => new(0, 0, Width, Height, Radius > 0 ? Radius : Height * 0.3f);
 
-    /// <summary>The empty face with its light.</summary>
+    /// <summary>Paints the face without text, with the light on it.</summary>
     protected void PaintFace(SKCanvas canvas)
     {
         canvas.Fill(Face, Colours.Face);
@@ -40,37 +42,37 @@ public abstract record FaceLook : Look
         canvas.Restore();
     }
 
-    /// <summary>What the face lies on.</summary>
+    /// <summary>The look of what lies below the face: the button's side, its outline and its shadow.</summary>
     internal ButtonBaseLook Base(bool hasShadow) => new(Colours.Lip, Lip, Face.Radius, hasShadow) { Width = Width, Height = Height };
 }
 
-/// <summary>A face with text, a picture, a price, or all of them. It finds its own arrangement from what it is given.</summary>
+/// <summary>The face of a button with a text, a picture, a price, or all of them. How they are arranged follows from the button's size.</summary>
 public sealed record ButtonLook(string Text = "") : FaceLook
 {
-    /// <summary>Closes a popup.</summary>
+    /// <summary>The button that closes a popup.</summary>
     public static readonly ButtonLook Close = new("×") { Tones = Palette.Red, TextSize = 86, Radius = 30, Lip = 10 };
 
-    /// <summary>Closes a page of the menu.</summary>
+    /// <summary>The button that closes a page of the menu.</summary>
     public static readonly ButtonLook ClosePage = new("×") { Tones = Palette.Red, TextSize = 80, Radius = 28, Lip = 9 };
 
-    /// <summary>Tells more about what it stands beside.</summary>
+    /// <summary>The button that tells more about what it stands beside.</summary>
     public static readonly ButtonLook Info = new() { Picture = "ui/info", Tones = Palette.Blue, Lip = 9 };
 
     private const int UsualDigits = 3;
     private const float Air = 16, HighShape = 1.8f, Tight = 0.8f, TightBesidePrice = 0.7f;
 
-    /// <summary>0 follows from the button's height.</summary>
+    /// <summary>The size of the letters. If 0, it follows from the button's height.</summary>
     public float TextSize { get; init; }
 
-    /// <summary>Beside the text on wide buttons, above it on others.</summary>
+    /// <summary>The name of a picture. It stands beside the text on wide buttons, and above it on others.</summary>
     public string? Picture { get; init; }
 
     public string? Price { get; init; }
 
-    /// <summary>The picture of what is paid with.</summary>
+    /// <summary>The name of the picture of the currency in which the price is paid.</summary>
     public string? Currency { get; init; }
 
-    /// <summary>A band of hazard stripes along the lower edge, for the greatest button of all.</summary>
+    /// <summary>Whether the button has a band of hazard stripes along its lower edge, as the one that begins a battle.</summary>
     public bool IsStriped { get; init; }
 
     public override string? Gems => Currency == PriceTag.Gems ? Price : null;
@@ -96,14 +98,17 @@ public sealed record ButtonLook(string Text = "") : FaceLook
         else PaintInLine(painter);
     }
 
-    /// <summary>A high button has its price below its text, and so has a large one whose text is long in the player's language.</summary>
+    /// <summary>
+    /// Whether the price stands below the text, not beside it. So it is on high buttons, and on large ones whose text is long in the player's
+    /// language.
+    /// </summary>
     private bool IsHigh(Painter painter)
     {
         if (Price is null || Text.Length == 0) return false;
         if (Width < Height * HighShape) return true;
         if (Height < 120 || Picture is not null) return false;
         using var text = new TextLayout(painter.Assets.Fonts, Text, Style(TextSizeInLine));
-        // Only its length counts, and not below a usual one, as the arrangement must not change with each price.
+        // Only the number of digits counts, and at least three of them, so that the arrangement doesn't change with each price.
         var price = new string('0', Math.Max(UsualDigits, Price.Length));
         return text.Width * TightBesidePrice > Width - PriceWidth(painter, price) - 5.5f * Air;
     }
@@ -159,7 +164,7 @@ public sealed record ButtonLook(string Text = "") : FaceLook
         }
     }
 
-    /// <summary>Words that are too long for one line stand in two, if they are larger so.</summary>
+    /// <summary>Lays out the text in one line, or in two if its letters can be larger then.</summary>
     private TextLayout Lay(Painter painter, float size, float room)
     {
         var (fonts, style) = (painter.Assets.Fonts, Style(size) with { LineHeight = 1 });
@@ -211,7 +216,7 @@ internal sealed record ButtonBaseLook(SKColor Side, float Lip, float Radius, boo
     }
 }
 
-/// <summary>A button that nobody presses: most of them, most of the time, so it is drawn in one piece.</summary>
+/// <summary>A whole button that isn't pressed. As most buttons are like that most of the time, it is drawn as one image.</summary>
 internal sealed record RestingButtonLook(FaceLook Face) : Artwork
 {
     public override SKRect Measure(Assets assets) => SKRect.Union(Face.Base(true).Measure(assets), Face.Measure(assets));

@@ -5,16 +5,18 @@ using Corvane.Engine.Text;
 
 namespace Corvane.Ui.Kit;
 
-/// <summary>How far a card is on its way to the next level.</summary>
-/// <param name="Share">From 0 to 1.</param>
-/// <param name="IsReady">The level can be taken: the bar is green, and an arrow bobs on it.</param>
+/// <summary>The progress to the next level, as the bar of a <see cref="Card"/> shows it.</summary>
+/// <param name="Share">How far the bar is filled, from 0 to 1.</param>
+/// <param name="IsReady">Whether the player can take the next level. Then the bar is green, and an arrow bobs on it.</param>
 public readonly record struct CardProgress(float Share, string Text, bool IsReady)
 {
-    /// <summary>Green without the arrow: something else than a press brings the next level.</summary>
+    /// <summary>
+    /// Whether the bar is green but has no arrow: a press doesn't bring the next level yet, for example because gold is missing or a merge is needed.
+    /// </summary>
     public bool IsCall { get; init; }
 }
 
-/// <summary>Shows a card as wide as its object. Its bar is drawn apart, since it moves when the card rises.</summary>
+/// <summary>Draws a card with its progress bar, as wide as its object.</summary>
 public sealed class Card(CardLook look) : Behaviour, IDraw
 {
     private const float BarX = 30, BarY = 262, BarWidth = CardLook.Width - 2 * BarX, BarHeight = 30;
@@ -28,7 +30,7 @@ public sealed class Card(CardLook look) : Behaviour, IDraw
 
     public CardLook Look { get; set; } = look;
 
-    /// <summary>Without one, the card shows its level alone.</summary>
+    /// <summary>The progress to the next level. If null, the card has no bar and only shows its level.</summary>
     public CardProgress? Progress
     {
         get => _progress;
@@ -55,7 +57,9 @@ public sealed class Card(CardLook look) : Behaviour, IDraw
         painter.Draw(Arrow, 38 * zoom, (276 - lift) * zoom, zoom);
     }
 
-    /// <summary>In steps that the eye does not see: a moving bar would else make a new image in every frame.</summary>
+    /// <summary>
+    /// The fill of the bar. Its width changes in steps of 3 units, which nobody sees: otherwise a moving bar would need a new image in every frame.
+    /// </summary>
     private static BarFillLook Fill(CardProgress progress) => new(progress.IsReady || progress.IsCall ? Palette.Green : Palette.Blue)
     {
         Width = Math.Clamp(MathF.Round(BarWidth * progress.Share / 3) * 3, BarHeight, BarWidth),

@@ -5,7 +5,10 @@ using SkiaSharp;
 
 namespace Corvane.Ui.Kit;
 
-/// <summary>Whether a hero wears an item: the one of this deck, or another one.</summary>
+/// <summary>
+/// Whether a piece of gear is worn by the hero of the current deck (<see cref="GreenApplied"/>), by that of another one (<see cref="GrayApplied"/>),
+/// or by none.
+/// </summary>
 public enum EAppliedType
 {
     None = -1,
@@ -13,34 +16,34 @@ public enum EAppliedType
     GrayApplied = 1,
 }
 
-/// <summary>The card of a tower or a hero. It is always painted in its own size and shown larger or smaller as a whole.</summary>
-/// <param name="Picture">Of the content folder, as in "towers/21-electrician".</param>
-/// <param name="Level">As the player reads it, "Lv. 5".</param>
+/// <summary>The look of a card: a tower, a hero, a piece of gear or a reward. It is always painted in its own size, and scaled as a whole.</summary>
+/// <param name="Picture">The name of the picture in the content folder, such as "towers/21-electrician".</param>
+/// <param name="Level">The text at the lower edge, such as "Lv. 5".</param>
 public sealed record CardLook(string Picture, ERarityType Rarity, string Level = "") : Artwork
 {
     public const float Width = 243, Height = 318, LowHeight = 200;
 
     private const float Radius = 30, Middle = Width / 2, Foot = 238;
 
-    /// <summary>The colours of its rarity, unless it has none.</summary>
+    /// <summary>The colours of the card. Usually they follow from the rarity.</summary>
     public Tones Tones { get; init; } = Palette.Of(Rarity);
 
-    /// <summary>Leaves room below the level for the bar of a <see cref="Card"/>.</summary>
+    /// <summary>Whether there is room for the bar of a <see cref="Card"/> below the level.</summary>
     public bool HasBar { get; init; }
 
-    /// <summary>The picture of its faction's shield.</summary>
+    /// <summary>The name of the picture of the faction's shield, or null.</summary>
     public string? Shield { get; init; }
 
-    /// <summary>The week favours its faction: the shield shines.</summary>
+    /// <summary>Whether the shield shines, since the week favours the card's faction.</summary>
     public bool IsFavoured { get; init; }
 
-    /// <summary>Of the other factions, for gear that helps several.</summary>
+    /// <summary>The names of the pictures of two more shields, for gear that helps several factions.</summary>
     public (string? Second, string? Third) MoreShields { get; init; }
 
-    /// <summary>The best talents that its level allows.</summary>
+    /// <summary>The sign for the best talents that the card's level allows. Null if there are none.</summary>
     public TalentMark? Talents { get; init; }
 
-    /// <summary>For a card that was not found yet: where it comes from.</summary>
+    /// <summary>Where the player can get the card, if he doesn't have it yet. Otherwise null.</summary>
     public string? Source { get; init; }
 
     /// <summary>A word on the corner, such as "NEW".</summary>
@@ -48,15 +51,18 @@ public sealed record CardLook(string Picture, ERarityType Rarity, string Level =
 
     public bool IsChosen { get; init; }
 
-    /// <summary>It has the frame of a chosen card without its tick, which says of gear that it is worn.</summary>
+    /// <summary>
+    /// Whether the piece of gear lies on the workshop's table. Then it has the frame of a chosen card without the tick, which would mean that a hero
+    /// wears it.
+    /// </summary>
     public bool IsOnTable { get; init; }
 
     public EAppliedType Applied { get; init; } = EAppliedType.None;
 
-    /// <summary>It is the player's, but can't be chosen now.</summary>
+    /// <summary>Whether the card is darkened with a lock on it: the player has it, but can't choose it now.</summary>
     public bool IsLocked { get; init; }
 
-    /// <summary>For a card that has little to say.</summary>
+    /// <summary>Whether the card is lower than usual, as it has little to show.</summary>
     public bool IsLow { get; init; }
 
     private bool IsFound => Source is null;
@@ -131,7 +137,7 @@ public sealed record CardLook(string Picture, ERarityType Rarity, string Level =
             WriteLines(Level, 276, 34);
             return;
         }
-        // A hero who was not called yet has words there.
+        // A hero who isn't called yet has some words there instead of a level.
         var pill = Box.Centred(Middle, Foot, Level.Length > 8 ? 196 : 96, 30, 15);
         canvas.Fill(pill, Tones.Lip, 4, Palette.Ink);
         painter.Write(Level, Middle, 247, Lettering.Value(25, SKColors.White), TextAlign.Centre, pill.Width - 16);

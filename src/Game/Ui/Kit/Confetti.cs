@@ -5,7 +5,7 @@ using SkiaSharp;
 
 namespace Corvane.Ui.Kit;
 
-/// <summary>Scraps of paper that tumble down over whoever has won. Each scrap's way follows from its number and the time.</summary>
+/// <summary>Draws scraps of paper that tumble down over its object, to celebrate a victory.</summary>
 public sealed class Confetti : Behaviour, IDraw
 {
     private const int Count = 70;
@@ -16,6 +16,7 @@ public sealed class Confetti : Behaviour, IDraw
     public void Draw(Painter painter)
     {
         var (canvas, time) = (painter.Canvas, Stage.Clock.RealTime);
+        // Where a scrap is follows from its number and the time, so that nothing has to be stored.
         for (var i = 0; i < Count; i++)
         {
             // Multiples of the golden ratio never fall into rows.

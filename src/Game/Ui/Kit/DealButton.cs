@@ -4,19 +4,22 @@ using SkiaSharp;
 
 namespace Corvane.Ui.Kit;
 
-/// <summary>A part of a price.</summary>
+/// <summary>A price in one currency. A deal may cost several of them.</summary>
+/// <param name="Picture">The name of the currency's picture.</param>
+/// <param name="IsEnough">Whether the player has so much of it.</param>
 public readonly record struct PriceTag(string Picture, string Amount, bool IsEnough = true)
 {
+    /// <summary>The name of the picture of gems. Prices in gems are recognised by it.</summary>
     public const string Gems = "items/hard-currency";
 }
 
-/// <summary>A tall button that names what it does and below that all that it costs.</summary>
+/// <summary>A tall button with a text, and below it a price in up to two currencies.</summary>
 public sealed class DealButton(DealLook look, Action? clicked = null) : Pressable<DealLook>(look, clicked), IText
 {
     string IText.Text => Look.Text;
 }
 
-/// <summary>The face of a <see cref="DealButton"/>. What the player lacks of the price stands out.</summary>
+/// <summary>The face of a <see cref="DealButton"/>. A price is red if the player can't pay it.</summary>
 public sealed record DealLook(string Text, PriceTag? First = null, PriceTag? Second = null) : FaceLook
 {
     private const float PriceSize = 46, Gap = 30;

@@ -6,7 +6,7 @@ namespace Corvane.Ui.Kit;
 /// <summary>A small picture on a field of its own colour, at the head of a line.</summary>
 public sealed record EmblemLook(string Picture, Tones Tones) : Look
 {
-    /// <summary>For what is over: the colours step back.</summary>
+    /// <summary>Whether the colours are pale, for something that is over.</summary>
     public bool IsPale { get; init; }
 
     public override void Paint(Painter painter)

@@ -2,7 +2,7 @@ using SkiaSharp;
 
 namespace Corvane.Ui.Kit;
 
-/// <summary>What changes the colours of a whole picture.</summary>
+/// <summary>Filters that change the colours of a whole picture.</summary>
 public static class Filters
 {
     public static readonly SKColorFilter FrozenTower = Matrix(.50f, .10f, .10f, .02f, .15f, .62f, .15f, .14f, .10f, .20f, .70f, .30f);
@@ -13,14 +13,17 @@ public static class Filters
     public static readonly SKColorFilter NotFound = Matrix(.18f, .30f, .10f, .12f, .18f, .30f, .10f, .14f, .18f, .30f, .10f, .24f);
     public static readonly SKColorFilter NotAffordable = Matrix(.50f, .30f, .10f, -.05f, .20f, .60f, .10f, -.05f, .20f, .30f, .50f, 0);
 
-    /// <summary>Only the shape is left.</summary>
+    /// <summary>Leaves only the shape of the picture, in white.</summary>
     public static readonly SKColorFilter White = Silhouette(SKColors.White);
 
+    /// <summary>Leaves only the shape of the picture, in the colour of outlines.</summary>
     public static readonly SKColorFilter Shadow = Silhouette(Palette.Ink);
 
     private static SKColorFilter Silhouette(SKColor colour) => SKColorFilter.CreateBlendMode(colour, SKBlendMode.SrcIn);
 
-    /// <summary>For red, green and blue: the shares of the old red, green and blue, and what is added.</summary>
+    /// <summary>
+    /// Creates a filter from one row each for the new red, green and blue: the shares of the old red, green and blue, and a number to add.
+    /// </summary>
     private static SKColorFilter Matrix(params ReadOnlySpan<float> rows) => SKColorFilter.CreateColorMatrix(
     [
         rows[0], rows[1], rows[2], 0, rows[3],

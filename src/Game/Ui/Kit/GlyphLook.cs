@@ -2,11 +2,11 @@ using Corvane.Engine.Drawing;
 
 namespace Corvane.Ui.Kit;
 
-/// <summary>A sign of one colour.</summary>
-/// <param name="Name">Of the content folder's glyphs.</param>
+/// <summary>A symbol of one colour.</summary>
+/// <param name="Name">The name of a glyph in the content folder.</param>
 public sealed record GlyphLook(string Name, Shade Colour) : Look
 {
-    /// <summary>How far its outline stands out.</summary>
+    /// <summary>How far the outline stands out around the symbol, in canvas units. 0 for no outline.</summary>
     public float Outline { get; init; }
 
     protected override (float Sides, float Below) Overhang => (Outline, Outline);

@@ -3,12 +3,12 @@ using Corvane.Engine.Text;
 
 namespace Corvane.Ui.Kit;
 
-/// <summary>Fields that are as long as their text wants them in the player's language.</summary>
+/// <summary>Makes fields wider if their text is long in the player's language.</summary>
 internal static class GrowingFields
 {
-    /// <summary>It grows to both sides alike, as long as there is room on both.</summary>
-    /// <param name="air">What stays free beside the text, on both sides together.</param>
-    /// <param name="room">How far it may grow.</param>
+    /// <summary>Widens the field until the text fits into it. It grows to both sides alike, as long as there is room on both.</summary>
+    /// <param name="air">The space that stays free beside the text, on both sides together.</param>
+    /// <param name="room">How far the field may grow to each side.</param>
     public static Box GrowWith(this Box field, Fonts fonts, string text, TextStyle style, float air, (float Left, float Right) room)
     {
         using var layout = new TextLayout(fonts, text, style);

@@ -31,7 +31,7 @@ public sealed class Label(string text, TextStyle style) : Behaviour, IDraw, ITex
 
     public TextAlign Align { get; init; } = TextAlign.Centre;
 
-    /// <summary>Whether it may take several lines.</summary>
+    /// <summary>Whether the text may take several lines.</summary>
     public bool Wraps { get; init; }
 
     public void Draw(Painter painter)

@@ -3,11 +3,11 @@ using SkiaSharp;
 
 namespace Corvane.Ui.Kit;
 
-/// <summary>What landscapes are made of. For artworks.</summary>
+/// <summary>Paints parts of landscapes. Only for artworks, which are painted once.</summary>
 public static class Landscape
 {
-    /// <summary>Something that stands on the ground.</summary>
-    /// <param name="foot">Where it touches the ground.</param>
+    /// <summary>Paints a thing that stands on the ground, with its shadow.</summary>
+    /// <param name="foot">The y at which the thing touches the ground.</param>
     public static void Prop(this Painter painter, string name, float x, float foot, float size)
     {
         painter.Canvas.Oval(x, foot, size * 0.42f, size * 0.11f, Palette.Ink.Fade(0.3f));
@@ -23,7 +23,7 @@ public static class Landscape
         painter.Canvas.Restore();
     }
 
-    /// <summary>A round back between two sides, down to the bottom.</summary>
+    /// <summary>Paints a hill with a round back, which reaches down to <paramref name="bottom"/>.</summary>
     public static void Hill(this SKCanvas canvas, float x, float width, float y, float height, float bottom, Shade grass)
     {
         using var builder = new SKPathBuilder();
@@ -36,7 +36,7 @@ public static class Landscape
         canvas.Fill(hill, grass);
     }
 
-    /// <summary>A road that comes from far away.</summary>
+    /// <summary>Paints a road that comes from far away and becomes wider towards the viewer.</summary>
     public static void Road(this SKCanvas canvas, float x, float y, float width, float bottom)
     {
         var length = bottom - y;

@@ -5,14 +5,14 @@ using SkiaSharp;
 
 namespace Corvane.Ui.Kit;
 
-/// <summary>Turning rays with a glow in their middle, behind whatever is to be admired.</summary>
+/// <summary>Draws turning rays of light that fade outwards, behind something that the player should admire.</summary>
 public sealed class Rays(SKColor colour, int count = 16) : Behaviour, IDraw
 {
     private TurningRays? _rays;
 
     public float DegreesPerSecond { get; init; } = 6;
 
-    /// <summary>Rays that are longer than their object has room for are cut at its edges. 0 lets them fit.</summary>
+    /// <summary>The length of the rays, which are cut off at the edges of their object. If 0, they are as long as fits into it.</summary>
     public float Radius { get; init; }
 
     public void Draw(Painter painter)
@@ -24,6 +24,7 @@ public sealed class Rays(SKColor colour, int count = 16) : Behaviour, IDraw
     }
 }
 
+/// <summary>Rays of light around the origin.</summary>
 public sealed record RaysLook(SKColor Colour, int Count, float Radius) : Artwork
 {
     public override SKRect Measure(Assets assets) => Box.Circle(0, 0, Radius);
@@ -31,7 +32,7 @@ public sealed record RaysLook(SKColor Colour, int Count, float Radius) : Artwork
     public override void Paint(Painter painter) => painter.Canvas.Rays(0, 0, Radius, Count, Colour);
 }
 
-/// <summary>Soft light round its zero point.</summary>
+/// <summary>A soft light around the origin.</summary>
 public sealed record GlowLook(SKColor Colour, float Radius) : Artwork
 {
     public override bool IsSoft => true;

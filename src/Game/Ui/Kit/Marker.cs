@@ -6,7 +6,7 @@ using SkiaSharp;
 
 namespace Corvane.Ui.Kit;
 
-/// <summary>The dot on the corner of something that has news. It pops when its text changes.</summary>
+/// <summary>A badge: a coloured dot on the corner of something, often with a number. It pops whenever its look changes.</summary>
 public sealed class Marker(MarkerLook look) : Behaviour, IDraw
 {
     private const float PopSeconds = 0.35f;
@@ -34,7 +34,9 @@ public sealed class Marker(MarkerLook look) : Behaviour, IDraw
     }
 }
 
-/// <summary>Red counts, green can be upgraded, orange is new. It lies round its zero point.</summary>
+/// <summary>
+/// The look of a badge, around the origin. Red asks the player to take something, green to make something better; orange is for new things.
+/// </summary>
 public sealed record MarkerLook(Tones Tones, string Text = "", float Radius = 22) : Artwork
 {
     public override SKRect Measure(Assets assets) => Box.Circle(0, 0, Radius + 6);

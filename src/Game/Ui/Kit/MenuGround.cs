@@ -6,8 +6,8 @@ using SkiaSharp;
 
 namespace Corvane.Ui.Kit;
 
-/// <summary>What lies behind the pages of the menu: a sky of one colour in which small signs drift.</summary>
-/// <param name="sign">A picture that fits the page.</param>
+/// <summary>The background of the menu's pages: a blue sky in which small pictures drift.</summary>
+/// <param name="sign">The name of the picture that drifts there. It should fit the page.</param>
 public sealed class MenuGround(string sign) : Behaviour, ICover
 {
     private Look _sky = new SkyLook();

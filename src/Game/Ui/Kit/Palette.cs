@@ -7,33 +7,33 @@ namespace Corvane.Ui.Kit;
 /// <summary>All colours of the game.</summary>
 public static class Palette
 {
-    /// <summary>The one outline colour, round everything that can be touched or moves.</summary>
+    /// <summary>The colour of all outlines.</summary>
     public static readonly SKColor Ink = Rgb(0x1B1B3A);
 
-    /// <summary>Go, buy, upgrade, claim.</summary>
+    /// <summary>For buttons that go on, buy, upgrade or claim something.</summary>
     public static readonly Tones Green = Tones(0xA6EE3F, 0x4FBE1B, 0x2C7C12, 0xE4FFB0);
 
-    /// <summary>The main action, progress, what is chosen.</summary>
+    /// <summary>For the main action of a page, for progress, and for what is chosen.</summary>
     public static readonly Tones Yellow = Tones(0xFFE14A, 0xFFA812, 0xC26405, 0xFFF8C0);
 
-    /// <summary>All other actions.</summary>
+    /// <summary>For all other actions.</summary>
     public static readonly Tones Blue = Tones(0x6AD0FF, 0x2482F2, 0x1450AE, 0xD2F3FF);
 
     public static readonly Tones Purple = Tones(0xD98AFF, 0x8A2FE2, 0x571A9C, 0xF3D8FF);
 
-    /// <summary>Close, danger, counts that ask for a look.</summary>
+    /// <summary>For closing, for danger, and for badges that ask the player to take something.</summary>
     public static readonly Tones Red = Tones(0xFF8B74, 0xE5303E, 0x9C1430, 0xFFD3C8);
 
-    /// <summary>Offers and what is new.</summary>
+    /// <summary>For offers and new things.</summary>
     public static readonly Tones Orange = Tones(0xFFB54A, 0xF26A1B, 0xA83A0A, 0xFFE6BE);
 
-    /// <summary>What is sweet: things saved up, and the last card of many.</summary>
+    /// <summary>For offers of saved-up gems, and of the last card that the player lacks.</summary>
     public static readonly Tones Pink = Tones(0xFFB0D8, 0xE85AA8, 0x9C1E68, 0xFFE0F0);
 
-    /// <summary>What is switched off, and cancel.</summary>
+    /// <summary>For what is disabled, and for cancelling.</summary>
     public static readonly Tones Grey = Tones(0xC6CEDD, 0x8F9AB0, 0x626D85, 0xEDF1F8);
 
-    /// <summary>Things without a rarity.</summary>
+    /// <summary>For items without a rarity.</summary>
     public static readonly Tones Navy = Tones(0x6A86D8, 0x33458C, 0x1F2858, 0xB9CBFF);
 
     public static readonly Shade Menu = new(Rgb(0x3E6FE0), Rgb(0x2A2F8F));
@@ -53,13 +53,13 @@ public static class Palette
     public static readonly SKColor DisabledText = Rgb(0xEDF1F8);
     public static readonly SKColor Gain = Rgb(0x3FB514);
 
-    /// <summary>A price that is too high, always with a white outline.</summary>
+    /// <summary>The colour of a price that the player can't pay. Give it a white outline.</summary>
     public static readonly SKColor PriceTooHigh = Rgb(0xF43B38);
 
-    /// <summary>A price that the player could pay, but not now: it doesn't tempt.</summary>
+    /// <summary>The colour of a price on a disabled button, if the player could pay it.</summary>
     public static readonly SKColor IdlePrice = Rgb(0xB3BCCD);
 
-    /// <summary>The fill of great numbers.</summary>
+    /// <summary>The fill of large numbers.</summary>
     public static readonly Shade Gold = new(Rgb(0xFFF36A), Rgb(0xFF9A12));
 
     public static readonly SKColor OwnSide = Rgb(0x4FA8FF);
@@ -79,10 +79,10 @@ public static class Palette
 
     public static Tones Of(ERarityType rarity) => Rarities[(int)rarity];
 
-    /// <summary>Tiers begin at 1.</summary>
+    /// <summary>The colour of a merged tower's tier, from 1 on.</summary>
     public static SKColor OfTier(int tier) => Tiers[Math.Clamp(tier, 1, Tiers.Length) - 1];
 
-    /// <summary>The disc under a tower, by its first class.</summary>
+    /// <summary>The colours of the disc under a tower. If the tower has several classes, damage counts before support, curse and aura.</summary>
     public static Shade Of(ETowerClassType towerClass) => towerClass switch
     {
         _ when towerClass.HasFlag(ETowerClassType.MainDamage) => new(Rgb(0xFF8A5C), Rgb(0xD8442A)),

@@ -50,7 +50,7 @@ public sealed record FlatLook(Shade Colour) : Look
 {
     public float Radius { get; init; }
 
-    /// <summary>It covers the whole canvas, so nobody sees its edges.</summary>
+    /// <summary>Whether the field is opaque and covers the whole canvas, so that nobody sees its edges.</summary>
     public override bool IsOpaque =>
         Radius == 0 && Width == Stage.CanvasSize.X && Height == Stage.CanvasSize.Y && Colour is { Top.Alpha: 255, Bottom.Alpha: 255 };
 

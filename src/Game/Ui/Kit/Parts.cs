@@ -5,10 +5,10 @@ using SkiaSharp;
 
 namespace Corvane.Ui.Kit;
 
-/// <summary>What screens are composed of, one line each. Whatever else a part can do is set on its behaviour.</summary>
+/// <summary>Creates the usual parts of a screen, in one line each. For other settings, create their behaviours instead.</summary>
 public static class Parts
 {
-    /// <summary>Anything that has a look and does nothing.</summary>
+    /// <summary>Creates an object that only shows a look.</summary>
     public static SceneObject Show(Rect rect, Look look, params ReadOnlySpan<SceneObject> children) =>
         With(new(look.GetType().Name, rect) { new Visual(look) }, children);
 
@@ -19,7 +19,7 @@ public static class Parts
     public static SceneObject Text(Rect rect, string text, TextStyle style, TextAlign align = TextAlign.Centre) =>
         new(text, rect) { new Label(text, style) { Align = align } };
 
-    /// <summary>A title with a count right behind it, however long it is in the player's language.</summary>
+    /// <summary>Creates a title with a count right behind it, however long the title is in the player's language.</summary>
     public static SceneObject Counted(Fonts fonts, Rect rect, float width, string title, Label count)
     {
         const float air = 16, most = 0.72f;
@@ -32,7 +32,7 @@ public static class Parts
         };
     }
 
-    /// <summary>Text of several lines.</summary>
+    /// <summary>Creates a text that may take several lines.</summary>
     public static SceneObject Sentence(Rect rect, string text, TextStyle style, TextAlign align = TextAlign.Centre) =>
         new("Sentence", rect) { new Label(text, style) { Align = align, Wraps = true } };
 
@@ -42,7 +42,7 @@ public static class Parts
     public static SceneObject Button(Rect rect, ButtonLook look, Action clicked) =>
         new(look.Text.Length > 0 ? look.Text : "Button", rect) { new Button(look, clicked) };
 
-    /// <summary>A marker on the upper right corner of its parent.</summary>
+    /// <summary>Creates a badge for the upper right corner of the object to which it is added.</summary>
     public static SceneObject Marker(Tones tones, string text = "", float radius = 22) =>
         new("Marker", new() { AnchorMin = Vector2.One, AnchorMax = Vector2.One, Position = new(-radius * 0.4f, -radius * 0.4f) })
         {

@@ -5,10 +5,10 @@ using SkiaSharp;
 
 namespace Corvane.Ui.Kit;
 
-/// <summary>A picture of the content folder, as large as its object allows.</summary>
+/// <summary>Shows a picture of the content folder, as large as its object allows.</summary>
 public sealed class Picture(string name) : Behaviour, IDraw
 {
-    /// <summary>Only what is stretched a little moves by less than a pixel.</summary>
+    /// <summary>The scale of a picture that floats. Without scaling, it could only move by whole pixels.</summary>
     private const float Stretch = 1.002f;
 
     private PictureArt? _art;
@@ -17,7 +17,7 @@ public sealed class Picture(string name) : Behaviour, IDraw
 
     public SKColorFilter? Filter { get; set; }
 
-    /// <summary>Lets it float up and down, so that it seems alive.</summary>
+    /// <summary>Whether the picture floats up and down, so that it seems alive.</summary>
     public bool Floats { get; init; }
 
     public void Draw(Painter painter)

@@ -5,7 +5,9 @@ namespace Corvane.Ui.Kit;
 
 public static class PictureShadows
 {
-    /// <summary>What big loose pictures throw on the panel behind them. For artworks: it blurs anew each time.</summary>
+    /// <summary>
+    /// Paints the shadow of a large, loose picture on the panel behind it. Only for artworks, which are painted once, since the blur takes time.
+    /// </summary>
     public static void PictureShadow(this Painter painter, string name, float x, float y, float size, float lower = 8, float alpha = 0.35f)
     {
         using var blur = SKImageFilter.CreateBlur(4, 4);

@@ -7,12 +7,12 @@ using Corvane.Services.Sound;
 
 namespace Corvane.Ui.Kit;
 
-/// <summary>Gives way under the finger. Its object's rectangle is the face; the lip hangs below.</summary>
+/// <summary>A button that moves down under the finger. Its object's rectangle is the face; below that, the side is seen.</summary>
 public class Pressable<TLook> : PointerArea, IDraw, IClickSound where TLook : FaceLook
 {
     private const float DownSeconds = 0.05f, UpSeconds = 0.14f, ShakeSeconds = 0.35f, BreathSeconds = 1.4f;
 
-    /// <summary>What is left of the lip when the button is pressed.</summary>
+    /// <summary>How much of the side is still seen while the button is pressed, in canvas units.</summary>
     private const float PressedLip = 4;
 
     private double _pressedAt = double.NegativeInfinity, _releasedAt = double.NegativeInfinity, _refusedAt = double.NegativeInfinity;
@@ -35,15 +35,15 @@ public class Pressable<TLook> : PointerArea, IDraw, IClickSound where TLook : Fa
         if (clicked is not null) Clicked += clicked;
     }
 
-    /// <summary>To change it, set another look.</summary>
+    /// <summary>The look of the button. To change what is seen, set another look.</summary>
     public TLook Look { get; set; }
 
-    /// <summary>Of a click that does something.</summary>
+    /// <summary>The sound of a click, unless the button refuses it.</summary>
     public ESound Sound { get; set; } = ESound.UX_CommonBtn;
 
     ESound IClickSound.ClickSound => Look.IsAffordable && Wait == 0 ? Sound : ESound.UX_DisabledBtn;
 
-    /// <summary>For an action that waits to be taken.</summary>
+    /// <summary>Whether the button gently grows and shrinks, since its action waits for the player.</summary>
     public bool Breathes { get; set; }
 
     public override string? Price => Look.Gems;
@@ -86,7 +86,7 @@ public class Pressable<TLook> : PointerArea, IDraw, IClickSound where TLook : Fa
         painter.Draw(_face, 0, depth);
     }
 
-    /// <summary>All that is painted answers, its side and its outline, too.</summary>
+    /// <summary>Whether the position is on the button. Its side and its outline belong to it, too.</summary>
     public override bool Covers(Vector2 position) => Rect.Contains(position, ButtonBaseLook.Outline, Look.Lip);
 
     protected override void OnRefused() => _refusedAt = Now;

@@ -9,7 +9,7 @@ public sealed record RibbonLook(string Text, Tones Tones) : Look, IText
 {
     private const float Tail = 104, Notch = 30, Air = 24;
 
-    /// <summary>How far it may grow to both sides for a title that is too long for it.</summary>
+    /// <summary>How far the ribbon may grow to each side if the title is too long for it.</summary>
     public (float Left, float Right) Room { get; init; } = (100, 100);
 
     private TextStyle Style => Lettering.Loud(Height * 0.66f);

@@ -6,7 +6,10 @@ using SkiaSharp;
 
 namespace Corvane.Ui.Kit;
 
-/// <summary>A hero's skill: it fills up, calls for a touch with rays and a sign, and lets the hero lean out as long as he is at work.</summary>
+/// <summary>
+/// The round button of a hero's skill. It fills up, and then asks for a press with rays and a sign. While the skill is active, the hero leans out of
+/// the button.
+/// </summary>
 public sealed class RoundButton(string picture) : PointerArea, IDraw
 {
     private const float DegreesPerSecond = 10, ActiveDegreesPerSecond = 60, JumpSeconds = 0.4f, FlashSeconds = 0.55f;
@@ -19,10 +22,10 @@ public sealed class RoundButton(string picture) : PointerArea, IDraw
     private SKColor _flashColour = Palette.YellowText;
     private bool _isActive;
 
-    /// <summary>How much of it has filled up, from 0 to 1.</summary>
+    /// <summary>How far the button has filled up, from 0 to 1.</summary>
     public float Progress { get; set; } = 1;
 
-    /// <summary>The skill is at work: the hero leans out of his frame, which beats like a heart.</summary>
+    /// <summary>Whether the skill is active. Then the hero leans out of his frame, which beats like a heart.</summary>
     public bool IsActive
     {
         get => _isActive;
@@ -37,18 +40,18 @@ public sealed class RoundButton(string picture) : PointerArea, IDraw
         }
     }
 
-    /// <summary>Something holds the skill back.</summary>
+    /// <summary>Whether the skill can't be used at all now. Then the button is grey.</summary>
     public bool IsForbidden { get; set; }
 
     public Shade Face { get; init; } = new(Palette.Rgb(0x9BE8FF), Palette.Rgb(0x2F7BE8));
 
-    /// <summary>What the sign says when the button is full.</summary>
+    /// <summary>The text on the sign that is shown when the skill can be used.</summary>
     public string Sign
     {
         set => _sign = _sign with { Text = value };
     }
 
-    /// <summary>A ring of light runs off.</summary>
+    /// <summary>Sends out a ring of light, so that the player looks at the button.</summary>
     public void Flash(SKColor? colour = null) => (_flashSince, _flashColour) = (Stage.Clock.RealTime, colour ?? Palette.YellowText);
 
     public void Draw(Painter painter)
@@ -125,7 +128,7 @@ public sealed class RoundButton(string picture) : PointerArea, IDraw
             canvas.Save();
             if (LeansOut)
             {
-                // Only the lower half of the frame holds him.
+                // The upper half of the frame is open, so that the hero can lean out there.
                 using var open = new SKRoundRect();
                 open.SetRectRadii(new(-face.Radius, -Radius * 2, face.Radius, face.Bottom),
                 [

@@ -4,13 +4,13 @@ using SkiaSharp;
 
 namespace Corvane.Ui.Kit;
 
-/// <summary>A line of a list on a light panel.</summary>
+/// <summary>The background of a row in a list on a light panel.</summary>
 public sealed record RowLook : Look
 {
     private static readonly SKColor Edge = Palette.Rgb(0xAFC0E6), BrightEdge = Palette.Rgb(0xF0B21E);
     private static readonly Shade Face = new(SKColors.White, Palette.Rgb(0xEDF2FD)), BrightFace = new(Palette.Rgb(0xFFF3B0), Palette.Rgb(0xFFD84A));
 
-    /// <summary>For the line that counts most.</summary>
+    /// <summary>Whether the row is yellow, as the most important one of its list.</summary>
     public bool IsBright { get; init; }
 
     protected override (float Sides, float Below) Overhang => (0, 0);
@@ -22,10 +22,10 @@ public sealed record RowLook : Look
     }
 }
 
-/// <summary>One value of a tower, an item or a hero on a light panel, and what the next level adds to it.</summary>
+/// <summary>A row with one value of a card, and what the next level adds to it.</summary>
 public sealed record StatRowLook(string Picture, string Label, string Value, string Gain = "") : Look
 {
-    /// <summary>What the value is called and what it means. A tap tells.</summary>
+    /// <summary>The title and the text of an explanation of the value, which a tap on the row opens. Null if there is none.</summary>
     public (string Title, string Text)? Info { get; init; }
 
     protected override (float Sides, float Below) Overhang => (0, 0);
@@ -51,7 +51,7 @@ public sealed record StatRowLook(string Picture, string Label, string Value, str
     }
 }
 
-/// <summary>How much of a currency the player has; its picture hangs over the left end.</summary>
+/// <summary>The field that shows how much of a currency the player has. The currency's picture hangs over its left end.</summary>
 public sealed record CurrencyLook(string Picture, string Amount) : Look, IText
 {
     string IText.Text => Amount;
@@ -72,12 +72,12 @@ public sealed record PillLook(string Text, Shade Face) : Look, IText
     private const float Air = 24;
     private static readonly Shade Ahead = new(Palette.Rgb(0x6A86D8), Palette.Rgb(0x3D52A0));
 
-    /// <summary>How far it may grow to both sides for a long word.</summary>
+    /// <summary>How far the pill may grow to each side for a long word.</summary>
     public (float Left, float Right) Room { get; init; }
 
     private TextStyle Style => Lettering.Loud(Height * 0.74f);
 
-    /// <summary>Stands on a track of rewards: bright as soon as the player is there.</summary>
+    /// <summary>Creates the pill of a step on a track of rewards. It is yellow if the player has reached the step, otherwise blue.</summary>
     public static PillLook Step(string text, bool isReached) => new(text, isReached ? Palette.Yellow.Face : Ahead);
 
     public override SKRect Measure(Assets assets) => Body(assets).Inflate(8);
@@ -93,15 +93,15 @@ public sealed record PillLook(string Text, Shade Face) : Look, IText
     private Box Body(Assets assets) => new Box(0, 0, Width, Height, Height / 2).GrowWith(assets.Fonts, Text, Style, Air, Room);
 }
 
-/// <summary>Any tower or hero in the player's frame, or the frame alone.</summary>
+/// <summary>A player's avatar: a tower or a hero in a frame. If <paramref name="Picture"/> is empty, only the frame is shown.</summary>
 public sealed record AvatarLook(string Picture) : Look
 {
-    /// <summary>Its ornaments reach over the edge.</summary>
+    /// <summary>The width of the frame as a multiple of the avatar's, as its ornaments reach over the edge.</summary>
     private const float FrameGrowth = 1.2f;
 
     public string Frame { get; init; } = "frames/101-sunny";
 
-    /// <summary>Premium players wear its sign.</summary>
+    /// <summary>Whether the avatar has the sign of a premium player.</summary>
     public bool IsPremium { get; init; }
 
     protected override (float Sides, float Below) Overhang => (Width * 0.1f, Width * 0.1f);

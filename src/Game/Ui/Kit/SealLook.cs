@@ -3,7 +3,7 @@ using SkiaSharp;
 
 namespace Corvane.Ui.Kit;
 
-/// <summary>A jagged golden seal on what has just become better.</summary>
+/// <summary>A jagged golden seal with a picture, for something that has just become better.</summary>
 public sealed record SealLook(string Picture) : Look
 {
     private const int Points = 20;

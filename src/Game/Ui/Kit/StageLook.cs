@@ -6,7 +6,7 @@ namespace Corvane.Ui.Kit;
 /// <summary>The field on which a popup presents a card, in the colours of its rarity.</summary>
 public sealed record StageLook(Tones Tones) : Look
 {
-    /// <summary>Where its figure stands, as a share of the width.</summary>
+    /// <summary>Where the presented figure stands, as a share of the width from 0 to 1.</summary>
     public float Middle { get; init; } = 0.5f;
 
     public override void Paint(Painter painter)

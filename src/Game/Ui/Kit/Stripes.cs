@@ -3,13 +3,13 @@ using SkiaSharp;
 
 namespace Corvane.Ui.Kit;
 
-/// <summary>Hazard stripes, the game's signature: at most two on a screen.</summary>
+/// <summary>Hazard stripes, the game's signature. Show them at most twice on a screen.</summary>
 public sealed record StripesLook(float Radius = 0) : Look
 {
     private static readonly SKColor Yellow = Palette.Rgb(0xFFC928);
     private static readonly SKColor Dark = Palette.Rgb(0x2A2A4A);
 
-    /// <summary>Ink above and below, for bands that cross the whole screen.</summary>
+    /// <summary>Whether there are dark lines above and below the stripes, for bands that cross the whole screen.</summary>
     public bool HasEdges { get; init; }
 
     protected override (float Sides, float Below) Overhang => HasEdges ? (5, 5) : (0, 0);

@@ -4,8 +4,9 @@ using SkiaSharp;
 
 namespace Corvane.Ui.Kit;
 
-/// <summary>The sign of a co-op surprise, round its zero point: green if it helps, red if it harms.</summary>
-/// <param name="Picture">Null as long as nobody knows it.</param>
+/// <summary>The sign of a co-op surprise, around the origin: green if the surprise helps, red if it harms.</summary>
+/// <param name="Picture">The name of the surprise's picture. If null, a question mark is shown, since the players don't know the surprise
+/// yet.</param>
 public sealed record SurpriseLook(string? Picture, bool IsGood, float Radius) : Artwork
 {
     public override SKRect Measure(Assets assets) => Box.Circle(0, 0, Radius + 8);

@@ -6,7 +6,9 @@ using Corvane.Engine.Scene;
 
 namespace Corvane.Ui.Kit;
 
-/// <summary>On or off. All of its row answers, and its owner decides what a click does.</summary>
+/// <summary>
+/// A switch for a setting. A click anywhere on its parent object counts as one on the switch, and its owner decides what the click does.
+/// </summary>
 public sealed class Switch : PointerArea, IDraw
 {
     private const float Seconds = 0.15f;

@@ -8,7 +8,7 @@ using SkiaSharp;
 
 namespace Corvane.Ui.Kit;
 
-/// <summary>One tab of the bar along the lower edge. The chosen one rises out of the bar.</summary>
+/// <summary>One tab of the menu's bar along the lower edge. The chosen one rises out of the bar.</summary>
 public sealed class Tab(string picture, string name) : PointerArea, IDraw, IClickSound
 {
     private const float Small = 116, Large = 158, RiseSeconds = 0.2f;
@@ -31,7 +31,7 @@ public sealed class Tab(string picture, string name) : PointerArea, IDraw, IClic
         }
     }
 
-    /// <summary>It leads to something else now.</summary>
+    /// <summary>Gives the tab another picture and name, as it leads to another page now.</summary>
     public void Show(string newPicture, string newName) => (_face, _small, _large) = (new TabFaceLook(newName), new(newPicture, Small), new(newPicture, Large));
 
     public void Draw(Painter painter)
@@ -51,6 +51,7 @@ public sealed class Tab(string picture, string name) : PointerArea, IDraw, IClic
     }
 }
 
+/// <summary>The field that rises behind the chosen tab, with the tab's name.</summary>
 internal sealed record TabFaceLook(string Name) : Look
 {
     protected override (float Sides, float Below) Overhang => (24, 0);
@@ -66,7 +67,7 @@ internal sealed record TabFaceLook(string Name) : Look
     }
 }
 
-/// <summary>What the tabs stand in.</summary>
+/// <summary>The bar in which the menu's tabs stand.</summary>
 public sealed record TabBarLook : Look
 {
     protected override (float Sides, float Below) Overhang => (54, 0);

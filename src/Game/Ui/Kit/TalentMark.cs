@@ -3,12 +3,12 @@ using Corvane.Engine.Text;
 
 namespace Corvane.Ui.Kit;
 
-/// <summary>On the card of a tower with talents: the number of their highest section.</summary>
-/// <param name="Section">Counted from 0.</param>
-/// <param name="IsBought">Otherwise the card only could have them.</param>
+/// <summary>A sign on the card of a tower with talents, with the number of its highest section of talents.</summary>
+/// <param name="Section">The index of the section, from 0 on.</param>
+/// <param name="IsBought">Whether the player has bought the talents of this section. If not, the sign is grey.</param>
 public readonly record struct TalentMark(int Section, bool IsBought)
 {
-    /// <summary>Nothing for a tower without talents.</summary>
+    /// <summary>Creates the sign for a section of talents. Null if the index is negative, as for a tower without talents.</summary>
     public static TalentMark? Of(int section, bool isBought = true) => section < 0 ? null : new(section, isBought);
 
     public void Paint(Painter painter, float x, float y, float size)

@@ -7,8 +7,8 @@ using Corvane.Engine.Text;
 
 namespace Corvane.Ui.Kit;
 
-/// <summary>One line that the player writes. It listens as long as it is there, for a popup has only one.</summary>
-/// <param name="most">Letters, as people count them.</param>
+/// <summary>A line of text that the player can edit. It receives all keys as long as it exists, so a popup can have only one.</summary>
+/// <param name="most">The greatest number of characters, as a reader counts them.</param>
 public sealed class TextField(GameLoop loop, int most) : Behaviour, IDraw, IText
 {
     private const float CaretSeconds = 0.5f;
@@ -17,7 +17,7 @@ public sealed class TextField(GameLoop loop, int most) : Behaviour, IDraw, IText
     private Look _well = new WellLook();
     private bool _isSelected;
 
-    /// <summary>The enter key.</summary>
+    /// <summary>Raised when the player presses Enter.</summary>
     public event Action? Submitted;
 
     public string Text
@@ -26,7 +26,7 @@ public sealed class TextField(GameLoop loop, int most) : Behaviour, IDraw, IText
         set => _label.Text = value;
     }
 
-    /// <summary>What is written next takes the place of all that stands there.</summary>
+    /// <summary>Selects the whole text, so that the next letter replaces it.</summary>
     public void SelectAll() => _isSelected = Text.Length > 0;
 
     public void Draw(Painter painter)
@@ -54,7 +54,7 @@ public sealed class TextField(GameLoop loop, int most) : Behaviour, IDraw, IText
     private void Write(string text)
     {
         Replace();
-        // What no font has would stand there as empty boxes.
+        // Characters that no font can write are left out. They would be shown as empty boxes.
         var written = text.EnumerateRunes().Where(rune => !Rune.IsControl(rune) && Stage.Assets.Fonts.CanWrite(rune.ToString(), _label.Style.Font));
         var letters = new System.Globalization.StringInfo(Text + string.Concat(written));
         Text = letters.LengthInTextElements > most ? letters.SubstringByTextElements(0, most) : letters.String;

@@ -6,7 +6,7 @@ using SkiaSharp;
 
 namespace Corvane.Ui.Kit;
 
-/// <summary>The button of a kind of tower in the middle of a battle: its card, and below it what a press would do.</summary>
+/// <summary>The face of the button that each kind of tower has during a battle: its picture, and below that a field for what a press does.</summary>
 public abstract record TowerButtonLook : FaceLook
 {
     private const float DesignWidth = 200;
@@ -18,17 +18,18 @@ public abstract record TowerButtonLook : FaceLook
 
     public ERarityType Rarity { get; init; }
 
-    /// <summary>Of its towers, for kinds that are stronger together, or of what its skill will do; 0 for others.</summary>
+    /// <summary>A number beside the picture, for example how many towers of the kind stand there, if that makes them stronger. 0 for none.</summary>
     public int Count { get; init; }
 
     public TalentMark? Talents { get; init; }
 
-    /// <summary>Not now, whatever the player has.</summary>
+    /// <summary>Whether a lock hangs on the button: it can't be used now, whatever the player has.</summary>
     public bool IsLocked { get; init; }
 
-    /// <summary>The card keeps its rarity, whether it can be pressed or not.</summary>
+    /// <summary>The colours of the rarity, which the button keeps even if it is disabled.</summary>
     protected override Tones Colours => Tones;
 
+    /// <summary>Whether the button looks as if it can be pressed.</summary>
     protected virtual bool IsLit => IsAffordable && !IsDisabled;
 
     public override void Paint(Painter painter)
@@ -46,15 +47,15 @@ public abstract record TowerButtonLook : FaceLook
         Talents?.Paint(painter, 32, 68, 44);
         PaintField(painter, new(14, Height - 60, Width - 28, 48, 20));
         if (Count == 0) return;
-        // The week's mark may hang above it.
+        // The number leaves room above it for the sign of the week.
         canvas.Fill(Box.Circle(Width - 32, Height - 84, 22), Palette.Ink);
         painter.Write($"{Count}", Width - 32, Height - 74, Lettering.Value(29, Palette.YellowText));
     }
 
-    /// <summary>What stands below the picture.</summary>
+    /// <summary>Paints the field below the picture.</summary>
     protected abstract void PaintField(Painter painter, Box field);
 
-    /// <summary>Nothing else stands in it while a lock hangs there.</summary>
+    /// <summary>Paints the empty field. If the button is locked, a lock fills it, and nothing else has room there.</summary>
     protected void PaintGround(Painter painter, Box field)
     {
         painter.Canvas.Fill(field, (IsLit ? Palette.Green : Palette.Grey).Face, 4, Palette.Ink);
@@ -63,17 +64,19 @@ public abstract record TowerButtonLook : FaceLook
     }
 }
 
-/// <summary>Upgrades all towers of the kind.</summary>
-/// <param name="Price">Null at the highest level.</param>
+/// <summary>The face of the button that upgrades all towers of a kind.</summary>
+/// <param name="Price">The price in mana. Null at the highest level.</param>
 public sealed record UpgradeLook(string Picture, ERarityType Rarity, int Level, string? Price) : TowerButtonLook(Picture, Rarity)
 {
-    /// <summary>What stands there instead of a price.</summary>
+    /// <summary>The text that stands in place of the price at the highest level.</summary>
     public string TopLevel { get; init; } = "MAX";
 
-    /// <summary>A very short text with a place for the level.</summary>
+    /// <summary>The text for the level, with {0} in place of the number. It has to be very short.</summary>
     public string LevelText { get; init; } = "{0}";
 
-    /// <summary>Not in this lesson: the price doesn't tempt either.</summary>
+    /// <summary>
+    /// Whether the player may not upgrade yet, as in a lesson of the tutorial. Then the price is grey, so that it doesn't tempt him.
+    /// </summary>
     public bool IsShut { get; init; }
 
     protected override bool IsLit => Price is null || base.IsLit;
@@ -101,8 +104,8 @@ public sealed record UpgradeLook(string Picture, ERarityType Rarity, int Level, 
     }
 }
 
-/// <summary>Uses the skill that a kind of tower has instead of upgrades.</summary>
-/// <param name="Text">That it is ready, or the seconds until then.</param>
+/// <summary>The face of the button that uses the skill of a kind of tower. Such kinds have no upgrades.</summary>
+/// <param name="Text">The seconds until the skill is ready, or a word that it is.</param>
 public sealed record TowerSkillLook(string Picture, ERarityType Rarity, string Text) : TowerButtonLook(Picture, Rarity)
 {
     protected override void PaintField(Painter painter, Box field)
@@ -113,16 +116,16 @@ public sealed record TowerSkillLook(string Picture, ERarityType Rarity, string T
     }
 }
 
-/// <summary>One of the opponent's towers, small in the corner of the battle.</summary>
-/// <param name="Level">Nothing for those that have none.</param>
+/// <summary>The small card of one of the rival's kinds of towers, in a corner of the battle.</summary>
+/// <param name="Level">The level to which the rival has upgraded the kind. Null for a kind without upgrades.</param>
 public sealed record SmallCardLook(string Picture, ERarityType Rarity, int? Level) : Look
 {
     public TalentMark? Talents { get; init; }
 
-    /// <summary>Of its towers, for kinds that are stronger together; 0 for others.</summary>
+    /// <summary>How many towers of the kind the rival has, if that makes them stronger. Otherwise 0.</summary>
     public int Count { get; init; }
 
-    /// <summary>A very short text with a place for the level.</summary>
+    /// <summary>The text for the level, with {0} in place of the number. It has to be very short.</summary>
     public string LevelText { get; init; } = "{0}";
 
     public override void Paint(Painter painter)

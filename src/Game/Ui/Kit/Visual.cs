@@ -4,7 +4,7 @@ using Corvane.Engine.Text;
 
 namespace Corvane.Ui.Kit;
 
-/// <summary>Gives its object a look, as large as the object is. To change it, set another look.</summary>
+/// <summary>Draws a look as large as its object. To change what is seen, set another look.</summary>
 public class Visual(Look look) : Behaviour, IDraw, IText
 {
     public Look Look { get; set; } = look;

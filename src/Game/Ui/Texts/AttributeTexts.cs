@@ -7,7 +7,7 @@ public sealed class AttributeTexts(LocalizationManager localization)
 {
     private const string Group = LocalizationManager.Attributes;
 
-    /// <summary>With what its value is a share of: the value itself is only a number.</summary>
+    /// <summary>The name of an attribute. If its value is a share of health, the name says so, because the value alone doesn't.</summary>
     public string NameOf(AttributeAsset attribute)
     {
         var name = localization.GetLocalization(attribute.NameAttribute);
@@ -31,12 +31,12 @@ public sealed class AttributeTexts(LocalizationManager localization)
         };
     }
 
-    /// <summary>What a step would add, with its sign; nothing when it adds nothing.</summary>
+    /// <summary>The difference between two values with its sign, such as "+5%". Empty if the player would see no difference.</summary>
     public string FormatChange(AttributeAsset attribute, float before, float after)
     {
         var (old, next) = (Format(attribute, before), Format(attribute, after));
         if (old == next) return "";
-        // Of the numbers that are seen: 27.4 and 27.6 read as 27 and 28.
+        // The difference of the rounded numbers, which the player sees: 27.4 and 27.6 are shown as 27 and 28.
         var unit = attribute.Unit == EAttributeUnit.Share ? 100 * attribute.Scale : attribute.Scale;
         var change = (Round(after) - Round(before)) / unit;
         return change > 0 ? $"+{Format(attribute, change)}" : Format(attribute, change);

@@ -2,9 +2,10 @@ using System.Globalization;
 
 namespace Corvane.Ui.Texts;
 
-/// <summary>The numbers are saved. <see cref="None"/> follows the device.</summary>
+/// <summary>The languages of the game. Their numbers are a part of the save and must not change.</summary>
 public enum ELanguage
 {
+    /// <summary>The language of the device.</summary>
     None = 0,
     Russian = 1,
     English = 2,
@@ -26,18 +27,21 @@ public enum ELanguage
     Hindi = 18,
 }
 
-/// <param name="Code">The name of its text table.</param>
-/// <param name="DisplayName">As its speakers write it.</param>
-/// <param name="Locales">Beginnings of the device languages that choose it.</param>
+/// <summary>A language of the game, and how it writes texts and numbers.</summary>
+/// <param name="Code">The name of the folder with the language's texts.</param>
+/// <param name="DisplayName">The language's name, as its speakers write it.</param>
+/// <param name="Locales">The first letters of the device languages for which the game chooses this one, such as "zh-TW".</param>
 public sealed record Language(ELanguage Id, string Code, string DisplayName, params string[] Locales)
 {
-    /// <summary>As wide as a plus, unlike the hyphen of the keyboard.</summary>
+    /// <summary>The minus sign. It is as wide as a plus, unlike the hyphen of the keyboard.</summary>
     public const string Minus = "−";
 
-    /// <summary>Writes all of its texts. Most languages have several fonts, each for its own kind of text.</summary>
+    /// <summary>
+    /// The font of all texts, for a language that has only one. Null for most languages: they use another font for each kind of text.
+    /// </summary>
     public string? Font => Id == ELanguage.Vietnamese ? "Nunito-Black" : null;
 
-    /// <summary>Its signs in −1,234.5 and the like.</summary>
+    /// <summary>How the language writes numbers, such as −1,234.5.</summary>
     public NumberFormatInfo Numbers { get; } = Id switch
     {
         ELanguage.Spanish or ELanguage.Portuguese or ELanguage.German or ELanguage.Italian or ELanguage.Turkish or ELanguage.Vietnamese
@@ -49,7 +53,7 @@ public sealed record Language(ELanguage Id, string Code, string DisplayName, par
         _ => new() { NegativeSign = Minus },
     };
 
-    /// <summary>In the order of the settings.</summary>
+    /// <summary>All languages of the game, in the order of the settings.</summary>
     public static IReadOnlyList<Language> All { get; } =
     [
         new(ELanguage.English, "en", "English", "en"),

@@ -5,7 +5,9 @@ using Corvane.Engine.Files;
 
 namespace Corvane.Ui.Texts;
 
-/// <summary>The game's texts by key, in the language that the player chose or the device speaks. It also tells how that writes numbers.</summary>
+/// <summary>
+/// Finds the game's texts by their keys, in the language that the player chose or the device speaks. It also formats numbers as this language does.
+/// </summary>
 public sealed class LocalizationManager : IFormatProvider
 {
     public const string Attributes = "Attrs";
@@ -20,8 +22,8 @@ public sealed class LocalizationManager : IFormatProvider
     private readonly Dictionary<string, string> _english;
     private Dictionary<string, string> _texts;
 
-    /// <param name="folder">Holds one folder a language, named by its code, with one file a group.</param>
-    /// <param name="deviceLocales">What the device speaks, the preferred language first.</param>
+    /// <param name="folder">A folder with one folder for each language, named by its code. In there is one file for each group of texts.</param>
+    /// <param name="deviceLocales">The languages of the device, the preferred one first.</param>
     public LocalizationManager(string folder, IEnumerable<string> deviceLocales, KeyValueStore store, ILogger logger)
     {
         (_folder, _store, _logger) = (folder, store, logger);
@@ -33,15 +35,15 @@ public sealed class LocalizationManager : IFormatProvider
         Apply();
     }
 
-    /// <summary>All texts on screen are to be looked up again.</summary>
+    /// <summary>Raised when the language has changed. All texts on the screen have to be looked up again.</summary>
     public Signal OnChanged { get; } = new();
 
-    /// <summary>Those that have their texts.</summary>
+    /// <summary>The languages for which there are texts.</summary>
     public IReadOnlyList<Language> Languages { get; }
 
     public Language Current { get; private set; }
 
-    /// <summary>None follows the device.</summary>
+    /// <summary>The language that the player chose, or <see cref="ELanguage.None"/> for that of the device.</summary>
     public ELanguage Chosen => (ELanguage)_store.GetInt(Key);
 
     public void SetLanguage(ELanguage language)
@@ -51,7 +53,7 @@ public sealed class LocalizationManager : IFormatProvider
         OnChanged.Raise();
     }
 
-    /// <summary>The key itself where a text is missing.</summary>
+    /// <summary>The text with this key in the current language. If it is missing, the English text, or else the key itself.</summary>
     public string GetLocalization(string key, string group = "")
     {
         var term = group.Length == 0 ? key : $"{group}/{key}";
@@ -67,7 +69,7 @@ public sealed class LocalizationManager : IFormatProvider
         _texts = Current == Language.English ? _english : Read(Current);
     }
 
-    /// <summary>All texts of a language by their terms, as in "Quests/TITLE"; those of Common have no group.</summary>
+    /// <summary>Reads all texts of a language. Their keys begin with the group, as in "Quests/TITLE"; only those of the group Common don't.</summary>
     /// <exception cref="InvalidDataException">A file is no table of texts.</exception>
     public static Dictionary<string, string> Read(string folder)
     {

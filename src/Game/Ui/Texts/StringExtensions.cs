@@ -4,7 +4,7 @@ namespace Corvane.Ui.Texts;
 
 public static class StringExtensions
 {
-    /// <summary>In capitals, as the player's language writes them: Turkish has two kinds of I, and German a capital ß.</summary>
+    /// <summary>Writes a text in capitals, as the player's language does: Turkish has two kinds of I, and German a capital ß.</summary>
     public static string ToUpper(this string text, LocalizationManager texts) => texts.Current.Id switch
     {
         ELanguage.Turkish => text.Replace('i', 'İ').Replace('ı', 'I').ToUpperInvariant(),
@@ -12,7 +12,9 @@ public static class StringExtensions
         _ => text.ToUpperInvariant(),
     };
 
-    /// <summary>Puts values into a text. The tables name their places {0}, {[0]} or, where there is only one, {[value]}.</summary>
+    /// <summary>
+    /// Puts values into a text, in place of {0} and {1}, or {[0]} and {[1]}. For a single value, the place may also be called {[value]}.
+    /// </summary>
     public static string With(this string text, params ReadOnlySpan<object> values)
     {
         for (var i = 0; i < values.Length; i++)

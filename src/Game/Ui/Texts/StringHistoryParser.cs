@@ -2,10 +2,13 @@ using System.Globalization;
 
 namespace Corvane.Ui.Texts;
 
-/// <summary>Keeps a list of counters in one short text, such as 3:1,7:12.</summary>
+/// <summary>Turns counters into one short text for the save, such as "3:1,7:12", and back.</summary>
 public static class StringHistoryParser
 {
-    /// <summary>Adds what the text holds. Parts that can't be read are passed over; of a number that comes twice, the last counts.</summary>
+    /// <summary>
+    /// Reads counters from a text into <paramref name="history"/>. Parts that can't be read are skipped. If a number comes twice, the last one
+    /// counts.
+    /// </summary>
     public static void ParseHistory(string stringValue, IDictionary<int, int> history)
     {
         foreach (var part in stringValue.Split(','))

@@ -5,10 +5,12 @@ using Corvane.Ui.Kit;
 
 namespace Corvane.Ui.Widgets;
 
-/// <summary>A panel that shows one item at a time, between a button back and one on. It does not begin anew after the last.</summary>
+/// <summary>
+/// A panel that shows one item at a time, with buttons to the previous and the next one. After the last item, it doesn't begin anew.
+/// </summary>
 public sealed class Carousel : Behaviour
 {
-    /// <summary>What the buttons take away on each side.</summary>
+    /// <summary>The width that a button takes on each side, in canvas units.</summary>
     public const float Side = 76;
 
     private const float ButtonHeight = 84;
@@ -18,6 +20,7 @@ public sealed class Carousel : Behaviour
     private readonly Button _back = new(new("<") { Tones = Palette.Blue, Lip = 8, TextSize = 56 });
     private readonly Button _next = new(new(">") { Tones = Palette.Blue, Lip = 8, TextSize = 56 });
 
+    /// <summary>Raised when another item has come into the middle, with its index.</summary>
     public event Action<int>? Turned
     {
         add => _scroll.Turned += value;
@@ -26,7 +29,7 @@ public sealed class Carousel : Behaviour
 
     public int Current => _scroll.Current;
 
-    /// <summary>It becomes as large as the carousel has room for. A tap on it goes on to the next.</summary>
+    /// <summary>Adds an item, which becomes as large as there is room for. A tap on it goes on to the next item.</summary>
     public void AddItem(SceneObject item)
     {
         item.Rect!.Put(default, new(Rect.Width - 2 * Side, Rect.Height));
@@ -53,7 +56,7 @@ public sealed class Carousel : Behaviour
         UpdateStateButtons();
     }
 
-    /// <summary>What moves on an item begins when it comes into sight.</summary>
+    /// <summary>Activates only the items in sight, so that their animations begin when the player sees them.</summary>
     private void WakeSeen()
     {
         foreach (var (i, place) in _content.Children.Index())

@@ -3,7 +3,7 @@ using Corvane.Ui.Kit;
 
 namespace Corvane.Ui.Widgets;
 
-/// <summary>A countdown with a clock, on a small dark field.</summary>
+/// <summary>A small dark field with a clock and a countdown.</summary>
 public sealed class ClockPill(Countdown countdown) : Behaviour
 {
     /// <inheritdoc cref="Countdown.Until"/>

@@ -6,7 +6,9 @@ using Corvane.Ui.Texts;
 
 namespace Corvane.Ui.Widgets;
 
-/// <summary>Writes how long it is until a moment. It remembers none, but asks for it: when one has come, it goes on to the next.</summary>
+/// <summary>
+/// Writes how much time is left until a moment, for example the end of an event. When the moment has come, it asks for the next one.
+/// </summary>
 public sealed class Countdown(LocalizationManager texts, DateTimeService time) : Behaviour, IUpdate
 {
     private Label? _label;
@@ -15,7 +17,9 @@ public sealed class Countdown(LocalizationManager texts, DateTimeService time) :
     private long _written = -1;
     private bool _isOver;
 
-    /// <summary>Its moment has come, and all features know of it. Whoever shows more than the time shows it anew.</summary>
+    /// <summary>
+    /// Raised when the moment has come and all features are up to date. Listen to it to update whatever else depends on the moment.
+    /// </summary>
     public event Action? Expired;
 
     public TextStyle Style
@@ -30,14 +34,14 @@ public sealed class Countdown(LocalizationManager texts, DateTimeService time) :
 
     public TextAlign Align { get; set; } = TextAlign.Centre;
 
-    /// <summary>A text with a place {0} for the time.</summary>
+    /// <summary>The text around the time, with {0} in its place.</summary>
     public string Sentence
     {
         get;
         set => (field, _written) = (value, -1);
     } = "{0}";
 
-    /// <summary>Answers in local time, or in that of the world if it says so.</summary>
+    /// <summary>Returns the moment to wait for, in local time or in UTC. It is asked again when the moment has come.</summary>
     public Func<DateTime> Until
     {
         set => (_until, _next, _written, _isOver) = (value, value(), -1, false);
@@ -45,12 +49,12 @@ public sealed class Countdown(LocalizationManager texts, DateTimeService time) :
 
     public TimeSpan Left => _next - (_next.Kind == DateTimeKind.Utc ? time.UtcNow : time.Now) is var left && left > TimeSpan.Zero ? left : TimeSpan.Zero;
 
-    /// <summary>A second is over only when all of it is.</summary>
+    /// <summary>The seconds that are left, rounded up: a second is over only when all of it is.</summary>
     private long SecondsLeft => (long)Math.Ceiling(Left.TotalSeconds);
 
     public void Update(float deltaTime)
     {
-        // Once a second is enough.
+        // The text changes only once a second.
         if (_until is null || (SecondsLeft == _written && _written > 0)) return;
         if (SecondsLeft == 0 && !_isOver)
         {
@@ -68,6 +72,6 @@ public sealed class Countdown(LocalizationManager texts, DateTimeService time) :
 
     protected override void OnAwake() => Object.Add(_label = new("", Style) { Align = Align });
 
-    /// <summary>Much may have changed while nobody saw it.</summary>
+    /// <summary>Has the text written anew, as the time has gone on while it was hidden.</summary>
     protected override void OnEnabled() => _written = -1;
 }

@@ -7,13 +7,13 @@ using Corvane.Ui.Texts;
 
 namespace Corvane.Ui.Widgets;
 
-/// <summary>Leads to where there is more of something.</summary>
+/// <summary>Leads the player to a place where he can get more of an item, such as a page of the shop.</summary>
 public interface IWayToMore
 {
     void Go(InventoryItem wanted);
 }
 
-/// <summary>How much the player has of a currency. A tap leads to more.</summary>
+/// <summary>A widget that shows how much the player has of a currency. A tap leads to more of it.</summary>
 public sealed class Counter(ArrivingRewards arriving, ItemPictures pictures, IWayToMore way, LocalizationManager texts)
     : Behaviour, ILateUpdate, ICounter
 {
@@ -25,9 +25,10 @@ public sealed class Counter(ArrivingRewards arriving, ItemPictures pictures, IWa
 
     public SceneObject Target => Object;
 
-    /// <summary>For what is not found in the usual way.</summary>
+    /// <summary>What a tap does. If null, it leads to the usual place for more of the currency.</summary>
     public Action? Tapped { private get; set; }
 
+    /// <summary>Sets the currency. <paramref name="balance"/> is asked in every frame how much of it the player has.</summary>
     public Counter Show(InventoryItem currency, Func<int> balance)
     {
         (Kind, _balance, _shown) = (currency.Kind, balance, null);
@@ -35,7 +36,9 @@ public sealed class Counter(ArrivingRewards arriving, ItemPictures pictures, IWa
         return this;
     }
 
-    /// <summary>What is paid and held in one frame has never been seen.</summary>
+    /// <summary>
+    /// Shows the present amount. It is read after all other updates, so that rewards that are paid and held in the same frame aren't shown too early.
+    /// </summary>
     public void LateUpdate(float deltaTime)
     {
         var amount = arriving.CountArrived(Kind, _balance());

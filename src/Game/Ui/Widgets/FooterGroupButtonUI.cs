@@ -9,7 +9,7 @@ public sealed class FooterGroupButtonUI(Tab tab, LayoutElement layoutElement) : 
 {
     private float _defaultHeight;
 
-    /// <summary>How much larger the selected tab is.</summary>
+    /// <summary>How many times as large as the others the selected tab is.</summary>
     public float CoefficientScaleForActive { get; init; } = 1;
 
     public void Init(float horizontalLayoutGroupHeight) => _defaultHeight = horizontalLayoutGroupHeight;

@@ -7,7 +7,7 @@ using Corvane.Ui.Texts;
 
 namespace Corvane.Ui.Widgets;
 
-/// <summary>A hero's name and level in the colours of his rarity. A tap tells more about him.</summary>
+/// <summary>A widget with a hero's name and level, in the colours of his rarity. A tap tells more about him.</summary>
 public sealed class HeroLevelBar(LocalizationManager texts) : Behaviour
 {
     private readonly Button _back = new(new());
@@ -15,7 +15,7 @@ public sealed class HeroLevelBar(LocalizationManager texts) : Behaviour
     private readonly Label _name = new("", Lettering.Loud(42)) { Align = TextAlign.Left };
     private Action? _infoClick;
 
-    /// <param name="onClick">Without one, what a tap does stays as it was.</param>
+    /// <param name="onClick">Called at a tap. If null, the callback of the last call stays.</param>
     public void Initialize(ERarityType rarity, string nameKey, int level, Action? onClick = null)
     {
         var tones = Palette.Of(rarity);

@@ -5,7 +5,10 @@ using Corvane.Ui.Texts;
 
 namespace Corvane.Ui.Widgets;
 
-/// <summary>Says beside a button that costs gems why it refuses hurried taps: the player could pay, but is too fast. It goes when the button answers.</summary>
+/// <summary>
+/// A note beside a button that costs gems, which tells why it refuses a hurried tap: the player has enough gems, but is too fast. It disappears as
+/// soon as the button accepts taps.
+/// </summary>
 public sealed class HurryNote : Behaviour, IUpdate
 {
     private const float Height = 96, Gap = 26, Edge = 20;
@@ -20,7 +23,7 @@ public sealed class HurryNote : Behaviour, IUpdate
     {
         _texts = texts;
         var place = new SceneObject("Hurry", Rect.At(0, 0, 0, Height)) { _panel, this };
-        // The next tap may be meant for what it covers.
+        // The note takes no input, as the next tap may be meant for what it covers.
         place.TakesInput = false;
         canvas.TopLayer.Add(place);
         Keep(pointer.AnyClick.Listen(Answer));
@@ -38,7 +41,7 @@ public sealed class HurryNote : Behaviour, IUpdate
         if (clicked.Wait == 0) End();
         else if (clicked.Price is not null)
         {
-            // Half a second is over before it is read.
+            // A refusal of only half a second is over before the player has read the note.
             if (!_isShown && (clicked.Wait > 1 || clicked == _refusing)) Show(clicked);
             (_refusing, _until) = (clicked, Stage.Clock.RealTime + clicked.Wait);
         }
@@ -59,7 +62,7 @@ public sealed class HurryNote : Behaviour, IUpdate
         (_refusing, _isShown) = (null, false);
     }
 
-    /// <summary>Above it, where no hand is, or below if there is no room.</summary>
+    /// <summary>Puts the note above the button, where no hand covers it, or below if there is no room.</summary>
     private void PutBeside(Rect button)
     {
         var canvas = Object.Parent!.Rect!;

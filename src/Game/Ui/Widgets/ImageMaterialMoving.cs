@@ -4,17 +4,17 @@ using Corvane.Engine.Scene;
 
 namespace Corvane.Ui.Widgets;
 
-/// <summary>A pattern that drifts over its object without an end.</summary>
-/// <param name="tile">Its measure is what repeats.</param>
+/// <summary>Fills its object with a pattern that drifts without an end.</summary>
+/// <param name="tile">The picture that is repeated. Its measure tells the distance from one copy to the next.</param>
 public sealed class ImageMaterialMoving(Artwork tile) : Behaviour, IDraw
 {
-    /// <summary>Tiles a second.</summary>
+    /// <summary>By how many tiles the pattern moves in a second.</summary>
     public float Speed { get; init; } = 1;
 
-    /// <summary>Right and down.</summary>
+    /// <summary>Where the pattern moves: X is to the right, Y is down.</summary>
     public Vector2 Direction { get; init; } = Vector2.UnitX;
 
-    /// <summary>As in brickwork, every second row is moved by half a tile.</summary>
+    /// <summary>Whether every second row is moved by half a tile, as in brickwork.</summary>
     public bool IsStaggered { get; init; }
 
     public void Draw(Painter painter)
@@ -28,7 +28,7 @@ public sealed class ImageMaterialMoving(Artwork tile) : Behaviour, IDraw
             for (var x = left - size.Width * (row % rows == 0 ? 1 : 1.5f); x < Rect.Width; x += size.Width)
                 painter.Draw(tile, x - size.Left, top + row * size.Height - size.Top);
 
-        // All tiles go on to their next pixel together: in between nothing has to be drawn anew.
+        // All tiles move on by a pixel in the same frame. In between, nothing has to be drawn anew.
         float ToPixel(float place) => MathF.Round(place * painter.Scale) / painter.Scale;
     }
 

@@ -6,7 +6,7 @@ using Corvane.Ui.Kit;
 
 namespace Corvane.Ui.Widgets;
 
-/// <summary>A short note that goes by itself after a while, or at a tap.</summary>
+/// <summary>A short note that disappears by itself after some seconds, or at a tap.</summary>
 public sealed class InfoPanel : Behaviour
 {
     private const float Air = 12, Gap = 20, End = 30;
@@ -22,7 +22,7 @@ public sealed class InfoPanel : Behaviour
 
     private float TextStart => Rect.Height - 2 * Air + 2 * Gap;
 
-    /// <summary>Begins anew if another note is still shown.</summary>
+    /// <summary>Shows a note. If another one is still there, it is replaced, and the time begins anew.</summary>
     public void Show(string text, string picture = "ui/info")
     {
         (_text.Text, _picture.Name) = (text, picture);
@@ -35,7 +35,7 @@ public sealed class InfoPanel : Behaviour
             .Then(Hide));
     }
 
-    /// <summary>How wide the note is that has the text on one line.</summary>
+    /// <summary>The width that the note needs to have this text on one line.</summary>
     public float WidthOf(string text)
     {
         using var layout = new TextLayout(Stage.Assets.Fonts, text, Style);
@@ -48,6 +48,7 @@ public sealed class InfoPanel : Behaviour
         _sequence = _view.Play(new Sequence().Then(_view.ScaleTo(0, 0.3f, Ease.In)).Then(() => _view.Active = false));
     }
 
+    /// <summary>Hides the note at once, without its animation.</summary>
     public void ForceHide()
     {
         _sequence?.Stop();

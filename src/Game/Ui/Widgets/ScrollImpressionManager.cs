@@ -5,17 +5,17 @@ using Corvane.Services.Analytics;
 
 namespace Corvane.Ui.Widgets;
 
-/// <summary>Stands beside a scroll view and takes down which of its entries the player has seen whole.</summary>
+/// <summary>Logs in the analytics which entries of a list the player has seen as a whole. Each entry needs an <see cref="ImpressionItem"/>.</summary>
 public sealed class ScrollImpressionManager(ScrollView scroll, AnalyticsHelper analytics) : Behaviour, ILateUpdate
 {
-    /// <summary>Entries that have just come find their places first.</summary>
+    /// <summary>How many frames to wait until new entries have found their places.</summary>
     private const int FramesToSettle = 2;
 
     private readonly List<ImpressionItem> _items = [];
     private bool _isStale;
     private int _unsettled;
 
-    /// <summary>What lies there is covered by something else.</summary>
+    /// <summary>How much of the list is covered by something else at its lower edge, in canvas units.</summary>
     public float BottomPadding { get; init; }
 
     public void LateUpdate(float deltaTime)
@@ -48,12 +48,12 @@ public sealed class ScrollImpressionManager(ScrollView scroll, AnalyticsHelper a
     }
 }
 
-/// <summary>An entry whose sight is taken down, once each time it is shown.</summary>
+/// <summary>An entry of a list that is logged in the analytics, once each time that it is shown and seen as a whole.</summary>
 public sealed class ImpressionItem : Behaviour
 {
     private ScrollImpressionManager? _manager;
 
-    /// <summary>A product, or what a break is offered for. Without one, nobody asks.</summary>
+    /// <summary>The name of the entry in the analytics: a product, or what a short break is offered for. If empty, the entry isn't logged.</summary>
     public string Type { get; set; } = "";
 
     public bool WasSeen { get; private set; }

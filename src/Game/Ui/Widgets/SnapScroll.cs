@@ -17,13 +17,14 @@ public sealed class SnapScroll : ScrollView
         Wheeled += turns => Go(Current - Math.Sign(turns));
     }
 
-    /// <summary>Another item stands in the middle.</summary>
+    /// <summary>Raised when another item has come into the middle, with its index.</summary>
     public event Action<int>? Turned;
 
     public int Current { get; private set; }
 
     public IReadOnlyList<SceneObject> Items => Content.Children;
 
+    /// <summary>Scrolls until the item with this index is in the middle.</summary>
     public void Go(int index, bool atOnce = false)
     {
         if (Items.Count == 0) return;
@@ -34,7 +35,7 @@ public sealed class SnapScroll : ScrollView
         Turned?.Invoke(index);
     }
 
-    /// <summary>A short flick is enough for the next item.</summary>
+    /// <summary>Scrolls to the nearest item after a drag. A short flick is enough for the next one.</summary>
     private void Settle()
     {
         var way = Offset - _grabbedAt;

@@ -1,6 +1,6 @@
 namespace Corvane.Battle.Components;
 
-/// <summary>More damage, by a share of the base damage. Most buffs are of this kind.</summary>
+/// <summary>A buff that adds a share of the base damage to each hit. Most buffs are of this kind.</summary>
 public interface IAddDamageBuff : IDamageModificatorBuff
 {
     float Value { get; }
@@ -10,7 +10,7 @@ public interface IAddDamageBuff : IDamageModificatorBuff
         modificator.AddDamage(Value, applyPhysical, applyElemental);
 }
 
-/// <summary>A greater factor on the damage.</summary>
+/// <summary>A buff that raises the factor by which the damage of each hit is multiplied.</summary>
 public interface IMultiplyDamageBuff : IDamageModificatorBuff
 {
     float Value { get; }
@@ -20,6 +20,7 @@ public interface IMultiplyDamageBuff : IDamageModificatorBuff
         modificator.AddFactor(Value, applyPhysical, applyElemental);
 }
 
+/// <summary>A buff that raises the critical chance of each hit.</summary>
 public interface ICritChanceBuff : IDamageModificatorBuff
 {
     float Value { get; }
@@ -29,7 +30,7 @@ public interface ICritChanceBuff : IDamageModificatorBuff
         modificator.AddCriticalChance(Value, applyPhysical, applyElemental);
 }
 
-/// <summary>Changes a unit's armour against physical damage.</summary>
+/// <summary>A buff that changes a unit's armour against physical damage.</summary>
 public interface IArmorBuff : IArmor, IDamageModificatorBuff
 {
     bool IBuff.IsNegative => ArmorValue < 0;
@@ -40,7 +41,7 @@ public interface IArmorBuff : IArmor, IDamageModificatorBuff
     }
 }
 
-/// <summary>More attacks in the same time.</summary>
+/// <summary>A buff that raises the attack speed by a share.</summary>
 public interface IAttackSpeedBuff : IAttackTimeModificator, IBuff
 {
     float Value { get; }
@@ -48,6 +49,7 @@ public interface IAttackSpeedBuff : IAttackTimeModificator, IBuff
     void IAttackTimeModificator.Apply(ref AttackTimeModificator modificator) => modificator.Additive += Value;
 }
 
+/// <summary>A slow that counts as harmful.</summary>
 public interface ISlowDownBuff : ISlowDown
 {
     bool IBuff.IsNegative => Value > 0;

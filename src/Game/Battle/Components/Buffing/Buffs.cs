@@ -3,13 +3,14 @@ using static Corvane.Battle.Components.ComponentOps;
 
 namespace Corvane.Battle.Components;
 
-/// <summary>The entity's buffs in the order they came. Several of a kind may stand side by side.</summary>
+/// <summary>The entity's buffs, in the order in which they came. It can have several of one type.</summary>
 [Ops(Set | Copy | Filters)]
 public struct Buffs : IComponent { public FastList<IBuff>? Buffers; }
 
-/// <summary>The buffs have changed. It lasts until the end of the next frame, so that every system sees it once at least.</summary>
+/// <summary>Marks an entity whose buffs have changed. The flag lasts until the end of the next frame, so that every system sees it.</summary>
 [Ops(Set)]
 public struct ChangedBuffsFlag : IComponent { public bool ReadyToClear; }
 
+/// <summary>Raised when the time of a buff is up. The event's source is the entity that had the buff.</summary>
 [Ops(Filters)]
 public struct BuffWithTimerEndedEvent : IComponent { public IBuffWithTimer Buff; }

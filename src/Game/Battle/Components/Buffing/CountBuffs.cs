@@ -1,6 +1,9 @@
 namespace Corvane.Battle.Components;
 
-/// <summary>Charges of one sign; at the maximum they may kill at once.</summary>
+/// <summary>
+/// Charges from an Artificial Intelligence, all blue or all red. Each changes the physical damage by a share, and a full set of blue ones
+/// gives a chance to kill at once.
+/// </summary>
 public struct NcAiBuff : ICountBuff, IDamageModificatorBuff
 {
     public float Value { get; set; }
@@ -16,6 +19,7 @@ public struct NcAiBuff : ICountBuff, IDamageModificatorBuff
     }
 }
 
+/// <summary>More damage for each gust of a neighbouring Blizzard.</summary>
 public struct BlizzardTalent_2_2_CoolingBuff : ICountBuff, IDamageModificatorBuff
 {
     public float AddDamagePerEach { get; set; }
@@ -30,6 +34,7 @@ public struct BlizzardTalent_2_2_CoolingBuff : ICountBuff, IDamageModificatorBuf
     }
 }
 
+/// <summary>More damage of a Lecanthrop for each unit that it has killed.</summary>
 public struct LecanTalent_2_2_WellfedBuff : ICountBuff, IDamageModificatorBuff
 {
     public float AddPerEach { get; set; }
@@ -44,6 +49,7 @@ public struct LecanTalent_2_2_WellfedBuff : ICountBuff, IDamageModificatorBuff
     }
 }
 
+/// <summary>More elemental damage for each song of a nearby Singer.</summary>
 public struct SingerBuff : ICountBuff, IDamageModificatorBuff
 {
     public int Count { get; set; }
@@ -56,6 +62,7 @@ public struct SingerBuff : ICountBuff, IDamageModificatorBuff
     }
 }
 
+/// <summary>More damage of an overloaded Psyho for each member of his group.</summary>
 public struct PsyhoTalent_1_1_OverloadBuff : IDamageModificatorBuff
 {
     public float AddDamagePerEach { get; set; }

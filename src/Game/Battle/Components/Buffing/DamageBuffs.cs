@@ -3,22 +3,28 @@ using static Corvane.Battle.Components.ComponentOps;
 
 namespace Corvane.Battle.Components;
 
+/// <summary>More damage of a tower inside a bubble of Juliet.</summary>
 public struct BubbleGumDamageBuff : IAddDamageBuff { public float Value { get; set; } }
 
+/// <summary>More damage of a coached tower, for each Energy Bar that it has got.</summary>
 public struct CoachTalent_1_2_EnergyBarBuff : IAddDamageBuff { public float Value { get; set; } }
 
+/// <summary>On a unit in the Cop's tear gas: it takes more damage.</summary>
 public struct CopTalent_2_2_GasBuff : IAddDamageBuff { public float Value { get; set; } }
 
 public struct NcAiTalentBuff : IAddDamageBuff { public float Value { get; set; } }
 
+/// <summary>More damage of a tower on a place with a box of the Pilot.</summary>
 public struct SupportBoxDamageBuff : IAddDamageBuff, IValueBuff { public float Value { get; set; } }
 
+/// <summary>More damage after a merge with the Lady.</summary>
 public struct NcLadyDamageBuff : IAddDamageBuff
 {
     public float Value { get; set; }
     public readonly bool IsNegative => Value < 1;
 }
 
+/// <summary>More damage for some seconds, as some towers get for their kills.</summary>
 public struct NcAddDamageBuff : IAddDamageBuff, IBuffWithTimer
 {
     public float Value { get; set; }
@@ -26,24 +32,28 @@ public struct NcAddDamageBuff : IAddDamageBuff, IBuffWithTimer
     public readonly bool IsNegative => false;
 }
 
+/// <summary>More damage for some seconds, after a change of places with the General.</summary>
 public struct GeneralTalent_1_1_AddDamageBuff : IAddDamageBuff, IBuffWithTimer
 {
     public float Value { get; set; }
     public float Timer { get; set; }
 }
 
+/// <summary>More damage for some seconds, from a golden pill of the Doctor.</summary>
 public struct NcMinerBuff : IAddDamageBuff, IBuffWithTimer
 {
     public float Value { get; set; }
     public float Timer { get; set; }
 }
 
+/// <summary>On a tower that Cosplayers of the other side imitate: their skill changes its damage for some seconds.</summary>
 public struct NcCosplayerDamageBuff : IAddDamageBuff, IBuffWithTimer
 {
     public float Timer { get; set; }
     public float Value { get; set; }
 }
 
+/// <summary>More damage from a partner's Predictor, in co-op.</summary>
 [Ops(Set | Has)]
 public struct NcPredictorBuff : IAddDamageBuff
 {
@@ -51,16 +61,20 @@ public struct NcPredictorBuff : IAddDamageBuff
     public float Chance { get; set; }
 }
 
+/// <summary>More damage, from the laboratory.</summary>
 public struct DnaMoreDamageBuff : IMultiplyDamageBuff { public float Value { get; set; } }
 
+/// <summary>More damage of the next hit after a kill, from the laboratory.</summary>
 public struct DnaMoreDamageAfterKillBuff : IMultiplyDamageBuff, IOneTimeUse { public float Value { get; set; } }
 
+/// <summary>More damage while a mine of the Genius lies on the road.</summary>
 public struct GeniusMineDamageBuff : IMultiplyDamageBuff
 {
     public float Value { get; set; }
     public readonly bool IsNegative => Value < 1;
 }
 
+/// <summary>More physical damage of a Thief whose last theft brought little.</summary>
 public struct ThiefTalent_2_2_FreeHandsBuff : IDamageModificatorBuff
 {
     public float Value { get; set; }
@@ -72,6 +86,7 @@ public struct ThiefTalent_2_2_FreeHandsBuff : IDamageModificatorBuff
     }
 }
 
+/// <summary>More physical damage for some seconds, from the Shaman's spirit of fire.</summary>
 public struct NcShamanFireBuff : IDamageModificatorBuff, IBuffWithTimer
 {
     public float Value { get; set; }
@@ -84,6 +99,7 @@ public struct NcShamanFireBuff : IDamageModificatorBuff, IBuffWithTimer
     }
 }
 
+/// <summary>More physical damage of all Punks for some seconds, after one in a corner was sacrificed by their skill.</summary>
 public struct PunkSacrificeDamageBuff : IDamageModificatorBuff, IBuffWithTimer
 {
     public float Timer { get; set; }
@@ -96,7 +112,7 @@ public struct PunkSacrificeDamageBuff : IDamageModificatorBuff, IBuffWithTimer
     }
 }
 
-/// <summary>Raises both kinds of damage, but only of hits that do elemental damage.</summary>
+/// <summary>More damage of a Cop, both physical and elemental, for each pair of Cops.</summary>
 public struct CopTalent_1_1_SwatBuff : IDamageModificatorBuff
 {
     public float Value { get; set; }
@@ -108,6 +124,7 @@ public struct CopTalent_1_1_SwatBuff : IDamageModificatorBuff
     }
 }
 
+/// <summary>More elemental damage for each spirit that a Shaman has called.</summary>
 public struct ShamanTalent_4_1_WisdomOfSpiritsBuff : IDamageModificatorBuff
 {
     public float Value { get; set; }
@@ -117,7 +134,9 @@ public struct ShamanTalent_4_1_WisdomOfSpiritsBuff : IDamageModificatorBuff
         modificator.ElementalAdditive += Value;
 }
 
-/// <summary>The flag on the path says how much: more, the nearer the first enemy is to it.</summary>
+/// <summary>
+/// More damage from the Boy's flag. The <see cref="FloatData"/> of the flag says how much: the nearer the first unit is to it, the more.
+/// </summary>
 public struct BoyTalent_1_1_LittleDefenderBuff : IDamageModificatorBuff
 {
     public Entity FlagEntity { get; set; }
@@ -129,13 +148,14 @@ public struct BoyTalent_1_1_LittleDefenderBuff : IDamageModificatorBuff
     }
 }
 
-/// <summary>A flat gain, raised by a share of itself for each charge.</summary>
+/// <summary>Damage that a Power Stone adds to each hit of its neighbours. Each charge raises it by a share.</summary>
 [Ops(Has | Filters)]
 public struct PowerStoneBuff : IDamageModificatorBuff
 {
     public float Value { get; set; }
     public int TalentChargeCount { get; set; }
     public float TalentBuffPerCharge { get; set; }
+    /// <summary>The added damage with all charges.</summary>
     public readonly float SumValue => Value + TalentBuffPerCharge * (Value * TalentChargeCount);
     public readonly bool IsNegative => Value < 0;
 
@@ -145,7 +165,10 @@ public struct PowerStoneBuff : IDamageModificatorBuff
     }
 }
 
-/// <summary>By the formation of the Priests: across, in a cross, and along, which speeds up the attack.</summary>
+/// <summary>
+/// Bonuses of a Priest: more damage in a full row, faster attacks in a full column, even more damage where both cross, and more
+/// damage while the skill is active.
+/// </summary>
 public struct PriestBuff : IDamageModificatorBuff, IAttackTimeModificator
 {
     public float VerticalBuff { get; set; }
@@ -163,7 +186,7 @@ public struct PriestBuff : IDamageModificatorBuff, IAttackTimeModificator
     public readonly void Apply(ref AttackTimeModificator modificator) => modificator.Additive += Math.Max(VerticalBuff, 0);
 }
 
-/// <summary>What the tower hits is healed by a share of the damage.</summary>
+/// <summary>On a tower that a virus has hit: its hits heal units by a share of the damage.</summary>
 public struct ZombieVirusDebuff : IDamageModificatorBuff
 {
     public float Value { get; set; }

@@ -3,6 +3,7 @@ using static Corvane.Battle.Components.ComponentOps;
 
 namespace Corvane.Battle.Components;
 
+/// <summary>Slows a unit after an explosion of the Pilot or the Doctor.</summary>
 public struct CarpetBombingSlowdownBuff : ISlowDownBuff { public float Value { get; set; } }
 
 public struct RacketeerPuddleSlowEffect : ISlowDownBuff { public float Value { get; set; } }
@@ -13,6 +14,7 @@ public struct RumboTalent_1_1_SleepingPlagueBuff : ISlowDownBuff { public float 
 
 public struct NcIcemanSlowDebuff : ISlowDownBuff, IFrozenUnitAnimation { public float Value { get; set; } }
 
+/// <summary>Slows the units in an oil slick of the Biker. The slick has this component as well, as the pattern for their buffs.</summary>
 [Ops(Copy)]
 public struct NcBikerTrapSlowdown : ISlowDownBuff, IAreaBuff
 {
@@ -21,6 +23,7 @@ public struct NcBikerTrapSlowdown : ISlowDownBuff, IAreaBuff
     public float Value { get; set; }
 }
 
+/// <summary>Frost of the Blizzard. Each stack slows the unit and makes the next gusts hurt more.</summary>
 public struct NcFrostBuff : ISlowDown, IFrozenUnitAnimation
 {
     public float SlowDownPerStack { get; set; }
@@ -29,7 +32,9 @@ public struct NcFrostBuff : ISlowDown, IFrozenUnitAnimation
     public readonly bool IsNegative => SlowDownPerStack > 0;
 }
 
-/// <summary>Makes the unit faster, so for its enemies it is no gain.</summary>
+/// <summary>
+/// Changes the speed of units in an oil slick by a share, which is negative for the Biker's talent <see cref="BikerTalent_1_2_SpeedPuddle"/>.
+/// </summary>
 public struct BikerSpeedPuddleBuff : IAreaBuff
 {
     public Entity SourceEntity { get; set; }
@@ -38,19 +43,23 @@ public struct BikerSpeedPuddleBuff : IAreaBuff
     public readonly bool IsNegative => Value > 0;
 }
 
-/// <summary>Makes the unit faster, in percent.</summary>
+/// <summary>Makes a unit faster, in percent, while a unit with <see cref="MegaphoneAbility"/> is on its road.</summary>
 public struct MegaphoneEffect : IBuff
 {
     public float AccelerationPercent { get; set; }
     public readonly bool IsNegative => AccelerationPercent < 0;
 }
 
+/// <summary>The armour that a unit has by its kind or its wave.</summary>
 public struct NcUnitArmorBuff : IArmorBuff { public float ArmorValue { get; set; } }
 
+/// <summary>Less armour after a hit by a rocket of Hail.</summary>
 public struct HailRocketArmorBuff : IArmorBuff, IArmorUnitAnimation { public float ArmorValue { get; set; } }
 
+/// <summary>Less armour with each hit by a Chemist.</summary>
 public struct NcChemistArmorBuff : IArmorBuff, IArmorUnitAnimation { public float ArmorValue { get; set; } }
 
+/// <summary>Less armour, in an oil slick of the Biker or with a mark of the Sheriff.</summary>
 public struct NcArmorBuff : IArmorBuff, IArmorUnitAnimation, IAreaBuff
 {
     public float ArmorValue { get; set; }
@@ -58,6 +67,7 @@ public struct NcArmorBuff : IArmorBuff, IArmorUnitAnimation, IAreaBuff
     readonly Entity? IAreaBuff.Area => SourceEntity;
 }
 
+/// <summary>From the laboratory: the ability can lower the armour of units further than usual.</summary>
 public struct DnaLessArmorBuff : IDamageModificatorBuff
 {
     public float Value { get; set; }
@@ -67,6 +77,7 @@ public struct DnaLessArmorBuff : IDamageModificatorBuff
         modificator.AdditionalArmorLimitReduction += Value;
 }
 
+/// <summary>Less armour against elemental damage with each sting by a bee.</summary>
 public struct NcBeeBuff : IDamageModificatorBuff, IPoisonUnitAnimation
 {
     public float Value { get; set; }
@@ -78,7 +89,7 @@ public struct NcBeeBuff : IDamageModificatorBuff, IPoisonUnitAnimation
     }
 }
 
-/// <summary>Each stack raises the physical damage that the unit takes.</summary>
+/// <summary>A curse of the Metalman. Each stack raises the physical damage that the unit takes.</summary>
 public struct NcMetalmanCurse : IBuff
 {
     public int StackValue { get; set; }

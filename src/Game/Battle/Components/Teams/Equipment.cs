@@ -3,7 +3,7 @@ using Corvane.Ecs;
 
 namespace Corvane.Battle.Components;
 
-/// <summary>One value for each faction; a tower without a faction has none.</summary>
+/// <summary>One value for each faction. Towers without a faction get 0.</summary>
 public sealed class FactionValues
 {
     private readonly float[] _values = new float[Enum.GetValues<EFactionType>().Length];
@@ -15,10 +15,12 @@ public sealed class FactionValues
     }
 }
 
-/// <summary>What the team's equipment adds to one kind of value, always and while its gadgets are on.</summary>
+/// <summary>How gear changes one kind of value for the towers of a team. Some of it comes from the other side's gear.</summary>
 public interface IEquipmentModification : IComponent
 {
+    /// <summary>The part that always counts.</summary>
     FactionValues PermanentValue { get; }
+    /// <summary>The part from gadgets, which counts for some seconds after each use of the hero's skill.</summary>
     FactionValues ActivationValue { get; }
 }
 
@@ -46,31 +48,37 @@ public readonly struct FireRateModificationWithEquipment() : IEquipmentModificat
     public FactionValues ActivationValue { get; } = new();
 }
 
-/// <summary>The tables above wait for the items of both sides.</summary>
+/// <summary>Marks a team for which the values from gear have not been calculated yet.</summary>
 public struct EquipmentModificationUpdateFlag : IComponent;
 
-/// <summary>The gadgets work for a few seconds after the hero's skill.</summary>
+/// <summary>On a team: how many seconds the gadgets among its gear still work. Each use of the hero's skill switches them on.</summary>
 public struct ActivatedEquipmentState : IComponent
 {
     public float TimeLeft;
     public readonly bool IsActivated => TimeLeft > 0;
 }
 
-/// <summary>On a place: more damage for the tower there.</summary>
+/// <summary>On a place of the board, from body armour: the tower there does more damage.</summary>
 public readonly struct BodyArmorEquipmentModification(FactionValues values) : IComponent
 {
     public FactionValues PermanentValue { get; } = values;
 }
 
-/// <summary>On a place: more damage with every merge there, up to the value.</summary>
+/// <summary>
+/// On a place of the board, from a chemical protector: the tower there does more damage with every merge on the place,
+/// up to a limit for each faction.
+/// </summary>
 public struct ChemicalProtectorEquipmentModification(FactionValues values) : IComponent
 {
     public int IncreaseCount = 1;
     public FactionValues PermanentValue { get; } = values;
 }
 
-/// <summary>On a place: another speed of attack for the tower there. The other side puts it; in co-op it helps.</summary>
+/// <summary>
+/// On a place of the board, from the other side's camouflage: the tower there attacks slower, or faster if the other side is a partner.
+/// </summary>
 public readonly struct CamouflageEquipmentModification(FactionValues values, bool oppositeAction) : IComponent
 {
+    /// <summary>Returns the change of the attack speed, as a share.</summary>
     public float GetValue(EFactionType faction) => oppositeAction ? -values[faction] : values[faction];
 }

@@ -2,31 +2,32 @@ using Corvane.Ecs;
 
 namespace Corvane.Battle.Components;
 
-/// <summary>On a bot's team that looks elsewhere now and then: until it does, or looks back.</summary>
-/// <param name="Delay">Between two times.</param>
-/// <param name="Length">Of each.</param>
+/// <summary>On the team of a bot that does nothing from time to time, as if its player had left the screen.</summary>
+/// <param name="Time">The seconds until the next absence begins, or until the present one ends.</param>
+/// <param name="Delay">The seconds between two absences.</param>
+/// <param name="Length">The seconds that each absence lasts.</param>
 public record struct Afk(float Time, float Delay, float Length) : IComponent;
 
-/// <summary>On a bot's team with a bad line: until it breaks, or is there again.</summary>
+/// <summary>On the team of a bot that seems to lose its connection: the seconds until that happens, or until the connection is back.</summary>
 public struct FakeDisconnect : IComponent { public float Time; }
 
-/// <summary>Nobody plays on the bot's board for the moment.</summary>
+/// <summary>Marks a bot's team while nobody plays there. <c>IsDisconnected</c> tells whether it looks like a lost connection.</summary>
 public struct AfkFlag : IComponent { public bool IsDisconnected; }
 
-/// <summary>On a bot's team that will have enough, whatever happens: until it decides to go.</summary>
+/// <summary>On the team of a bot that will leave the battle, however it goes: the seconds until it decides to leave.</summary>
 public struct Leave : IComponent { public float Time; }
 
-/// <summary>On a bot's team that gives up when all looks lost: until it looks at the board again.</summary>
+/// <summary>On the team of a bot that gives up if it seems to lose: the seconds until it looks at both boards again.</summary>
 public struct Tilt : IComponent { public float Time; }
 
-/// <summary>On a bot's team that has decided to go: until it goes, and then until the battle is over.</summary>
+/// <summary>On the team of a bot that has decided to leave: the seconds until it leaves, and then those until it has lost.</summary>
 public struct LeaveApproved : IComponent
 {
     public float Time;
     public EFarewell Farewell;
 }
 
-/// <summary>What a bot's last word is about.</summary>
+/// <summary>Why a bot leaves, which decides on its last message.</summary>
 public enum EFarewell
 {
     None,
@@ -34,9 +35,10 @@ public enum EFarewell
     Tilt,
 }
 
-/// <summary>On a team whose line is weak now and then: until a sign tells of it, or goes.</summary>
+/// <summary>On a team whose connection seems to be weak: the seconds until a sign shows it, or until the sign goes.</summary>
 public struct BadInternet : IComponent
 {
     public float Time;
+    /// <summary>Whether the sign is shown.</summary>
     public bool IsActive;
 }

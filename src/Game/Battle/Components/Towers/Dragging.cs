@@ -4,16 +4,19 @@ using Corvane.Ecs;
 
 namespace Corvane.Battle.Components;
 
-// What the player's finger does on the board, in the board's own units.
+// What the player's finger does on the board. Positions are in board units.
 
+/// <summary>Raised when the player touches the board.</summary>
 public struct DragStartEvent : IComponent { public Vector2 Position; }
 
+/// <summary>Where the player's finger is. It exists only while the finger touches the board.</summary>
 public struct Drag : IComponent { public Vector2 Position; }
 
+/// <summary>Raised when the player lifts the finger.</summary>
 public struct DragEndEvent : IComponent;
 
-/// <summary>Something takes the tower out of the player's hand.</summary>
+/// <summary>Request to end the player's drag, as if the finger had been lifted.</summary>
 public struct BreakDragRequest : IComponent;
 
-/// <summary>What the tower does when it is dropped, for whoever has to know whom it fits.</summary>
+/// <summary>What happens when the tower is dropped. The board also asks it which other towers the tower can be dropped on.</summary>
 public struct TowerDrop : IComponent { public Merging Drop; }

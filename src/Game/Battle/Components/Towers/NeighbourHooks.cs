@@ -3,27 +3,28 @@ using static Corvane.Battle.Components.ComponentOps;
 
 namespace Corvane.Battle.Components;
 
-/// <summary>When the tower gains a neighbour.</summary>
+/// <summary>A hook that runs when the tower has gained a neighbour.</summary>
 [Ops(SetByConfig)]
 public struct AddedNeighbourEffect : IEffect { public Node Node { get; set; } }
 
-/// <summary>When the tower loses a neighbour.</summary>
+/// <summary>A hook that runs when the tower has lost a neighbour.</summary>
 [Ops(SetByConfig)]
 public struct RemovedNeighbourEffect : IEffect { public Node Node { get; set; } }
 
-/// <summary>When another tower has gained this one as its neighbour.</summary>
+/// <summary>A hook that runs when another tower, which keeps a list of its neighbours, has added this one to it.</summary>
 public struct AddedAsNeighbourEffect : IEffect { public Node Node { get; set; } }
 
-/// <summary>When another tower has lost this one as its neighbour.</summary>
+/// <summary>A hook that runs when another tower, which keeps a list of its neighbours, has removed this one from it.</summary>
 public struct RemovedAsNeighbourEffect : IEffect { public Node Node { get; set; } }
 
-/// <summary>When neighbours have changed, anywhere or only the holder's own.</summary>
+/// <summary>A hook that runs when towers have gained or lost neighbours.</summary>
 [Ops(SetByConfig)]
 public struct ChangedNeighboursEffect : IEffect
 {
+    /// <summary>Whether the hook runs only if the neighbours of its own tower have changed.</summary>
     public bool OnlySelfChangedNeighbours;
     public Node Node { get; set; }
 }
 
-/// <summary>When a tower with neighbours is being cleared, before it forgets them.</summary>
+/// <summary>A hook that runs when the tower leaves the board, while it still knows its neighbours.</summary>
 public struct PreClearNeighbourEffect : IEffect { public Node Node { get; set; } }

@@ -4,47 +4,57 @@ using static Corvane.Battle.Components.ComponentOps;
 
 namespace Corvane.Battle.Components;
 
-/// <summary>On a team, when towers have changed.</summary>
+/// <summary>A hook of a team that runs when towers have changed. It sets the phase of the team's Annihilators by their number.</summary>
 [Ops(SetByConfig)]
 public struct AnnihilatorChangePhaseEffect : IEffect { public Node Node { get; set; } }
 
-/// <summary>On a team, when towers have changed.</summary>
+/// <summary>A hook of a team that runs when towers have changed. It sets the phase of the team's Hockey Players by their number.</summary>
 [Ops(SetByConfig)]
 public struct HockeyChangePhaseEffect : IEffect { public Node Node { get; set; } }
 
-/// <summary>On a team, when towers have changed.</summary>
+/// <summary>
+/// A hook of a team that runs when towers have changed. It sets the phase of the team's Priests by the rows and columns that they fill.
+/// </summary>
 [Ops(SetByConfig)]
 public struct PriestChangePhaseEffect : IEffect { public Node Node { get; set; } }
 
-/// <summary>When the flag has entered another phase.</summary>
+/// <summary>A hook of the Boy's flag that runs when the first unit has reached the flag, and when no unit is past it any more.</summary>
 [Ops(SetByConfig)]
 public struct BoyTalentChangedFlagEffect : IEffect { public Node Node { get; set; } }
 
-/// <summary>When towers of the team were placed, merged, removed or changed their tier: performed on the event.</summary>
+/// <summary>
+/// A hook that runs when towers of its side were placed, merged or removed, or have changed their tier. The tree runs on the event.
+/// </summary>
 [Ops(SetByConfig)]
 public struct CopTalentRegisterEffect : IEffect { public Node Node { get; set; } }
 
-/// <summary>When the Cosplayer's forms are to be taken anew.</summary>
+/// <summary>On a team: the kind of tower that its Cosplayers imitate, and a hook that runs on <see cref="NcCosplayerImitationRequest"/>.</summary>
 [Ops(Filters)]
 public struct CosplayerImitationEffect : IEffect
 {
+    /// <summary>The id of the imitated kind, or of the Cosplayer if nobody is imitated.</summary>
     public int CurrentTowerId;
     public Node Node { get; set; }
 }
 
-/// <summary>On a team whose Cosplayers imitate a kind that its deck lacks: stands for that kind.</summary>
+/// <summary>On a team whose Cosplayers imitate a kind that isn't in its deck: the entity that stands for all towers of that kind.</summary>
 public struct CosplayerFormKind : IComponent { public Entity Kind; }
 
-/// <summary>Every frame after the Shaman's bar is full, until the tree sets <see cref="NcAppliedInspiration"/>.</summary>
+/// <summary>
+/// A hook that runs when it is time for the Shaman's inspiration, every frame until the tree sets <see cref="NcAppliedInspiration"/>.
+/// </summary>
 public struct InspirationEffect : IEffect { public Node Node { get; set; } }
 
-/// <summary>When towers of the team were merged, removed or changed their tier: performed on the event.</summary>
+/// <summary>A hook that runs when towers of its side were merged or removed, or have changed their tier. The tree runs on the event.</summary>
 public struct PowerStoneTalentRegisterEffect : IEffect { public Node Node { get; set; } }
 
+/// <summary>A hook that runs on each <see cref="PsyhoTalent_1_1_OverloadRequest"/>.</summary>
 [Ops(SetByConfig)]
 public struct PsyhoTalentOverloadRequestEffect : IEffect { public Node Node { get; set; } }
 
-/// <summary>When towers have changed.</summary>
+/// <summary>
+/// A hook that finds the groups of Psyhos again. It runs when towers have changed, once for each tower whose values were calculated again.
+/// </summary>
 [Ops(SetByConfig)]
 public struct PsyhoUpdateStatsEventEffect : ITeamEffect
 {
@@ -52,7 +62,7 @@ public struct PsyhoUpdateStatsEventEffect : ITeamEffect
     public Node Node { get; set; }
 }
 
-/// <summary>When a safe has changed.</summary>
+/// <summary>A hook that runs when the content of a Thief's safe has changed.</summary>
 [Ops(SetByConfig)]
 public struct ThiefSafeEventEffect : ITeamEffect
 {
@@ -60,7 +70,9 @@ public struct ThiefSafeEventEffect : ITeamEffect
     public Node Node { get; set; }
 }
 
-/// <summary>When a new wave asks the safes.</summary>
+/// <summary>
+/// A hook that opens a Thief's safe. It runs on <see cref="ThiefTalent_1_1_SafeRequest"/>, every frame until the tree removes the request.
+/// </summary>
 [Ops(SetByConfig)]
 public struct ThiefTalentSafeEffect : ITeamEffect
 {

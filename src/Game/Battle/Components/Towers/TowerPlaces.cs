@@ -9,37 +9,40 @@ public readonly record struct BoardCell(int X, int Y)
 {
     private static readonly BoardCell[] Steps = [new(0, -1), new(1, 0), new(0, 1), new(-1, 0)];
 
-    /// <summary>One step to each side.</summary>
+    /// <summary>The steps from a cell to its four neighbours.</summary>
     public static ReadOnlySpan<BoardCell> Sides => Steps;
 
     public static BoardCell operator +(BoardCell cell, BoardCell step) => new(cell.X + step.X, cell.Y + step.Y);
 
     public bool IsBeside(BoardCell other) => Math.Abs(X - other.X) + Math.Abs(Y - other.Y) == 1;
 
-    /// <summary>A step to one of the four sides.</summary>
+    /// <summary>Returns one of the steps to the four neighbouring cells.</summary>
     public static BoardCell GetRandomDirection(Random random) => random.Next(4) switch { 0 => new(-1, 0), 1 => new(1, 0), 2 => new(0, 1), _ => new(0, -1) };
 }
 
+/// <summary>Marks a place of a board, on which one tower can stand.</summary>
 [Ops(Has | Filters)]
 public struct TowerPlace : IComponent { public BoardCell IndexPosition; }
 
+/// <summary>Marks a place on which a tower stands.</summary>
 [Ops(Set | Remove | Has | Filters)]
 public struct BusyPlace : IComponent;
 
+/// <summary>The effects that lie on a place of the board.</summary>
 [Ops(Filters)]
 public struct TowerPlaceEffects : IComponent { public FastList<ITowerPlaceEffect> Effects; }
 
-/// <summary>The effect whose tree is being performed on the place right now.</summary>
+/// <summary>On a place with effects: the effect whose tree is running right now. Null if none is.</summary>
 public struct TowerPlaceEffectsCache : IComponent { public ITowerPlaceEffect? PerformingEffect; }
 
-/// <summary>A tree that is performed on a place every frame, whichever tower stands there.</summary>
+/// <summary>An effect on a place of the board. Its tree runs on the place every frame, with or without a tower there.</summary>
 public interface ITowerPlaceEffect
 {
     Node Node { get; set; }
 
-    /// <summary>The tower of the last time, so that the tree can tell who came or left.</summary>
+    /// <summary>The tower that stood there at the last run, so that the tree notices which tower has come or left. Null if there was none.</summary>
     Entity? LastPerformedTower { get; set; }
 
-    /// <summary>A copy for another place, with the same tree.</summary>
+    /// <summary>Creates a copy of the effect for another place. The tree is shared.</summary>
     ITowerPlaceEffect Instantiate();
 }

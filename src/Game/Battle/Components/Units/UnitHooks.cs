@@ -3,27 +3,28 @@ using static Corvane.Battle.Components.ComponentOps;
 
 namespace Corvane.Battle.Components;
 
-/// <summary>Every frame while the unit walks its path.</summary>
+/// <summary>A hook that runs every frame while the unit walks along its road.</summary>
 [Ops(SetByConfig)]
 public struct UnitPathMovementEffect : IEffect { public Node Node { get; set; } }
 
-/// <summary>Every frame after the unit has passed the end of its path, until the tree removes <see cref="UnitReachTarget"/>.</summary>
+/// <summary>A hook that runs when the unit has reached the house, every frame until the tree removes <see cref="UnitReachTarget"/>.</summary>
 [Ops(SetByConfig)]
 public struct UnitReachTargetEffect : IEffect { public Node Node { get; set; } }
 
-/// <summary>Every frame without health, until the unit is being cleared.</summary>
+/// <summary>A hook that runs every frame while the unit has no health, until the unit is marked to be removed.</summary>
 public struct UnitZeroHealthEffect : IEffect { public Node Node { get; set; } }
 
-/// <summary>Every frame without health, but not inside a portal. Runs until the tree clears the unit.</summary>
+/// <summary>A hook that runs when the unit has died. If that happens inside a portal, it waits until the unit comes out.</summary>
 [Ops(SetByConfig)]
 public struct UnitKilledEffect : IEffect { public Node Node { get; set; } }
 
-/// <summary>When the health has changed.</summary>
+/// <summary>A hook that runs when the health of the unit has changed.</summary>
 public struct ChangedHealthEffect : IEffect
 {
+    /// <summary>The health at the last run.</summary>
     public float LastHealthValue;
     public Node Node { get; set; }
 }
 
-/// <summary>When a unit with the curse of Mutactus is being cleared.</summary>
+/// <summary>A hook that runs when a unit with the curse of the Mutactus ends.</summary>
 public struct MutactusExplosionCurseEffect : IEffect { public Node Node { get; set; } }

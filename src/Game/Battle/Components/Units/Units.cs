@@ -5,7 +5,7 @@ using static Corvane.Battle.Components.ComponentOps;
 
 namespace Corvane.Battle.Components;
 
-/// <summary>An enemy, and the hearts it costs when it reaches the end of its path.</summary>
+/// <summary>Marks a unit. The value is the number of hearts that it takes when it reaches the house.</summary>
 [Ops(Set | Has | Filters)]
 public struct Unit : IComponent { public int DamagePlayerHP; }
 
@@ -16,10 +16,11 @@ public struct UnitConfigLink : IComponent { public UnitConfig Config; }
 
 public struct UnitAnimatorLink : IComponent { public UnitAnimator Animator; }
 
-/// <summary>The unit has passed the end of its path.</summary>
+/// <summary>Marks a unit that has reached the house.</summary>
 [Ops(Set | Remove | Has)]
 public struct UnitReachTarget : IComponent;
 
+/// <summary>Raised when a unit has reached the house and takes hearts.</summary>
 [Ops(Filters)]
 public struct UnitReachedTargetHpEvent : IComponent
 {
@@ -27,29 +28,37 @@ public struct UnitReachedTargetHpEvent : IComponent
     public float LastUnitHealth;
 }
 
-/// <summary>Everybody has been told that its health has run out.</summary>
+/// <summary>Marks a unit whose death was announced by a <see cref="FragEvent"/>.</summary>
 public struct DeathTold : IComponent;
 
-/// <summary>A unit's health has run out; carries copies of that unit's components.</summary>
+/// <summary>Raised when a unit has died. The event has copies of some of its components, such as its place and its team.</summary>
 public struct FragEvent : IComponent;
 
+/// <summary>Marks the removal of a tower for which a unit is responsible.</summary>
 [Ops(Has)]
 public struct KilledByUnitTag : IComponent;
 
+/// <summary>Marks the removal of a tower for which a boss is responsible.</summary>
 [Ops(Has)]
 public struct KilledByBossTag : IComponent;
 
+/// <summary>On a unit: the kind of tower that hit it last.</summary>
 [Ops(Has)]
 public struct LastHitTowerId : IComponent { public int TowerId; }
 
+/// <summary>Marks a unit that doesn't walk for now.</summary>
 [Ops(Set | Remove | Has)]
 public struct StopMove : IComponent;
 
-/// <summary>Inside a portal, where nothing can touch it.</summary>
+/// <summary>Marks a unit inside a portal, where nothing can hit it.</summary>
 [Ops(Set | Remove | Has | Filters)]
 public struct NcPortalProcess : IComponent;
 
+/// <summary>How often the Conjurer has sent the unit back.</summary>
 public struct NcPortaled : IComponent { public int PortaledCount; }
 
-/// <summary>Asks for one unit, of the kind that the request carries too.</summary>
+/// <summary>
+/// Request to create a unit, of the kind in the <see cref="UnitConfigLink"/> of the same entity. It walks on its
+/// team's road or on the other one.
+/// </summary>
 public struct SpawnUnitRequest : IComponent { public bool SpawnOnSameTeam; }

@@ -2,11 +2,12 @@ using Corvane.Ecs;
 
 namespace Corvane.Battle.Components;
 
+/// <summary>The seconds since the battle began.</summary>
 public struct BattleTime : IComponent { public float Time; }
 
 public struct GameFrame : IComponent { public ulong FrameNumber; }
 
-/// <summary>How often the player has upgraded towers in each wave.</summary>
+/// <summary>How many upgrades the player has bought in each wave.</summary>
 public struct PawnsUpgradeCount : IComponent
 {
     public int[] UpgradeForEachWave;
@@ -17,24 +18,28 @@ public struct PawnsUpgradeCount : IComponent
     }
 }
 
+/// <summary>
+/// Request to pause the battle. It says what stands still: the bot, everything that moves, the towers. New entities
+/// stop as well until the pause ends.
+/// </summary>
 public struct PauseEnableRequest : IComponent
 {
     public bool Bot, Movable, Towers;
 
-    /// <summary>The player's hero alone can still act.</summary>
+    /// <summary>Whether the player's hero can still use the skill.</summary>
     public bool SparesHero;
 }
 
 public struct PauseDisableRequest : IComponent;
 
-/// <summary>On the battle: the player has left it for lost. On a bot's team: it plays no more.</summary>
+/// <summary>On the entity of the battle: the player has given up. On a bot's team: the bot doesn't play any more.</summary>
 public struct GiveUp : IComponent;
 
-/// <summary>Stopped for good, because the battle is over.</summary>
+/// <summary>Marks an entity that stands still for good, because the battle is decided.</summary>
 public struct EndBattleFlag : IComponent;
 
-/// <summary>Rushes on over the side that has lost.</summary>
+/// <summary>Marks a unit that storms on along the road of the side that has lost.</summary>
 public struct LoseTeamUnit : IComponent;
 
-/// <summary>The result has been handed over.</summary>
+/// <summary>Marks the entity of the battle once the result was handed over.</summary>
 public struct CalledResultPanel : IComponent;

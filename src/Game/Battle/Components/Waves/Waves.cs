@@ -4,19 +4,23 @@ using Corvane.Ecs;
 
 namespace Corvane.Battle.Components;
 
+/// <summary>On the entity of the battle: the number of the present wave, and its times in seconds.</summary>
 public struct CommonWavesData : IComponent
 {
     public int WaveNumber;
+    /// <summary>The seconds since the wave and its boss phase began, and the seconds after which the last usual unit of the wave comes.</summary>
     public float TimeSinceStartWave, TimeSinceBossWave, LastMobSpawnTime, LastMobSpawnTimeForBossPhase;
+    /// <summary>The seconds until the boss phase begins. Below 0, it has begun.</summary>
     public readonly float TimeBeforeBossPhase => LastMobSpawnTimeForBossPhase - TimeSinceStartWave;
 }
 
+/// <summary>On the entity of a battle between rivals: what the present wave sends to each of the two roads.</summary>
 public struct PVPWavesData : IComponent
 {
     public WaveConfig[] WaveConfigs;
     public readonly bool HasWave => WaveConfigs is { Length: > 0 };
 
-    /// <summary>When the usual units of both sides are out.</summary>
+    /// <summary>How many seconds after the start of the wave the last usual unit comes, on either road.</summary>
     public readonly float LastUnitTime
     {
         get
@@ -28,31 +32,35 @@ public struct PVPWavesData : IComponent
     }
 }
 
+/// <summary>On the entity of a co-op battle: its stage, and how far the players have come in it.</summary>
 public struct COOPWavesData : IComponent
 {
+    /// <summary>The numbers of the last wave of the stage and of the last wave of the round.</summary>
     public int LastWaveIndex, LastWaveInRoundIndex;
     public int Chapter, Stage, RoundIndex;
+    /// <summary>The groups of units in the present wave.</summary>
     public COOPUnitSpawnData[] WaveData;
 
-    /// <summary>Those who end the round.</summary>
+    /// <summary>The bosses at the end of the present round.</summary>
     public UnitConfig[] Bosses;
 
+    /// <summary>The seconds until the wave sends units, and those between the last unit's death and the victory.</summary>
     public float IntervalBeforeWave, DelayBeforeWin;
 }
 
-/// <summary>What is still to come of one group of a co-op wave.</summary>
+/// <summary>A group of units in a co-op wave, and how many of them are still to come.</summary>
 public sealed class COOPUnitSpawnData(CoopWaveRow group)
 {
     private int _countToSpawn = group.Quantity;
 
-    /// <summary>Until the next unit.</summary>
+    /// <summary>The seconds until the next unit.</summary>
     private float _spawnInterval = group.FirstExitDelay;
 
     public CoopWaveRow Group => group;
 
     public bool HaveMobsToSpawn => _countToSpawn > 0;
 
-    /// <summary>The next unit of the group, once it is due.</summary>
+    /// <summary>Lets time pass and returns the id of the group's next unit if it is due. Otherwise null.</summary>
     public string? TakeUnit(float deltaTime)
     {
         if (!HaveMobsToSpawn) return null;
@@ -66,6 +74,8 @@ public sealed class COOPUnitSpawnData(CoopWaveRow group)
     }
 }
 
+/// <summary>Raised when a wave begins.</summary>
 public struct NextWaveEvent : IComponent { public WaveConfig[] WaveConfigs; }
 
+/// <summary>Raised when the boss phase of a wave is over.</summary>
 public struct EndBossPhaseEvent : IComponent;

@@ -3,44 +3,56 @@ using static Corvane.Battle.Components.ComponentOps;
 
 namespace Corvane.Battle.Components;
 
-/// <summary>All that buffs change about one hit, for its physical and its elemental half.</summary>
+/// <summary>Everything that changes the damage of one hit, separately for its physical and its elemental half.</summary>
 public struct DamageModificator : IComponent
 {
-    /// <summary>A share of the base damage that is added to it.</summary>
+    /// <summary>The share of the base damage that is added to it.</summary>
     public float PhysicalAdditive;
+    /// <summary>The factor on the damage.</summary>
     public float PhysicalMultiplicative;
 
     /// <summary>Damage that is added after the factor.</summary>
     public float PhysicalHard;
+    /// <summary>The armour of the target: the share of the damage that it keeps off.</summary>
     public float PhysicalArmor;
     public float PhysicalAdditiveCriticalChance;
 
-    /// <summary>Below 0 the hit heals.</summary>
+    /// <summary>If below 0, the hit heals by this share of its damage.</summary>
     public float PhysicalHealingMultiplicative;
     public float PhysicalKillChance;
+    /// <summary>Whether the chance to kill at once has come true.</summary>
     public bool PhysicalProceedKill;
 
-    /// <summary>The handicap of the side.</summary>
+    /// <summary>The handicap of the side that hits, as a factor.</summary>
     public float PhysicalCheatMultiply;
 
+    /// <inheritdoc cref="PhysicalAdditive"/>
     public float ElementalAdditive;
+    /// <inheritdoc cref="PhysicalMultiplicative"/>
     public float ElementalMultiplicative;
+    /// <inheritdoc cref="PhysicalHard"/>
     public float ElementalHard;
+    /// <inheritdoc cref="PhysicalArmor"/>
     public float ElementalArmor;
     public float ElementalAdditiveCriticalChance;
+    /// <inheritdoc cref="PhysicalHealingMultiplicative"/>
     public float ElementalHealingMultiplicative;
     public float ElementalKillChance;
+    /// <inheritdoc cref="PhysicalProceedKill"/>
     public bool ElementalProceedKill;
+    /// <inheritdoc cref="PhysicalCheatMultiply"/>
     public float ElementalCheatMultiply;
 
     public bool IsCrit;
+    /// <summary>The factor on the damage if the hit is critical.</summary>
     public float CriticalValue;
+    /// <summary>A further factor on <see cref="CriticalValue"/>.</summary>
     public float CriticalAdditionalMultiplicative;
 
-    /// <summary>How much further than usual armour can fall.</summary>
+    /// <summary>How much further than usual armour can be lowered for this hit.</summary>
     public float AdditionalArmorLimitReduction;
 
-    /// <summary>The hit takes all health that is left.</summary>
+    /// <summary>Whether the hit takes all health that is left.</summary>
     public readonly bool IsKill => PhysicalProceedKill || ElementalProceedKill;
 
     public readonly bool PhysicalIsHealing => PhysicalHealingMultiplicative < 0;
@@ -77,35 +89,44 @@ public struct DamageModificator : IComponent
     }
 }
 
-/// <summary>A hit on its way through the damage tree.</summary>
+/// <summary>Marks the entity of a hit. It runs the steps of the damage and then ends.</summary>
 [Ops(Set | Filters)]
 public struct NcHit : IComponent;
 
+/// <summary>Marks a hit or a shot that misses.</summary>
 [Ops(Set | Has | Filters)]
 public struct NcMiss : IComponent;
 
+/// <summary>The base damage of an ability, and of its shots and hits.</summary>
 [Ops(Set | Copy | Has | Filters)]
 public struct NcDamageValue : IComponent { public float PhysicalDamage, ElementalDamage; }
 
+/// <summary>The critical chance of an ability, and what changes its critical hits.</summary>
 [Ops(Copy)]
 public struct CriticalDamage : IComponent
 {
     public float BaseChance;
+    /// <summary>The critical chance that the rule of the week adds.</summary>
     public float AccurateEyeFactionModification;
+    /// <summary>A factor on the damage of critical hits, from <see cref="TelepathAbility"/>. 0 counts as 1.</summary>
     public float TelepathCritMultiplier;
+    /// <summary>A factor on the damage of critical hits, from <see cref="WeaknessPowerup"/>. 0 counts as 1.</summary>
     public float WeaknessPowerUpMultiplier;
 }
 
+/// <summary>Marks a change of health by which a hit has killed a unit at once.</summary>
 [Ops(Filters)]
 public struct InstantKillTag : IComponent;
 
+/// <summary>The radius within which all units are hit, in board units.</summary>
 [Ops(Copy)]
 public struct AOERadius : IComponent { public float Radius; }
 
+/// <summary>A number that trees count up, such as the uses of a trap.</summary>
 [Ops(Set | Has)]
 public struct NcCounter : IComponent { public int Value; }
 
-/// <summary>Which half of a hit a step changes.</summary>
+/// <summary>The two halves of a hit's damage.</summary>
 public enum EDamageType
 {
     Physical = 0,
@@ -118,11 +139,11 @@ public struct KillChance : IComponent { public float BaseChance; }
 /// <summary>The share of its damage that a chain does to the first, the second and all further targets.</summary>
 public struct NcChainDamageReduce : IComponent { public float DamagePercent1stTarget, DamagePercent2ndTarget, DamagePercent3rdTarget; }
 
-/// <summary>The shares of the starting health at which the Sniper finishes a unit, or a boss.</summary>
+/// <summary>The shares of the starting health at which the Sniper finishes a unit: one for usual units, one for bosses.</summary>
 public struct NcSniper : IComponent { public float MobsHealthValue, BossHealthValue; }
 
-/// <summary>On a change of health: its number may be shown together with others of the same target.</summary>
+/// <summary>Marks a change of health that can be shown as one number together with others of the same unit.</summary>
 public struct NcMergeRequest : IComponent;
 
-/// <summary>On a change of health: its number is shown however soon after the last one.</summary>
+/// <summary>Marks a change of health whose number is always shown, even right after the last one.</summary>
 public struct IgnoreDamageTextTimeout : IComponent;

@@ -4,20 +4,24 @@ using static Corvane.Battle.Components.ComponentOps;
 
 namespace Corvane.Battle.Components;
 
-// A laser without a mark is off. It warms up once it has a target, and burns until it has none.
+// A laser with none of these marks is off. When its ability gets a target, it warms up and then burns until there is no target any more.
 
-/// <summary>Its beam ends with it; the tower that showed it goes back to the pool.</summary>
+/// <summary>
+/// The laser of an ability. Its beam is destroyed with this component, since only the tower's own scene object goes back to the pool.
+/// </summary>
 public struct NcLaser : IComponent, IDisposable
 {
     public Laser Laser;
 
-    /// <summary>The seconds it warms up.</summary>
+    /// <summary>How many seconds the laser needs to warm up.</summary>
     public float DelayActivateTime;
 
     public readonly void Dispose() => Laser?.Object.Destroy();
 }
 
+/// <summary>Marks a laser that is warming up.</summary>
 public struct NcWarmupLaser : IComponent { public float RemainingTime; }
 
+/// <summary>Marks a laser that burns.</summary>
 [Ops(Remove)]
 public struct NcActiveLaserFlag : IComponent;

@@ -6,81 +6,85 @@ using Corvane.Services.Sound;
 
 namespace Corvane.Battle.Components;
 
-/// <summary>How far the flight is, by the time it should take and by its way. Both pass 1 when the target has moved.</summary>
+/// <summary>How far a shot has come, as shares of its expected time and of its way. If its target has moved, both can be more than 1.</summary>
 public struct ProjectileNormalizedMoveData : IComponent
 {
     public Vector3 StartPosition;
     public float ExpectedFlyTime, CurrentTime, NormalizedValueByTime, NormalizedValueByPosition;
 }
 
-/// <summary>The farther the shot, the higher its arc.</summary>
+/// <summary>How high the arc of a shot is: the farther the target, the higher.</summary>
 public struct ProjectileParabolaHeights : IComponent
 {
     public float MinHeight, MaxHeight, MinDistance, MaxDistance;
     public Curve Curve;
 
-    /// <summary>The height of this shot.</summary>
+    /// <summary>The height of this shot's arc, in board units.</summary>
     public float CalculatedHeight;
 
     public readonly float HeightDelta => MaxHeight - MinHeight;
     public readonly float DistanceDelta => MaxDistance - MinDistance;
 
+    /// <summary>Calculates the height of the arc for the distance to the target.</summary>
     public void Calculate(float distance) =>
         CalculatedHeight = MinHeight + HeightDelta * Curve.At((Math.Clamp(distance, MinDistance, MaxDistance) - MinDistance) / DistanceDelta);
 }
 
-/// <summary>Raises what is seen of the projectile; the projectile itself flies straight.</summary>
+/// <summary>Draws a shot in an arc by raising its picture. The shot itself flies straight.</summary>
 public struct ProjectileYMovement : IComponent
 {
     public Curve Curve;
     public Transform YMoveTransform;
 }
 
-/// <summary>Points where it flies.</summary>
+/// <summary>Turns the picture of a shot in the direction in which it flies.</summary>
 public struct ProjectileRotateAlongMove : IComponent
 {
     public Transform Transform;
 
-    /// <summary>Nowhere before the first frame.</summary>
+    /// <summary>Where the picture was in the last frame. Null in the first one.</summary>
     public Vector3? PreviousPosition;
 }
 
-/// <summary>Angles in degrees over the time of the flight.</summary>
+/// <summary>Turns the picture of a shot: the curves give angles in degrees by the share of the flight's time.</summary>
 public struct ProjectileRotateWithNormalizedMoveTime : IComponent
 {
     public Curve CurveX, CurveY, CurveZ;
     public Transform RotateTransform;
 }
 
-/// <summary>When the target is lost the flight goes on to where it was last.</summary>
+/// <summary>Lets a shot whose target is gone fly on to where the target was last.</summary>
 public struct ProjectileRetargetPosition : IComponent { public Vector3 LastPosition; }
 
-/// <summary>A shot too soon after the last one: it hits, but nobody sees it.</summary>
+/// <summary>Marks a shot that isn't drawn because it follows the last one too soon. It hits all the same.</summary>
 public struct ProjectileWithoutView : IComponent;
 
-/// <summary>What of the projectile is seen, raised by its arc.</summary>
+/// <summary>The transform of a shot's picture, which its arc raises.</summary>
 public struct ViewTransform : IComponent { public Transform Transform; }
 
-/// <summary>What is seen and heard where a projectile hits.</summary>
+/// <summary>The visual effect and the sound of a shot's hits.</summary>
 public struct HitVfx : IComponent
 {
     public string VfxId;
 
-    /// <summary>When the target was gone before; otherwise it is the same.</summary>
+    /// <summary>The effect that is shown if the target is gone. If null, it is the usual one.</summary>
     public string? VfxIdWhenNoTarget;
+    /// <summary>The sound of the hits. Null for none.</summary>
     public ESound? Sound;
 }
 
-/// <summary>What a projectile leaves where it lands. Shortly before it goes its animator gets a trigger.</summary>
+/// <summary>What a shot leaves where it lands. Some seconds before it is removed, its animator gets a trigger.</summary>
 public struct VfxReachProjectileTemplate : IComponent
 {
     public Template VfxTemplate;
+    /// <summary>The scene object that lies there. Null before the shot has landed and after the object is gone.</summary>
     public SceneObject? Vfx;
     public float RunAnimationTriggerBeforeClearTime;
     public string TriggerKey;
 }
 
-/// <summary>It has landed and left its effect.</summary>
+/// <summary>Marks a shot that has landed and left something there.</summary>
 public struct VfxReachProjectileTemplateInitialized : IComponent;
 
+/// <summary>Marks a landed shot whose last animation has begun.</summary>
 public struct PreClearAnimationTriggerRan : IComponent;

@@ -3,13 +3,14 @@ using Corvane.Engine.Scene;
 
 namespace Corvane.Battle.Components;
 
-// Whom an ability attacks. Abilities with trees mostly choose for themselves; these are for all others.
+// How abilities choose whom to attack. Most abilities with trees use selectors instead.
 
-/// <summary>The targets in the order of the attack; the same one may stand there more than once.</summary>
+/// <summary>The targets of an ability, in the order in which it attacks them. The same one can be there more than once.</summary>
 public struct MultiTargetEntity : IComponent
 {
     public FastList<Entity> Targets;
 
+    /// <summary>Whether all targets are gone.</summary>
     public readonly bool IsEmpty
     {
         get
@@ -20,6 +21,7 @@ public struct MultiTargetEntity : IComponent
         }
     }
 
+    /// <summary>Whether any target is gone.</summary>
     public readonly bool HasNullOrDisposed
     {
         get
@@ -31,31 +33,32 @@ public struct MultiTargetEntity : IComponent
     }
 }
 
-/// <summary>The unit that is farthest along its road.</summary>
+/// <summary>Lets an ability aim at the unit that is farthest along its road.</summary>
 public struct FirstTarget : IComponent;
 
-/// <summary>The place of the first unit, which moves on with it for a time.</summary>
+/// <summary>Lets an ability aim at a point that moves with the first unit for some seconds.</summary>
 public struct FirstTargetAttachPoint : IComponent { public float LifeTime; }
 
-/// <summary>The first unit, or the beginning of the road when there is none.</summary>
+/// <summary>Lets an ability aim at the first unit, or at the start of the road if there is none.</summary>
 public struct FirstTargetOrSpawnMob : IComponent;
 
-/// <summary>Several from the first one on. With too few of them the first one may be hit more often.</summary>
+/// <summary>Lets an ability aim at several units, from the first one on. If there are too few, the first one can be hit more often.</summary>
 public struct FirstMultiTarget : IComponent
 {
     public int TargetsCount;
     public bool AllowRepeatsTarget;
 }
 
-/// <summary>Any unit, as long as it lives.</summary>
+/// <summary>Lets an ability aim at a random unit until that unit is gone.</summary>
 public struct RandomTarget : IComponent;
 
-/// <summary>Any unit, and another one after each hit.</summary>
+/// <summary>Lets an ability aim at a random unit, and at another one after each hit.</summary>
 public struct RandomTargetEachShot : IComponent;
 
-/// <summary>Anywhere on the road.</summary>
+/// <summary>Lets an ability aim at a random point of the road.</summary>
 public struct RandomPointOnPath : IComponent { public Template TargetTemplate; }
 
+/// <summary>Lets an ability aim at several random points of the road.</summary>
 public struct RandomPointsOnPath : IComponent
 {
     public Template TargetTemplate;

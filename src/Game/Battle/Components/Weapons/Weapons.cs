@@ -3,69 +3,70 @@ using Corvane.Ecs;
 
 namespace Corvane.Battle.Components;
 
-/// <summary>Attack now.</summary>
+/// <summary>Request to an ability without a tree to attack now.</summary>
 public struct AttackTrigger : IComponent;
 
-/// <summary>How long ago the last attack was due when it began: 0 or less.</summary>
+/// <summary>Marks an ability that has begun an attack. The value is what its timer showed then: 0, or less if the attack comes late.</summary>
 public struct AttackStartAnimTrigger : IComponent { public float Interval; }
 
+/// <summary>Request to set the attack interval of the ability back to its base value.</summary>
 public struct ResetAttackInterval : IComponent;
 
-/// <summary>The tower's other ability with this tag attacks whenever this one does.</summary>
+/// <summary>Lets another ability of the tower attack whenever this one does.</summary>
 public struct CopyAttackTriggerOnAnotherAbility : IComponent { public string AbilityTag; }
 
-/// <summary>The tower's other ability with this tag has hit whom this one has hit.</summary>
+/// <summary>Gives the hits of this ability to another ability of the tower as well.</summary>
 public struct CopyHitListOnAnotherAbility : IComponent { public string AbilityTag; }
 
-/// <summary>In world units a second.</summary>
+/// <summary>How fast the shots of a weapon fly, in board units per second.</summary>
 public struct ProjectileSpeed : IComponent { public float Speed; }
 
-/// <summary>A shot that waits for the moment of its animation.</summary>
+/// <summary>On a weapon that has to wait for the right moment of its animation: the targets of the next shot.</summary>
 public struct ProjectileRequestWaiter : IComponent
 {
     public FastList<Entity> Targets;
     public Vector3 TowerPosition;
 }
 
-/// <summary>The weapon shoots at several targets one after the other.</summary>
+/// <summary>Lets a weapon fire at its targets one after the other, some seconds apart.</summary>
 public struct CreateMultiProjectileDelay : IComponent
 {
     public float DelayBetweenCreateProjectiles;
     public double LastCreateTime;
 }
 
-/// <summary>Such a volley on its way.</summary>
+/// <summary>On a weapon that is firing at several targets one after the other: who they are, and how far it has come.</summary>
 public struct CreateProjectileProcess : IComponent
 {
     public FastList<Entity> Targets;
     public int TargetIndex, CreatedProjectiles;
 }
 
-/// <summary>Asks the source's weapon for a shot at the target. It may be delayed.</summary>
+/// <summary>Request to the weapon of its source to fire at its target. With a <see cref="Delay"/>, the shot waits.</summary>
 public struct ProjectileWeaponRequest : IComponent;
 
-/// <summary>What the next projectile of the source will carry.</summary>
+/// <summary>Components for the next shot that its source fires.</summary>
 public struct ProjectileData : IComponent { public IComponent[] Components; }
 
-/// <summary>The projectile carries it.</summary>
+/// <summary>Marks a shot that has got the components of a <see cref="ProjectileData"/>.</summary>
 public struct Initialized : IComponent;
 
-/// <summary>The time until a hit counts.</summary>
+/// <summary>The seconds until a shot without a tree counts as a hit.</summary>
 public struct ProjectileCurse : IComponent { public float LastTime; }
 
-/// <summary>Strikes as many units behind the one that was hit as there are factors.</summary>
+/// <summary>Spreads each hit of the ability along the road: it strikes the target and the units behind it, one for each factor.</summary>
 public struct ChainDamageAbility : IComponent
 {
     public FastList<Entity> HitsList;
     public float[] MultiplyChainDamage;
 }
 
-/// <summary>Strikes as many units as the tower has tiers.</summary>
+/// <summary>Spreads a hit of the ability along the road: it strikes the target and the units behind it, one for each tier of the tower.</summary>
 public struct Thunderer : IComponent
 {
     public int TargetCount;
     public float Damage;
 }
 
-/// <summary>No weapon may go on aiming at the entity.</summary>
+/// <summary>Request to all weapons to stop aiming at this entity.</summary>
 public struct ClearThisEntityAsTarget : IComponent;

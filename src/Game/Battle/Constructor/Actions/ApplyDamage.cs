@@ -6,17 +6,18 @@ using Corvane.Services.Sound;
 
 namespace Corvane.Battle.Constructor;
 
-/// <summary>Ends a hit: takes the damage from the target's health and tells everybody.</summary>
+/// <summary>The last step of a hit: takes the damage from the target's health, or heals it, and raises a <see cref="HealthChangeEvent"/>.</summary>
 public sealed class ApplyDamageANodeConfig : ActionNodeConfig
 {
     private World _world = null!;
 
-    /// <summary>Numbers of several hits in one frame are shown as one.</summary>
+    /// <summary>Whether the player may see the hit's number joined with those of other hits on the target.</summary>
     public bool TryMergeEvent { get; init; } = true;
     public bool ApplyPhysicalDamage { get; init; } = true;
     public bool ApplyElementalDamage { get; init; } = true;
     public bool IgnoreArmor { get; init; }
     public bool PlayHitSound { get; init; } = true;
+    /// <summary>Whether the player sees the hit's number even if the target has just shown another one.</summary>
     public bool ForceIgnoreDamageTextTimeout { get; init; }
 
     protected override void OnBuild(IBuildContext context) => _world = context.World;
@@ -29,7 +30,7 @@ public sealed class ApplyDamageANodeConfig : ActionNodeConfig
 
         var before = health.Value;
         var raw = GetDamage(entity.Get<NcDamageValue>(), modificator);
-        // Healing has no upper end, but nobody whom another hit has killed in this frame comes back by it.
+        // Healing has no limit, but it can't bring back a unit that another hit has killed in this frame.
         if (before <= 0) raw = Math.Max(0, raw);
         var applied = modificator.IsKill ? before : raw > 0 ? Math.Min(raw, before) : raw;
         health.Value -= applied;

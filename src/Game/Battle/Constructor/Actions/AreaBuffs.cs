@@ -4,10 +4,12 @@ using Corvane.Ecs;
 
 namespace Corvane.Battle.Constructor;
 
-/// <summary>Gives everybody inside the area its buff, once however often it is performed.</summary>
+/// <summary>
+/// Base class of steps for an area: they give its buff to everything inside. Whatever already has the area's buff gets no second one.
+/// </summary>
 public abstract class ApplyAreaBuffConfig<TBuff> : HoldingNodeConfig where TBuff : struct, IAreaBuff
 {
-    /// <summary>Performed on everybody who gets the buff. It must not change who is inside.</summary>
+    /// <summary>The tree that runs on each entity that gets the buff. It must not change what is inside the area.</summary>
     public NodeConfig ForEachNode { get; init; } = new ManyNodeConfig();
 
     protected sealed override NodeConfig Held => ForEachNode;
@@ -47,17 +49,19 @@ public sealed class ApplyColliderBikerTrapSlowdownANodeConfig : ApplyAreaBuffCon
     protected override NcBikerTrapSlowdown MakeBuff(Entity area) => area.Get<NcBikerTrapSlowdown>() with { Source = area };
 }
 
+/// <summary>Changes the armour of everything inside the area.</summary>
 public sealed class ApplyCollideDesArmorANodeConfig : ApplyAreaBuffConfig<NcArmorBuff>
 {
+    /// <summary>The change. Below 0, armour is lowered.</summary>
     public required IFloatValueProvider FloatValueProvider { get; init; }
 
     protected override NcArmorBuff MakeBuff(Entity area) => new() { SourceEntity = area, ArmorValue = FloatValueProvider.GetValue(area) };
 }
 
-/// <summary>Takes the area's buff from everybody inside.</summary>
+/// <summary>Base class of steps for an area: they remove its buff from everything inside.</summary>
 public abstract class UnApplyAreaBuffConfig<TBuff> : HoldingNodeConfig where TBuff : struct, IAreaBuff
 {
-    /// <summary>Performed on everybody who loses the buff.</summary>
+    /// <summary>The tree that runs on each entity that loses the buff.</summary>
     public NodeConfig ForEachNode { get; init; } = new ManyNodeConfig();
 
     protected sealed override NodeConfig Held => ForEachNode;
@@ -71,7 +75,7 @@ public abstract class UnApplyAreaBuffConfig<TBuff> : HoldingNodeConfig where TBu
             var buffs = covered.GetOrCreateValidBuffsList();
             for (var i = buffs.Length - 1; i >= 0; i--)
             {
-                // The tree may have taken more buffs than this one.
+                // The tree may have removed other buffs as well.
                 if (i >= buffs.Length || buffs[i] is not TBuff given || given.Area != entity) continue;
                 buffs.RemoveAt(i);
                 covered.MarkBuffsChanged();
@@ -88,7 +92,10 @@ public sealed class UnApplyColliderBikerTrapSlowdownANodeConfig : UnApplyAreaBuf
 
 public sealed class UnApplyCollideDesArmorANodeConfig : UnApplyAreaBuffConfig<NcArmorBuff>;
 
-/// <summary>Takes one buff from the unit whose area is gone or no longer covers it. Armour may also come from what is no area; that stays.</summary>
+/// <summary>
+/// Base class of steps for a unit: they remove the buff of an area that has ended or no longer covers the unit, one buff each time. A buff
+/// whose source isn't an area stays as long as the source lives.
+/// </summary>
 public abstract class ValidateAreaBuffConfig<TBuff> : ActionNodeConfig where TBuff : struct, IAreaBuff
 {
     protected sealed override void Act(Entity entity)

@@ -5,27 +5,30 @@ using Corvane.Ecs;
 namespace Corvane.Battle.Constructor;
 
 /// <summary>
-/// Stands in the tree of a <see cref="ColliderEffect"/> and finds out who passes into its area or out of it. The overlap
-/// remembers who is inside, so that each is met once. The children run, on the area, only when somebody has passed.
+/// Base class of steps in the tree of a <see cref="ColliderEffect"/> that find entities which enter or leave its area. The hook's overlap
+/// holds those inside, so that each is found only once. The children run, on the area, only if an entity was found.
 /// </summary>
 public abstract class AreaPassingNodeConfig : HoldingNodeConfig
 {
-    /// <summary>Performed on everybody who passes, before the overlap has changed.</summary>
+    /// <summary>The tree that runs on each entity that is found, before the overlap changes.</summary>
     public NodeConfig BeforeForEachNode { get; init; } = new ManyNodeConfig();
 
-    /// <summary>The same, after it.</summary>
+    /// <summary>The tree that runs on each entity that is found, after the overlap has changed.</summary>
     public NodeConfig AfterForEachNode { get; init; } = new ManyNodeConfig();
 
-    /// <summary>Who passes and the area get a link to each other.</summary>
+    /// <summary>Whether the area and the entity that is found become each other's <see cref="HitTargetTemp"/>.</summary>
     public bool UseHitTempEntity { get; init; }
 
     protected sealed override NodeConfig Held => field ??= new ManyNodeConfig { Children = [BeforeForEachNode, AfterForEachNode] };
 
     protected sealed override Entity? SelfPerform(Entity? entity, Node held) => entity is not null && FindPassing(entity, held) ? entity : null;
 
-    /// <returns>Whether somebody has passed.</returns>
+    /// <summary>Calls <see cref="Pass"/> for each entity that enters or leaves the area.</summary>
+    /// <returns>Whether there was any.</returns>
     private protected abstract bool FindPassing(Entity area, Node each);
 
+    /// <summary>Runs both trees on an entity that enters or leaves the area, and changes the overlap in between.</summary>
+    /// <param name="isInside">Whether the entity is inside from now on.</param>
     private protected void Pass(Entity area, Entity passing, Node each, bool isInside)
     {
         if (UseHitTempEntity) area.LinkWith(passing);
@@ -39,7 +42,7 @@ public abstract class AreaPassingNodeConfig : HoldingNodeConfig
     private protected static bool IsInside(Entity area, Entity entity) => area.Get<ColliderEffect>().Overlap?.Contains(entity) == true;
 }
 
-/// <summary>Who has come to the area's mark on the path, from either side. They stay in the overlap.</summary>
+/// <summary>Finds entities that reach the area's position on the path, from either side. They stay in the overlap.</summary>
 public sealed class IfCrossedPathDistanceANodeConfig : AreaPassingNodeConfig
 {
     public required IManySelector ManySelector { get; init; }
@@ -58,12 +61,16 @@ public sealed class IfCrossedPathDistanceANodeConfig : AreaPassingNodeConfig
     }
 }
 
-/// <summary>Who crosses the radius. One who fails the condition is asked again in the next frame.</summary>
+/// <summary>
+/// Base class of steps that find entities which cross the radius of the area. If one fails the condition, it is tested again in the next
+/// frame.
+/// </summary>
 public abstract class RadiusPassingNodeConfig(bool enters) : AreaPassingNodeConfig
 {
     private Filter _filter = null!;
 
     public required FilterNodeSettings FilterNodeSettings { get; init; }
+    /// <summary>A condition for the candidates. Each is the condition's second entity. If null, all pass.</summary>
     public IPredictorEntity? PredictorEntity { get; init; }
 
     protected override void OnBuild(IBuildContext context) => _filter = FilterNodeSettings.GetFilter(context.World);

@@ -7,7 +7,7 @@ using Corvane.Ecs;
 
 namespace Corvane.Battle.Constructor;
 
-/// <summary>Works out anew how fast an ability attacks: by its tier and upgrades, its buffs, its team's equipment and its place.</summary>
+/// <summary>Recalculates the attack speed of an ability from its tier and upgrades, its buffs, the side's gear and the tower's place.</summary>
 public sealed class UpdateAttackTimeModificatorANodeConfig : ActionNodeConfig
 {
     public bool ApplyBuffs { get; init; } = true;
@@ -31,6 +31,7 @@ public sealed class UpdateAttackTimeModificatorANodeConfig : ActionNodeConfig
     }
 }
 
+/// <summary>Adds a share to the attack speed of an ability: 0.2 means 20% more attacks.</summary>
 public sealed class AdditiveAttackTimeModificatorANodeConfig : ActionNodeConfig
 {
     public required IFloatValueProvider FloatValueProvider { get; init; }
@@ -38,7 +39,7 @@ public sealed class AdditiveAttackTimeModificatorANodeConfig : ActionNodeConfig
     protected override void Act(Entity entity) => entity.Get<AttackTimeModificator>().Additive += FloatValueProvider.GetValue(entity);
 }
 
-/// <summary>Raises the factor: two bonuses of 0.2 make it 1.4.</summary>
+/// <summary>Adds to the factor on the attack speed, which begins at 1: two bonuses of 0.2 make it 1.4.</summary>
 public sealed class MultiplicativeAttackTimeModificatorANodeConfig : ActionNodeConfig
 {
     public required IFloatValueProvider FloatValueProvider { get; init; }
@@ -46,6 +47,7 @@ public sealed class MultiplicativeAttackTimeModificatorANodeConfig : ActionNodeC
     protected override void Act(Entity entity) => entity.Get<AttackTimeModificator>().Multiplicative += FloatValueProvider.GetValue(entity);
 }
 
+/// <summary>Sets how many seconds lie between two attacks of an ability.</summary>
 public sealed class SetAttackIntervalANodeConfig : ActionNodeConfig
 {
     public required IFloatValueProvider AttackIntervalProvider { get; init; }
@@ -57,6 +59,7 @@ public sealed class SetAttackIntervalANodeConfig : ActionNodeConfig
     }
 }
 
+/// <summary>Sets how many seconds remain until the ability's next attack.</summary>
 public sealed class SetAttackTimeANodeConfig : ActionNodeConfig
 {
     public required IFloatValueProvider TimeProvider { get; init; }

@@ -4,7 +4,9 @@ using Corvane.Ecs;
 
 namespace Corvane.Battle.Constructor;
 
-/// <summary>Gives a buff by a rule that says to whom, and how it meets others of its kind.</summary>
+/// <summary>
+/// Gives a buff by a rule, which says who gets it and what becomes of buffs of the same type. The rule also decides whether the children run.
+/// </summary>
 public sealed class ApplyBuffANodeConfig : ActionNodeConfig
 {
     public required ITransferBuff TransferBuff { get; init; }
@@ -12,18 +14,21 @@ public sealed class ApplyBuffANodeConfig : ActionNodeConfig
     protected override Entity? Next(Entity entity) => TransferBuff.TryTransfer(entity) ? entity : null;
 }
 
-/// <summary>Takes buffs of one kind away, or only the last that came.</summary>
+/// <summary>Removes all buffs of one type from an entity.</summary>
 public sealed class RemoveBuffANodeConfig<T> : ActionNodeConfig where T : struct, IBuff
 {
+    /// <summary>The entity that loses the buffs. If null, it is the current one.</summary>
     public IEntityProvider? EntityProvider { get; init; }
+    /// <summary>Whether only the newest of the buffs is removed.</summary>
     public bool OnlyFirstEntry { get; init; }
 
     protected override void Act(Entity entity) => EntityProvider.GetValidEntity(entity).RemoveBuffs(buff => buff is T, OnlyFirstEntry);
 }
 
-/// <summary>Changes a buff where it stands. The children go on with its owner.</summary>
+/// <summary>Changes the value of an entity's first buff of a type. The children run on that entity.</summary>
 public sealed class ChangeBuffValueANodeConfig<T> : ActionNodeConfig where T : struct, IValueBuff
 {
+    /// <summary>The entity with the buff. If null, it is the current one.</summary>
     public IEntityProvider? EntityProvider { get; init; }
     public required IFloatValueProvider FloatValueProvider { get; init; }
 
@@ -40,9 +45,10 @@ public sealed class ChangeBuffValueANodeConfig<T> : ActionNodeConfig where T : s
     }
 }
 
-/// <summary>The branch ends for an entity that never had a buff.</summary>
+/// <summary>Removes all debuffs from an entity. If it has never had any buff, the children are skipped.</summary>
 public sealed class ClearNegativeBuffEffectsANodeConfig : ActionNodeConfig
 {
+    /// <summary>The entity that loses the debuffs. If null, it is the current one.</summary>
     public IEntityProvider? EntityProvider { get; init; }
 
     protected override Entity? Next(Entity entity)
@@ -54,7 +60,7 @@ public sealed class ClearNegativeBuffEffectsANodeConfig : ActionNodeConfig
     }
 }
 
-/// <summary>Gives the entity frost as a component of its own, beside its buffs.</summary>
+/// <summary>Sets a frost buff as a component of the entity itself, not in its list of buffs. Other buffs are ignored.</summary>
 public sealed class SetBuffANodeConfig : ActionNodeConfig
 {
     public required IBuffProvider BuffProvider { get; init; }
@@ -65,6 +71,9 @@ public sealed class SetBuffANodeConfig : ActionNodeConfig
     }
 }
 
+/// <summary>
+/// Changes the values of the <see cref="PowerStoneBuff"/> that the entity has as a component. Where a provider is null, the value stays.
+/// </summary>
 public sealed class SetPowerStoneBuffANodeConfig : ActionNodeConfig
 {
     public IFloatValueProvider? BuffValue { get; init; }
@@ -80,12 +89,13 @@ public sealed class SetPowerStoneBuffANodeConfig : ActionNodeConfig
     }
 }
 
-/// <summary>Protects a tower against the next negative effect. Of two protections the one that lasts longer counts.</summary>
+/// <summary>Protects a tower against the next debuff. If it is already protected, the longer time counts.</summary>
 public sealed class SetAbilityProtectionANodeConfig : ActionNodeConfig
 {
+    /// <summary>The tower. If null, it is the current entity.</summary>
     public IEntityProvider? EntityProvider { get; init; }
 
-    /// <summary>Without it the protection waits as long as it has to.</summary>
+    /// <summary>How many seconds the protection lasts if no debuff comes. If null, it lasts until one comes.</summary>
     public IFloatValueProvider? TimerProvider { get; init; }
 
     protected override void Act(Entity entity)

@@ -3,20 +3,24 @@ using Corvane.Ecs;
 
 namespace Corvane.Battle.Constructor;
 
-// A chain jumps from unit to unit and remembers whom it has struck. All its links may share one memory.
+// Steps for chains: hits that jump from unit to unit. A chain remembers in ChainVisited which units it has hit. All its shots may share that set.
 
+/// <summary>Gives the entity a new, empty set of units that its chain has hit. Entities that share the old set keep it.</summary>
 public sealed class InitializeChainVisitedANodeConfig : ActionNodeConfig
 {
     protected override void Act(Entity entity) => entity.Get<ChainVisited>().Visited = new();
 }
 
+/// <summary>Empties the set of units that the chain has hit, for all entities that share it.</summary>
 public sealed class ClearChainVisitedANodeConfig : ActionNodeConfig
 {
     protected override void Act(Entity entity) => entity.Get<ChainVisited>().Visited?.Clear();
 }
 
+/// <summary>Adds the entity's target to the units that the chain has hit.</summary>
 public sealed class AddTargetEntityToChainVisitedANodeConfig : ActionNodeConfig
 {
+    /// <summary>The entity with the chain's <see cref="ChainVisited"/>. If null, it is the current one.</summary>
     public IEntityProvider? ChainVisitedEntityProvider { get; init; }
 
     protected override void Act(Entity entity)
@@ -26,10 +30,12 @@ public sealed class AddTargetEntityToChainVisitedANodeConfig : ActionNodeConfig
     }
 }
 
-/// <summary>Writes down the number of this strike, counted from 0. Without a chain the branch ends.</summary>
+/// <summary>Stores on an entity which hit of the chain this is, counted from 0. If there is no chain, the children are skipped.</summary>
 public sealed class AddChainVisitedIndexANodeConfig : ActionNodeConfig
 {
+    /// <summary>The entity with the chain's <see cref="ChainVisited"/>. If null, it is the current one.</summary>
     public IEntityProvider? ChainVisitedEntityProvider { get; init; }
+    /// <summary>The entity that gets the number, such as the hit. If null, it is the current one.</summary>
     public IEntityProvider? SetChainIndexEntityProvider { get; init; }
 
     protected override Entity? Next(Entity entity)
@@ -40,6 +46,7 @@ public sealed class AddChainVisitedIndexANodeConfig : ActionNodeConfig
     }
 }
 
+/// <summary>Sets how many units a chain can hit.</summary>
 public sealed class SetChainLimitVisitedANodeConfig : ActionNodeConfig
 {
     public required IIntValueProvider MaxVisitedProvider { get; init; }

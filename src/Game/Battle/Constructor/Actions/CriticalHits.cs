@@ -7,12 +7,15 @@ using Corvane.Ecs;
 
 namespace Corvane.Battle.Constructor;
 
-/// <summary>Gives an ability its chance of critical hits.</summary>
+/// <summary>Gives an ability its chance of critical hits, and factors on their strength.</summary>
 public sealed class SetCriticalDamageANodeConfig : ActionNodeConfig
 {
     public required IFloatValueProvider BaseChanceValueProvider { get; init; }
+    /// <summary>A chance that is added by the faction rule Accurate Eye. Null if there is none.</summary>
     public IFloatValueProvider? AccurateEyeValueProvider { get; init; }
+    /// <summary>A factor on the critical damage while a unit with the <see cref="TelepathAbility"/> is near. Null if there is none.</summary>
     public IFloatValueProvider? TelepathCritMultiplierValueProvider { get; init; }
+    /// <summary>A factor on the critical damage by the co-op powerup Weakness. Null if there is none.</summary>
     public IFloatValueProvider? WeaknessPowerUpMultiplierValueProvider { get; init; }
 
     protected override void Act(Entity entity) => entity.Set(new CriticalDamage
@@ -24,13 +27,13 @@ public sealed class SetCriticalDamageANodeConfig : ActionNodeConfig
     });
 }
 
-/// <summary>Adds that chance to a hit. Where the ability has none the branch ends.</summary>
+/// <summary>Adds the ability's chance of critical hits to a hit. If the ability has none, the children are skipped.</summary>
 public sealed class PrepareCritANodeConfig : ActionNodeConfig
 {
     public bool Physical { get; init; } = true;
     public bool Elemental { get; init; } = true;
 
-    /// <summary>The hit has a chance of its own.</summary>
+    /// <summary>Whether the chance is taken from the hit itself instead of its ability.</summary>
     public bool DontUseAbilityEntity { get; init; }
 
     protected override Entity? Next(Entity entity)
@@ -43,10 +46,10 @@ public sealed class PrepareCritANodeConfig : ActionNodeConfig
     }
 }
 
-/// <summary>By chance the hit is critical, for both halves of its damage.</summary>
+/// <summary>Base class of steps that make a hit critical by chance. Its physical and its elemental damage are both stronger then.</summary>
 public abstract class CriticalChanceConfig : ChanceNodeConfig
 {
-    /// <summary>Whose chance counts.</summary>
+    /// <summary>Which chance of the hit counts: the one for physical or the one for elemental damage.</summary>
     public EDamageType DamageType { get; init; }
 
     protected sealed override void Act(Entity entity)
@@ -60,6 +63,7 @@ public abstract class CriticalChanceConfig : ChanceNodeConfig
     protected abstract void Strengthen(Entity hit, ref DamageModificator modificator);
 }
 
+/// <summary>Makes the hit of a tower critical by chance. How strong it is then depends on the side's critical damage and gear.</summary>
 public sealed class ProcCriticalDamageANodeConfig : CriticalChanceConfig
 {
     protected override void Strengthen(Entity hit, ref DamageModificator modificator)
@@ -82,7 +86,9 @@ public sealed class ProcCriticalDamageANodeConfig : CriticalChanceConfig
     private static float OneIfNone(float factor) => factor == 0 ? 1 : factor;
 }
 
-/// <summary>The rocket has no ability behind it, but gets what the Operator's equipment gives.</summary>
+/// <summary>
+/// Makes the hit of the Operator's rocket critical by chance. The rocket has no ability, but gets the bonus of the gear for his faction.
+/// </summary>
 public sealed class ProcOperatorRocketCriticalDamageANodeConfig : CriticalChanceConfig
 {
     private EFactionType _faction;

@@ -2,7 +2,7 @@ using Corvane.Ecs;
 
 namespace Corvane.Battle.Constructor;
 
-// Put into a tree to see what it does, and taken out again.
+// Steps for debugging. Developers add them to a tree for a while, to see what it does.
 
 /// <summary>Writes a text to the log.</summary>
 public sealed class DebugANodeConfig : ActionNodeConfig
@@ -16,7 +16,7 @@ public sealed class DebugANodeConfig : ActionNodeConfig
     protected override void Act(Entity entity) => _log.Trace(StringProvider?.GetString(entity) ?? "");
 }
 
-/// <summary>Writes which entity is performed, and whom a provider finds from there.</summary>
+/// <summary>Writes the ids of the current entity and of the one that a provider finds to the log.</summary>
 public sealed class DebugEntityIdANodeConfig : ActionNodeConfig
 {
     private TreeLog _log = null!;
@@ -29,20 +29,20 @@ public sealed class DebugEntityIdANodeConfig : ActionNodeConfig
         _log.Trace($"call id: {entity.Id}   provider result id: {EntityProvider.GetEntityOr(entity).IfValid()?.Id}");
 }
 
-/// <summary>Collects texts of several steps.</summary>
+/// <summary>Joins the texts of several steps into one message for the log.</summary>
 public sealed class StringLogger
 {
     private readonly Queue<string> _messages = [];
     private string _log = "";
 
-    /// <summary>The oldest are forgotten first.</summary>
+    /// <summary>How many finished messages are kept. The oldest are dropped first.</summary>
     public int MaxMessages { get; init; } = 1;
 
     public IReadOnlyCollection<string> Messages => _messages;
 
     public void AttachMessage(string message) => _log += message;
 
-    /// <summary>Ends the message that is being written, and answers with it.</summary>
+    /// <summary>Finishes the current message and returns it.</summary>
     public string Push()
     {
         var message = _log;
@@ -59,6 +59,7 @@ public sealed class StringLogger
     }
 }
 
+/// <summary>Adds a text to the current message of a <see cref="StringLogger"/>.</summary>
 public sealed class DebugAttachMessageANodeConfig : ActionNodeConfig
 {
     public required StringLogger Logger { get; init; }
@@ -67,6 +68,7 @@ public sealed class DebugAttachMessageANodeConfig : ActionNodeConfig
     protected override void Act(Entity entity) => Logger.AttachMessage(StringProvider.GetString(entity));
 }
 
+/// <summary>Finishes the current message of a <see cref="StringLogger"/> and writes it to the log.</summary>
 public sealed class DebugPushMessageANodeConfig : ActionNodeConfig
 {
     private TreeLog _log = null!;

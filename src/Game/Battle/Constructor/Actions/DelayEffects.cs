@@ -4,10 +4,10 @@ using Corvane.Ecs;
 
 namespace Corvane.Battle.Constructor;
 
-/// <summary>Puts a tree into the entity's list of delayed trees, each time it is performed.</summary>
+/// <summary>Base class of steps that give the entity a delayed tree. Each time the step runs, it adds one more.</summary>
 public abstract class AddDelayConfig : NodeConfig
 {
-    /// <summary>Works out the times for each entity anew.</summary>
+    /// <summary>Works out the times for the entity that gets the tree. If null, those of the configuration count.</summary>
     public DelayEffectInitializer? DelayEffectInitializer { get; init; }
 
     protected sealed override Node BuildSelf(IBuildContext context) => new Adder(BuildEffect(context), DelayEffectInitializer);
@@ -28,9 +28,10 @@ public abstract class AddDelayConfig : NodeConfig
     }
 }
 
-/// <summary>Its own children run later.</summary>
+/// <summary>Delays its own children: they become the delayed tree.</summary>
 public sealed class AddDelayANodeConfig : AddDelayConfig
 {
+    /// <summary>Marks the delayed tree, so that others can find or cancel it.</summary>
     public IDelayEffectData? DelayEffectData { get; init; }
 
     protected override bool BuildsChildren => false;
@@ -39,6 +40,7 @@ public sealed class AddDelayANodeConfig : AddDelayConfig
         new() { Data = DelayEffectData, Node = new ManyNodeConfig { Children = Children }.Build(context) };
 }
 
+/// <summary>Gives the entity the delayed tree of a <see cref="DelayEffectConfig"/>.</summary>
 public sealed class AddDelayEffectANodeConfig : AddDelayConfig
 {
     public required DelayEffectConfig DelayEffect { get; init; }
@@ -46,19 +48,23 @@ public sealed class AddDelayEffectANodeConfig : AddDelayConfig
     protected override DelayEffect BuildEffect(IBuildContext context) => (DelayEffect)DelayEffect.Build(context);
 }
 
+/// <summary>Gives the entity a shared tree as a delayed tree.</summary>
 public sealed class AddDelayPartEffectANodeConfig : AddDelayConfig
 {
     public required PartEffectConfig PartEffect { get; init; }
+    /// <summary>Marks the delayed tree, so that others can find or cancel it.</summary>
     public IDelayEffectData? DelayEffectData { get; init; }
 
     protected override DelayEffect BuildEffect(IBuildContext context) =>
         new() { Data = DelayEffectData, Node = PartEffect.NodeConfig.Build(context) };
 }
 
-/// <summary>Stands inside a delayed tree and lets it run more often.</summary>
+/// <summary>Lets the delayed tree in which this step stands run more often.</summary>
 public sealed class AddRepeatDelayEffectANodeConfig : NodeConfig
 {
+    /// <summary>How many runs are added.</summary>
     public required int AddCount { get; init; }
+    /// <summary>Works out new times for the tree. If null, they stay as they are.</summary>
     public DelayEffectInitializer? ReInitializer { get; init; }
 
     protected override Node BuildSelf(IBuildContext context) => new Repeater(AddCount, ReInitializer);
@@ -70,7 +76,7 @@ public sealed class AddRepeatDelayEffectANodeConfig : NodeConfig
             if (entity is null || entity.Get<DelayEffects>().Effects is not { } effects) return null;
             foreach (ref var effect in effects.AsSpan())
             {
-                // Others may have put the same kind of tree on the entity.
+                // The entity may have several delayed trees of the same kind. Only the one with this very node counts.
                 if (!effect.Node.Contains(this)) continue;
                 initializer?.InitializeDelayEffect(entity, ref effect);
                 effect.RepeatCount += addCount;
@@ -81,10 +87,10 @@ public sealed class AddRepeatDelayEffectANodeConfig : NodeConfig
     }
 }
 
-/// <summary>Removes the delayed trees of these kinds.</summary>
+/// <summary>Removes the entity's delayed trees with certain marks, so that they never run.</summary>
 public sealed class ClearDelayByTypeEffectsANodeConfig : ActionNodeConfig
 {
-    /// <summary>Only their classes count.</summary>
+    /// <summary>The marks. Only their classes count.</summary>
     public required IDelayEffectData[] TypeToClear { get; init; }
 
     protected override void Act(Entity entity)
@@ -102,14 +108,16 @@ public sealed class ClearDelayByTypeEffectsANodeConfig : ActionNodeConfig
     }
 }
 
+/// <summary>Gives the entity a new, empty list of delayed trees.</summary>
 public sealed class SetNewDelayEffectsANodeConfig : ActionNodeConfig
 {
     protected override void Act(Entity entity) => entity.Set(new DelayEffects { Effects = new() });
 }
 
-/// <summary>Holds an event back for a while.</summary>
+/// <summary>Delays an event: no system sees it until the time is up.</summary>
 public sealed class SetDelayANodeConfig : ActionNodeConfig
 {
+    /// <summary>The delay in seconds.</summary>
     public required IFloatValueProvider DelayProvider { get; init; }
 
     protected override void Act(Entity entity) => entity.Set(new Delay { DelayTime = DelayProvider.GetValue(entity) });

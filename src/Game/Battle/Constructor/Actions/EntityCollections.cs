@@ -3,12 +3,14 @@ using Corvane.Ecs;
 
 namespace Corvane.Battle.Constructor;
 
-// Some abilities remember a group of entities from one frame to the next, in an EntityCollection that a tree has set.
+// Steps for the component EntityCollection, in which an ability remembers a group of entities from one frame to the next.
 
-/// <summary>Adds one entity to the collection of another, which forgets its dead.</summary>
+/// <summary>Adds an entity to the <see cref="EntityCollection"/> of another one. Members that have ended are removed.</summary>
 public sealed class AddEntityInEntityCollectionANodeConfig : ActionNodeConfig
 {
+    /// <summary>The entity that has the collection.</summary>
     public required IEntityProvider VolleyCacheEntityProvider { get; init; }
+    /// <summary>The entity to add.</summary>
     public required IEntityProvider TargetEntityProvider { get; init; }
 
     protected override void Act(Entity entity)
@@ -24,7 +26,7 @@ public sealed class ClearEntityCollectionANodeConfig : ActionNodeConfig
     protected override void Act(Entity entity) => (entity.Get<EntityCollection>().Data ??= new()).Clear();
 }
 
-/// <summary>Adds what is selected to those who are there.</summary>
+/// <summary>Adds all selected entities to the entity's <see cref="EntityCollection"/>.</summary>
 public sealed class FillEntityCollectionANodeConfig : ActionNodeConfig
 {
     public required IManySelector ManySelector { get; init; }
@@ -37,10 +39,10 @@ public sealed class FillEntityCollectionANodeConfig : ActionNodeConfig
     }
 }
 
-/// <summary>Aims at the living member that joined last. With none the target stays.</summary>
+/// <summary>Makes the newest living member of the entity's <see cref="EntityCollection"/> its target. If there is none, the target stays.</summary>
 public sealed class SetTargetFromEntityCollectionANodeConfig : ActionNodeConfig
 {
-    /// <summary>The member leaves, so that the next time finds another.</summary>
+    /// <summary>Whether the member is removed from the collection, so that the next time finds another.</summary>
     public bool Dequeue { get; init; }
 
     protected override void Act(Entity entity)
@@ -57,7 +59,9 @@ public sealed class SetTargetFromEntityCollectionANodeConfig : ActionNodeConfig
     }
 }
 
-/// <summary>Removes entities from the very list that a selector gives. When that is no list the branch ends.</summary>
+/// <summary>
+/// Removes the entities that pass a condition from the very list behind a selection. If there is no such list, the children are skipped.
+/// </summary>
 public sealed class FilterListANodeConfig : ActionNodeConfig
 {
     public required IPredictorEntity RemoveElementPredictor { get; init; }
@@ -72,7 +76,7 @@ public sealed class FilterListANodeConfig : ActionNodeConfig
     }
 }
 
-/// <summary>Lets the entity end with another one.</summary>
+/// <summary>Lets the entity end as soon as another one has ended.</summary>
 public sealed class SetEntityChildANodeConfig : ActionNodeConfig
 {
     public required IEntityProvider HostEntityProvider { get; init; }

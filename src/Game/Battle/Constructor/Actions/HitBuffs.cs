@@ -6,12 +6,12 @@ using Corvane.Ecs;
 
 namespace Corvane.Battle.Constructor;
 
-// What towers, targets, teams and places add to a hit.
+// Steps that add buffs, gear, places and powerups to the modifiers of a hit.
 
-/// <summary>The buffs of the target and of the ability.</summary>
+/// <summary>Adds the buffs of the target and of the ability to the modifiers of a hit. Buffs that last for one hit are removed.</summary>
 public sealed class PrepareBuffANodeConfig : ActionNodeConfig
 {
-    /// <summary>Buffs for one hit act, but are not used up.</summary>
+    /// <summary>Whether buffs that last for one hit aren't removed. They count all the same.</summary>
     public bool OneTimeBuffIgnore { get; init; }
 
     protected override void Act(Entity entity)
@@ -34,7 +34,7 @@ public sealed class PrepareBuffANodeConfig : ActionNodeConfig
     }
 }
 
-/// <summary>The curse that makes every physical hit on the target stronger.</summary>
+/// <summary>Raises the physical damage of a hit by the stacks of the Metalman's curse on the target.</summary>
 public sealed class PrepareMetalmanDamageBuffANodeConfig : ActionNodeConfig
 {
     private const float SharePerStack = 0.05f, MostShare = 8;
@@ -46,7 +46,7 @@ public sealed class PrepareMetalmanDamageBuffANodeConfig : ActionNodeConfig
     }
 }
 
-/// <summary>As many times the elemental damage as the target has stacks of frost; without frost the branch ends.</summary>
+/// <summary>Multiplies the elemental damage of a hit by the stacks of frost on the target. If there is no frost, the children are skipped.</summary>
 public sealed class PrepareFrozenANodeConfig : ActionNodeConfig
 {
     protected override Entity? Next(Entity entity)
@@ -57,6 +57,7 @@ public sealed class PrepareFrozenANodeConfig : ActionNodeConfig
     }
 }
 
+/// <summary>Raises the damage of a hit by the side's gear and the tower's place. If the ability has ended, the children are skipped.</summary>
 public sealed class PrepareEquipmentsBuffANodeConfig : ActionNodeConfig
 {
     private const float SharePerMerge = 0.02f;
@@ -84,7 +85,7 @@ public sealed class PrepareEquipmentsBuffANodeConfig : ActionNodeConfig
     }
 }
 
-/// <summary>Co-op powerups that touch every hit.</summary>
+/// <summary>Changes a hit by the co-op powerups that count for all hits: they raise or lower its damage, or weaken critical hits.</summary>
 public sealed class PreparePowerupANodeConfig : ActionNodeConfig
 {
     private const float AllTogetherShare = 0.3f, FatigueShare = -0.25f, WeaknessFactor = 0.75f;

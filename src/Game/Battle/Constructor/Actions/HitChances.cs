@@ -6,8 +6,11 @@ using Corvane.Ecs;
 
 namespace Corvane.Battle.Constructor;
 
-// Chances are gathered first, then rolled. Where an ability has no such chance the branch ends.
+// Steps that let hits kill at once or miss. Those called Prepare add up the chances, those called Proc then decide by them.
 
+/// <summary>
+/// Adds the ability's chance to kill at once to a hit, including that of Scarecrows. If the ability has none, the children are skipped.
+/// </summary>
 public sealed class PrepareBaseKillChanceANodeConfig : ActionNodeConfig
 {
     public bool Physical { get; init; } = true;
@@ -29,7 +32,10 @@ public sealed class PrepareBaseKillChanceANodeConfig : ActionNodeConfig
     }
 }
 
-/// <summary>By chance the hit takes all health. Bosses are never killed so. What is lent to physical hits does not help elemental ones.</summary>
+/// <summary>
+/// Lets a hit kill at once by chance, but never a boss. If it does any physical damage, the chance for physical hits counts, otherwise that
+/// for elemental ones. The children run only if it kills.
+/// </summary>
 public sealed class ProcKillChanceANodeConfig : ChanceNodeConfig
 {
     protected override Entity? Next(Entity entity)
@@ -43,9 +49,10 @@ public sealed class ProcKillChanceANodeConfig : ChanceNodeConfig
     }
 }
 
-/// <summary>By chance the hit misses; only then its children run.</summary>
+/// <summary>Lets a hit miss by chance. The children run only if it misses.</summary>
 public sealed class ProcMissANodeConfig : ChanceNodeConfig
 {
+    /// <summary>The chance to miss, from 0 to 1.</summary>
     public required IFloatValueProvider ChanceFloatValueProvider { get; init; }
 
     protected override Entity? Next(Entity entity)
@@ -56,7 +63,7 @@ public sealed class ProcMissANodeConfig : ChanceNodeConfig
     }
 }
 
-/// <summary>With a hollow head, every few hits one does no harm.</summary>
+/// <summary>Lets every few hits on a unit with a <see cref="HollowHead"/> miss.</summary>
 public sealed class PassHollowHeadANodeConfig : ActionNodeConfig
 {
     protected override void Act(Entity entity)
@@ -67,7 +74,7 @@ public sealed class PassHollowHeadANodeConfig : ActionNodeConfig
     }
 }
 
-/// <summary>Finishes a target that the hit would leave with little health.</summary>
+/// <summary>Lets a Sniper's hit kill a target that it would leave with little health. If it doesn't kill, the children are skipped.</summary>
 public sealed class SniperCheckPreDamageANodeConfig : ActionNodeConfig
 {
     protected override Entity? Next(Entity entity)

@@ -4,9 +4,10 @@ using Corvane.Ecs;
 
 namespace Corvane.Battle.Constructor;
 
-/// <summary>Changes a hit, or one half of it, by a value.</summary>
+/// <summary>Base class of steps that change the damage of a hit by a value.</summary>
 public abstract class HitModifierConfig : ActionNodeConfig
 {
+    /// <summary>Whether the physical or the elemental damage is changed.</summary>
     public EDamageType DamageType { get; init; }
     public required IFloatValueProvider FloatValueProvider { get; init; }
 
@@ -16,14 +17,14 @@ public abstract class HitModifierConfig : ActionNodeConfig
     protected abstract void Change(Entity hit, float value, bool physical, bool elemental);
 }
 
-/// <summary>A share of the base damage is added to it.</summary>
+/// <summary>Adds a share of the base damage to a hit: 0.2 means 20% more. Several shares add up.</summary>
 public sealed class AdditiveDamageModificatorANodeConfig : HitModifierConfig
 {
     protected override void Change(Entity hit, float value, bool physical, bool elemental) =>
         hit.Get<DamageModificator>().AddDamage(value, physical, elemental);
 }
 
-/// <summary>Multiplies the base damage itself.</summary>
+/// <summary>Multiplies the base damage of a hit.</summary>
 public sealed class MultiplicativeDamageModificatorANodeConfig : HitModifierConfig
 {
     protected override void Change(Entity hit, float value, bool physical, bool elemental)
@@ -33,7 +34,7 @@ public sealed class MultiplicativeDamageModificatorANodeConfig : HitModifierConf
     }
 }
 
-/// <summary>Adds damage that no factor raises.</summary>
+/// <summary>Adds damage to a hit that bonuses don't raise. Armour lowers it all the same.</summary>
 public sealed class HardDamageModificatorANodeConfig : HitModifierConfig
 {
     protected override void Change(Entity hit, float value, bool physical, bool elemental)
@@ -43,7 +44,7 @@ public sealed class HardDamageModificatorANodeConfig : HitModifierConfig
     }
 }
 
-/// <summary>Makes a critical hit stronger, in both halves.</summary>
+/// <summary>Adds to the factor on the damage that counts if the hit is critical. It is the same for physical and elemental damage.</summary>
 public sealed class AdditiveCritModificatorANodeConfig : HitModifierConfig
 {
     protected override void Change(Entity hit, float value, bool physical, bool elemental) => hit.Get<DamageModificator>().CriticalValue += value;
@@ -55,7 +56,7 @@ public sealed class AdditiveCritChanceModificatorANodeConfig : HitModifierConfig
         hit.Get<DamageModificator>().AddCriticalChance(value, physical, elemental);
 }
 
-/// <summary>Further targets of a chain get less.</summary>
+/// <summary>Lowers the damage of a chain for its further targets. If the ability's chains don't get weaker, the children are skipped.</summary>
 public sealed class PrepareChainDamageReducerANodeConfig : ActionNodeConfig
 {
     protected override Entity? Next(Entity entity)
@@ -77,9 +78,10 @@ public sealed class PrepareChainDamageReducerANodeConfig : ActionNodeConfig
     }
 }
 
-/// <summary>One more step of a bonus that grows with time. The children go on with its owner.</summary>
+/// <summary>Raises a damage bonus that grows with time by one step. The children run on the entity that has the bonus.</summary>
 public sealed class CalculateMoreDamageByTimeANodeConfig : ActionNodeConfig
 {
+    /// <summary>The entity with the bonus. If null, it is the current one.</summary>
     public IEntityProvider? EntityProvider { get; init; }
 
     protected override Entity? Next(Entity entity)
@@ -90,12 +92,13 @@ public sealed class CalculateMoreDamageByTimeANodeConfig : ActionNodeConfig
     }
 }
 
-/// <summary>The bonus that grows with time begins anew.</summary>
+/// <summary>Resets a damage bonus that grows with time to 0.</summary>
 public sealed class ResetMoreDamageByTimeANodeConfig : ActionNodeConfig
 {
     protected override void Act(Entity entity) => entity.Get<MoreDamageByTime>().CurrentPercent = 0;
 }
 
+/// <summary>Adds the ability's damage bonus that grows with time to a hit.</summary>
 public sealed class PrepareMoreDamageByTimeANodeConfig : ActionNodeConfig
 {
     public bool ApplyPhysical { get; init; } = true;
@@ -105,11 +108,12 @@ public sealed class PrepareMoreDamageByTimeANodeConfig : ActionNodeConfig
         entity.Get<NsSourceDamageLink>().Source.Get<MoreDamageByTime>().CurrentPercent, ApplyPhysical, ApplyElemental);
 }
 
-/// <summary>Adds the team's mana to the damage.</summary>
+/// <summary>Adds the side's mana to the physical damage of a hit.</summary>
 public sealed class PrepareMoreDamageByManaANodeConfig : ActionNodeConfig
 {
-    /// <summary>Whether the limit counts.</summary>
+    /// <summary>The condition under which <see cref="ManaLimit"/> counts.</summary>
     public required IPredictorEntity UseLimit { get; init; }
+    /// <summary>The most mana that is added.</summary>
     public required IIntValueProvider ManaLimit { get; init; }
 
     protected override void Act(Entity entity)

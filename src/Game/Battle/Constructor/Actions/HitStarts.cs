@@ -5,13 +5,14 @@ using Corvane.Ecs;
 
 namespace Corvane.Battle.Constructor;
 
-// A hit is an entity of its own. These nodes give it its base damage and a clean record of modifiers; they come first.
+// The first steps of a hit, which is an entity of its own: they set its base damage and reset its modifiers.
 
-/// <summary>Takes the damage of the ability that hits.</summary>
+/// <summary>Gives a hit the damage of its ability and resets its modifiers.</summary>
 public sealed class PrepareUsualDamageANodeConfig : ActionNodeConfig
 {
     private Filter _handicaps = null!;
 
+    /// <summary>Whether the ability's damage is taken. If false, the hit keeps the damage that it has.</summary>
     public bool TryUpdateDamageValue { get; init; } = true;
 
     protected override void OnBuild(IBuildContext context) => _handicaps = context.Filter.With<CheatMultiplyDamage>().With<Team>().Build();
@@ -32,7 +33,7 @@ public sealed class PrepareUsualDamageANodeConfig : ActionNodeConfig
     }
 }
 
-/// <summary>Damage that does not come from the ability.</summary>
+/// <summary>Gives a hit damage that doesn't come from its ability.</summary>
 public sealed class SetDamageValueANodeConfig : ActionNodeConfig
 {
     public required IFloatValueProvider PhysicalProvider { get; init; }
@@ -45,7 +46,7 @@ public sealed class SetDamageValueANodeConfig : ActionNodeConfig
     });
 }
 
-/// <summary>One tick of the Mutactus curse.</summary>
+/// <summary>Gives a hit the damage that the Mutactus curse does each time it hurts its target.</summary>
 public sealed class PrepareDamageMutactusDotANodeConfig : ActionNodeConfig
 {
     protected override void Act(Entity entity)
@@ -55,7 +56,7 @@ public sealed class PrepareDamageMutactusDotANodeConfig : ActionNodeConfig
     }
 }
 
-/// <summary>All stacks of the Mutactus curse at once.</summary>
+/// <summary>Gives a hit the damage of the explosion that ends the Mutactus curse. Each stack of the curse raises it.</summary>
 public sealed class PrepareDamageMutactusExplosionANodeConfig : ActionNodeConfig
 {
     protected override void Act(Entity entity)
@@ -66,7 +67,7 @@ public sealed class PrepareDamageMutactusExplosionANodeConfig : ActionNodeConfig
     }
 }
 
-/// <summary>Adds a random part of the team's critical hit.</summary>
+/// <summary>Adds random physical damage to a hit: from 1 up to the side's critical damage in percent.</summary>
 public sealed class PrepareRandomDamageByGlobalCritANodeConfig : ActionNodeConfig
 {
     private Random _random = null!;
@@ -77,7 +78,7 @@ public sealed class PrepareRandomDamageByGlobalCritANodeConfig : ActionNodeConfi
         float.Lerp(1, entity.GetTeam().Get<Team>().GlobalCrit * 100, _random.NextSingle());
 }
 
-/// <summary>Takes one half of the damage out of the hit.</summary>
+/// <summary>Removes the physical or the elemental damage from a hit.</summary>
 public sealed class ClearDamageValueANodeConfig : ActionNodeConfig
 {
     public required EDamageType DamageType { get; init; }

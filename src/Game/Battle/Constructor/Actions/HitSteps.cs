@@ -4,10 +4,12 @@ using Corvane.Ecs;
 namespace Corvane.Battle.Constructor;
 
 /// <summary>
-/// Performs a tree of its own for each struck entity: on the performed entity, which has a link to the struck one.
+/// Base class of steps that hit entities. A tree runs once for each of them, on the current entity, whose <see cref="HitTargetTemp"/> is the
+/// entity that is hit.
 /// </summary>
 public abstract class HitConfig : HoldingNodeConfig
 {
+    /// <summary>The tree that runs for each entity that is hit.</summary>
     public required NodeConfig EachNodeConfig { get; init; }
 
     protected override NodeConfig Held => EachNodeConfig;
@@ -19,7 +21,7 @@ public abstract class HitConfig : HoldingNodeConfig
     }
 }
 
-/// <summary>Strikes the entity's own target.</summary>
+/// <summary>Hits the target of the current entity.</summary>
 public sealed class MakeHitANodeConfig : HitConfig
 {
     protected override Entity? SelfPerform(Entity? entity, Node held)
@@ -30,7 +32,7 @@ public sealed class MakeHitANodeConfig : HitConfig
     }
 }
 
-/// <summary>Strikes everybody of a kind who passes the condition, usually a distance.</summary>
+/// <summary>Hits all entities that pass the filter and the condition, usually a distance. Each candidate is the condition's second entity.</summary>
 public sealed class MakeHitsAoeANodeConfig : HitConfig
 {
     private Filter _filter = null!;
@@ -54,6 +56,7 @@ public sealed class MakeHitsAoeANodeConfig : HitConfig
     }
 }
 
+/// <summary>Sets the radius in world units within which the entity hits others.</summary>
 public sealed class SetAoeRadiusANodeConfig : ActionNodeConfig
 {
     public required IFloatValueProvider AoeRadiusProvider { get; init; }
@@ -61,7 +64,10 @@ public sealed class SetAoeRadiusANodeConfig : ActionNodeConfig
     protected override void Act(Entity entity) => entity.Set(new AOERadius { Radius = AoeRadiusProvider.GetValue(entity) });
 }
 
-/// <summary>Lets a unit know whose hit was the last: rewards and talents ask for it when it dies. Hits on a dead one don't count.</summary>
+/// <summary>
+/// Stores on the target which ability and which kind of tower have hit it last. Rewards and talents ask for that when the target dies, so
+/// hits on a dead one don't count.
+/// </summary>
 public sealed class RememberHitANodeConfig : ActionNodeConfig
 {
     protected override void Act(Entity entity)

@@ -3,9 +3,10 @@ using Corvane.Ecs;
 
 namespace Corvane.Battle.Constructor;
 
-/// <summary>Ends the entity with this frame, or the next.</summary>
+/// <summary>Ends the entity with this frame, or with the next.</summary>
 public sealed class SetClearEntityANodeConfig : ActionNodeConfig
 {
+    /// <summary>Whether the entity ends with the next frame, so that every system sees it once more.</summary>
     public bool IsNeedWaitFrame { get; init; }
 
     protected override void Act(Entity entity)
@@ -15,6 +16,7 @@ public sealed class SetClearEntityANodeConfig : ActionNodeConfig
     }
 }
 
+/// <summary>Ends the entity after a number of seconds.</summary>
 public sealed class SetClearEntityTimerANodeConfig : ActionNodeConfig
 {
     public required IFloatValueProvider FloatValueProvider { get; init; }
@@ -22,7 +24,7 @@ public sealed class SetClearEntityTimerANodeConfig : ActionNodeConfig
     protected override void Act(Entity entity) => entity.Set(new ClearEntityTimer { LastTimeAlive = FloatValueProvider.GetValue(entity) });
 }
 
-/// <summary>How long before its timed end the entity begins its last moments.</summary>
+/// <summary>Sets how many seconds before the entity's end its <see cref="BeforeClearEntityTimerEffect"/> begins to run.</summary>
 public sealed class SetBeforeClearEntityTimeANodeConfig : ActionNodeConfig
 {
     public required IFloatValueProvider FloatValueProvider { get; init; }
@@ -30,12 +32,12 @@ public sealed class SetBeforeClearEntityTimeANodeConfig : ActionNodeConfig
     protected override void Act(Entity entity) => entity.Set(new NcBeforeClearEntityTime { Time = FloatValueProvider.GetValue(entity) });
 }
 
-/// <summary>Adds a tree to one of the entity's hooks, which gets the hook if it has none.</summary>
+/// <summary>Adds a tree to one of the entity's hooks. If the entity doesn't have the hook yet, it gets it.</summary>
 public sealed class AddToEffectANodeConfig<TEffect> : HoldingNodeConfig where TEffect : struct, IEffect
 {
     public required NodeConfig AddNodeConfig { get; init; }
 
-    /// <summary>Takes the place of a tree of the same kind, if there is one.</summary>
+    /// <summary>Whether the tree replaces one in the hook that begins with a step of the same class.</summary>
     public bool Replace { get; init; }
 
     protected override NodeConfig Held => AddNodeConfig;

@@ -4,13 +4,16 @@ using Corvane.Ecs;
 
 namespace Corvane.Battle.Constructor;
 
-/// <summary>What a unit's death, or a request, pays. A reward of 0 ends the branch.</summary>
+/// <summary>Sets the mana that is paid for a unit's death, or by a request. If the value is 0, the children are skipped.</summary>
 public sealed class SetManaRewardANodeConfig : ActionNodeConfig
 {
     public required IIntValueProvider IntValueProvider { get; init; }
     public int AddValue { get; init; }
+    /// <summary>Whether the mana comes from the hero Racketeer. Bonuses of factions don't raise it then.</summary>
     public bool IsRacketeer { get; init; }
+    /// <summary>Whether the mana for a unit's death goes to the other side, not to the one on whose road the unit walks.</summary>
     public bool IsReverseTeamRewards { get; init; }
+    /// <summary>Whether the side's laboratory bonus for mana from towers counts.</summary>
     public bool MultiplyByDna { get; init; }
 
     protected override Entity? Next(Entity entity)
@@ -33,6 +36,7 @@ public sealed class SetManaRewardANodeConfig : ActionNodeConfig
             : 0;
 }
 
+/// <summary>Sets the mana that is added to the reward for a unit's death.</summary>
 public sealed class SetMutagenRewardAddANodeConfig : ActionNodeConfig
 {
     public required IFloatValueProvider AddProvider { get; init; }
@@ -40,13 +44,14 @@ public sealed class SetMutagenRewardAddANodeConfig : ActionNodeConfig
     protected override void Act(Entity entity) => entity.Set(new ManaRewardAdd { Value = AddProvider.GetValue(entity) });
 }
 
+/// <summary>Sets the factor on the reward for a unit's death.</summary>
 public sealed class SetMutagenRewardMultiplierANodeConfig : ActionNodeConfig
 {
     private TreeLog _log = null!;
 
     public required IFloatValueProvider MutagenRewardMultiplier { get; init; }
 
-    /// <summary>Multiplies a factor that is already there instead of replacing it.</summary>
+    /// <summary>Whether a factor that is already there is multiplied. If false, it is replaced, and the log gets an error.</summary>
     public bool Multiply { get; init; }
 
     protected override void OnBuild(IBuildContext context) => _log = context.Storage.Log;
@@ -64,7 +69,7 @@ public sealed class SetMutagenRewardMultiplierANodeConfig : ActionNodeConfig
     }
 }
 
-/// <summary>The branch goes on only when the team could pay.</summary>
+/// <summary>Takes mana from the side. If the side has too little, it keeps all and the children are skipped.</summary>
 public sealed class SpendManaANodeConfig : ActionNodeConfig
 {
     public required IIntValueProvider Price { get; init; }

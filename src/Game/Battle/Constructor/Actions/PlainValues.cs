@@ -4,6 +4,7 @@ using Corvane.Ecs;
 
 namespace Corvane.Battle.Constructor;
 
+/// <summary>Stores a number on the entity, for other trees and systems to read.</summary>
 public sealed class SetFloatDataANodeConfig : ActionNodeConfig
 {
     public required IFloatValueProvider DataProvider { get; init; }
@@ -11,6 +12,7 @@ public sealed class SetFloatDataANodeConfig : ActionNodeConfig
     protected override void Act(Entity entity) => entity.Set(new FloatData { Data = DataProvider.GetValue(entity) });
 }
 
+/// <summary>Makes the entity the one that stands for the whole battle.</summary>
 public sealed class SetGameStateANodeConfig : ActionNodeConfig
 {
     private EBattleMode _battleMode;
@@ -20,19 +22,23 @@ public sealed class SetGameStateANodeConfig : ActionNodeConfig
     protected override void Act(Entity entity) => entity.Set(new GameState { Mode = _battleMode });
 }
 
+/// <summary>Stores on an entity to which ability it belongs.</summary>
 public sealed class SetAbilityLinkANodeConfig : ActionNodeConfig
 {
+    /// <summary>The entity that gets the link. If null, it is the current one.</summary>
     public IEntityProvider? ToApplyProvider { get; init; }
+    /// <summary>The ability.</summary>
     public required IEntityProvider LinkEntityProvider { get; init; }
 
     protected override void Act(Entity entity) =>
         ToApplyProvider.GetEntityOr(entity).Set(new AbilityLink { AbilityEntity = LinkEntityProvider.GetEntity(entity)! });
 }
 
-/// <summary>The value is worked out for the entity that counts, which the children go on with.</summary>
+/// <summary>Sets the number in an entity's <see cref="NcCounter"/>. The value is worked out for that entity, and the children run on it.</summary>
 public sealed class SetCounterValueANodeConfig : ActionNodeConfig
 {
     public required IIntValueProvider ValueProvider { get; init; }
+    /// <summary>The entity with the <see cref="NcCounter"/>. If null, it is the current one.</summary>
     public IEntityProvider? EntityProvider { get; init; }
 
     protected override Entity? Next(Entity entity)
@@ -43,9 +49,10 @@ public sealed class SetCounterValueANodeConfig : ActionNodeConfig
     }
 }
 
-/// <summary>The children go on with the entity that counts.</summary>
+/// <summary>Adds 1 to the number in an entity's <see cref="NcCounter"/>. The children run on that entity.</summary>
 public sealed class IncrementCounterValueANodeConfig : ActionNodeConfig
 {
+    /// <summary>The entity with the <see cref="NcCounter"/>. If null, it is the current one.</summary>
     public IEntityProvider? CounterEntityProvider { get; init; }
 
     protected override Entity? Next(Entity entity)

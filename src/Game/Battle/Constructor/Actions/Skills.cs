@@ -3,9 +3,9 @@ using Corvane.Ecs;
 
 namespace Corvane.Battle.Constructor;
 
-// Skills of heroes and towers, and what their buttons show.
+// Steps for the skills of heroes and towers, and for what their buttons show.
 
-/// <summary>At 0 the hero is ready.</summary>
+/// <summary>Sets how many seconds remain until the hero's skill is ready.</summary>
 public sealed class ResetHeroSkillCooldownANodeConfig : ActionNodeConfig
 {
     public required IFloatValueProvider FloatValueProvider { get; init; }
@@ -18,7 +18,7 @@ public sealed class ResetHeroSkillCooldownANodeConfig : ActionNodeConfig
     }
 }
 
-/// <summary>Says when the skill of a kind of tower can be used.</summary>
+/// <summary>Sets the condition under which the skill of a kind of tower can be used.</summary>
 public sealed class SetTowerSkillConditionANodeConfig : ActionNodeConfig
 {
     public required IPredictorEntity CanUse { get; init; }
@@ -26,7 +26,7 @@ public sealed class SetTowerSkillConditionANodeConfig : ActionNodeConfig
     protected override void Act(Entity entity) => entity.Set(new TowerSkillCondition { CanUse = CanUse });
 }
 
-/// <summary>How long the skill stays active.</summary>
+/// <summary>Sets how many seconds the skill stays active.</summary>
 public sealed class SetActiveSkillTimeANodeConfig : ActionNodeConfig
 {
     public required IFloatValueProvider FloatValueProvider { get; init; }
@@ -34,7 +34,7 @@ public sealed class SetActiveSkillTimeANodeConfig : ActionNodeConfig
     protected override void Act(Entity entity) => entity.Set(new NcActiveSkillTimer { Time = FloatValueProvider.GetValue(entity) });
 }
 
-/// <summary>How long the skill can't be used again.</summary>
+/// <summary>Sets how many seconds the skill takes to recharge.</summary>
 public sealed class SetSkillCountDownANodeConfig : ActionNodeConfig
 {
     public required IFloatValueProvider FloatValueProvider { get; init; }
@@ -46,7 +46,7 @@ public sealed class SetSkillCountDownANodeConfig : ActionNodeConfig
     }
 }
 
-/// <summary>Lets the Thief wait before he steals again.</summary>
+/// <summary>Lets the Thief wait before he can steal again.</summary>
 public sealed class ResetStealTimerANodeConfig : ActionNodeConfig
 {
     protected override void Act(Entity entity)
@@ -56,9 +56,10 @@ public sealed class ResetStealTimerANodeConfig : ActionNodeConfig
     }
 }
 
-/// <summary>Shows a number on the tower's button. It ends its branch.</summary>
+/// <summary>Shows a number on the button of a kind of tower. The step's children never run.</summary>
 public sealed class UpdateTowerButtonCounterANodeConfig : ActionNodeConfig
 {
+    /// <summary>The entity that stands for the kind of tower. If null, it is the current one.</summary>
     public IEntityProvider? TowerTypeEntityProvider { get; init; }
     public required IIntValueProvider IntValueProvider { get; init; }
 

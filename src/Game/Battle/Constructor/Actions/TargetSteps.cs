@@ -3,9 +3,9 @@ using Corvane.Ecs;
 
 namespace Corvane.Battle.Constructor;
 
-// What an ability aims at stands on the ability itself. Selectors and values read it back.
+// Steps that set whom an ability aims at. Its targets stand in components of the ability itself.
 
-/// <summary>Aims at an entity, even at none or at a dead one. A selector serves as well.</summary>
+/// <summary>Sets the entity's target, even if the provider finds none or one that has ended.</summary>
 public sealed class SetTargetANodeConfig : ActionNodeConfig
 {
     public required IEntityProvider EntityProvider { get; init; }
@@ -18,6 +18,7 @@ public sealed class SetTargetFromSourceANodeConfig : ActionNodeConfig
     protected override void Act(Entity entity) => entity.Set(new TargetEntity { Target = entity.Get<SourceEntity>().Source });
 }
 
+/// <summary>Sets the entity's <see cref="SourceEntity"/>.</summary>
 public sealed class SetSourceEntityProviderANodeConfig : ActionNodeConfig
 {
     public required IEntityProvider EntityProvider { get; init; }
@@ -25,13 +26,13 @@ public sealed class SetSourceEntityProviderANodeConfig : ActionNodeConfig
     protected override void Act(Entity entity) => entity.Set(new SourceEntity { Source = EntityProvider.GetEntity(entity)! });
 }
 
-/// <summary>Starts a new list; whoever holds the old one keeps it.</summary>
+/// <summary>Gives the entity a new, empty list of targets. Entities that share the old list keep it.</summary>
 public sealed class InitializeTargetsEntityANodeConfig : ActionNodeConfig
 {
     protected override void Act(Entity entity) => entity.Get<NcTargetsEntity>().Targets = new();
 }
 
-/// <summary>Empties the list for everybody who holds it.</summary>
+/// <summary>Empties the entity's list of targets, also for all entities that share it.</summary>
 public sealed class ClearTargetsEntityANodeConfig : ActionNodeConfig
 {
     protected override void Act(Entity entity) => (entity.Get<NcTargetsEntity>().Targets ??= new()).Clear();
@@ -55,7 +56,7 @@ public sealed class AddEntitiesToTargetsEntityANodeConfig : ActionNodeConfig
     }
 }
 
-/// <summary>Replaces all targets, on an entity that may have had none.</summary>
+/// <summary>Replaces the entity's whole list of targets by the selected entities.</summary>
 public sealed class SetTargetsEntitiesANodeConfig : ActionNodeConfig
 {
     public required IManySelector TargetsSelector { get; init; }
@@ -70,7 +71,7 @@ public sealed class SetTargetsEntitiesANodeConfig : ActionNodeConfig
     }
 }
 
-/// <summary>Drops the targets that pass the condition. Without a list the branch ends.</summary>
+/// <summary>Removes the targets that pass a condition from the entity's list. If the entity has no list, the children are skipped.</summary>
 public sealed class ValidateTargetsEntityANodeConfig : ActionNodeConfig
 {
     public required IPredictorEntity PredictorEntity { get; init; }

@@ -4,13 +4,13 @@ using Corvane.Ecs;
 
 namespace Corvane.Battle.Constructor;
 
-/// <summary>Lays an effect on a place of the board, one more even of a kind that it has.</summary>
+/// <summary>Lays an effect on a place of the board, even if one of the same class already lies there.</summary>
 public sealed class ApplyTowerPlaceEffectANodeConfig : HoldingNodeConfig
 {
-    /// <summary>Copied for each place.</summary>
+    /// <summary>The effect to lay. Each place gets a copy.</summary>
     public required TowerPlaceEffect Effect { get; init; }
 
-    /// <summary>What the effect does, performed on the place every frame.</summary>
+    /// <summary>The effect's tree. It runs on the place every frame.</summary>
     public required PartEffectConfig EffectConfig { get; init; }
 
     protected override NodeConfig Held => EffectConfig.NodeConfig;
@@ -25,10 +25,13 @@ public sealed class ApplyTowerPlaceEffectANodeConfig : HoldingNodeConfig
     }
 }
 
-/// <summary>Takes the oldest effect of a kind off the place, and goes on with the tower that has met it last.</summary>
+/// <summary>
+/// Removes the oldest effect of a class from a place. The children run on the tower that the effect has found there last, or are skipped if
+/// there is none.
+/// </summary>
 public sealed class RemoveTowerPlaceEffectANodeConfig : ActionNodeConfig
 {
-    /// <summary>Only its class counts.</summary>
+    /// <summary>The effect to remove. Only its class counts.</summary>
     public required TowerPlaceEffect Effect { get; init; }
 
     protected override Entity? Next(Entity entity)
@@ -39,14 +42,16 @@ public sealed class RemoveTowerPlaceEffectANodeConfig : ActionNodeConfig
     }
 }
 
+/// <summary>Sets the phase of an effect on a place. The children run on the place.</summary>
 public sealed class ChangeTowerPlaceEffectPhaseANodeConfig : ActionNodeConfig
 {
-    /// <summary>Only its class counts.</summary>
+    /// <summary>The effect to change. Only its class counts.</summary>
     public required TowerPlaceEffect Effect { get; init; }
     public required IIntValueProvider PhaseNumberProvider { get; init; }
+    /// <summary>The place. If null, it is the current entity.</summary>
     public IEntityProvider? EntityProvider { get; init; }
 
-    /// <summary>Prefers the effect whose tree is running.</summary>
+    /// <summary>Whether the effect whose tree is running is changed instead, even if it is of another class.</summary>
     public bool IsOnPerformingEffect { get; init; }
 
     protected override Entity? Next(Entity entity)
@@ -59,14 +64,14 @@ public sealed class ChangeTowerPlaceEffectPhaseANodeConfig : ActionNodeConfig
     }
 }
 
-/// <summary>Goes on with a tower that has come onto the place since the last time.</summary>
+/// <summary>A step for the tree of an effect on a place: if a tower has come there since the last frame, the children run on that tower.</summary>
 public sealed class OnTowerPlaceEffectEnterANodeConfig : ActionNodeConfig
 {
     protected override Entity? Next(Entity entity) =>
         entity.TowerOnPlace() is { } tower && tower != entity.Get<TowerPlaceEffectsCache>().PerformingEffect!.LastPerformedTower ? tower : null;
 }
 
-/// <summary>Goes on with the tower that has left the place since the last time.</summary>
+/// <summary>A step for the tree of an effect on a place: if a tower has left since the last frame, the children run on that tower.</summary>
 public sealed class OnTowerPlaceEffectLeaveANodeConfig : ActionNodeConfig
 {
     protected override Entity? Next(Entity entity)
@@ -76,13 +81,16 @@ public sealed class OnTowerPlaceEffectLeaveANodeConfig : ActionNodeConfig
     }
 }
 
-/// <summary>Goes on with the tower on the place; the alternative children get the empty place.</summary>
+/// <summary>
+/// Runs its children on the tower that stands on the place. If the place is empty, its <see cref="IfNodeConfig.ElseChildren"/> run on the
+/// place.
+/// </summary>
 public sealed class OnTowerPlaceEffectStayANodeConfig : IfNodeConfig
 {
     protected override bool Holds(Entity? entity, out Entity? next) => (next = entity!.TowerOnPlace()) is not null;
 }
 
-/// <summary>Tells the entity on which place it stands.</summary>
+/// <summary>Sets the place of the board on which the entity stands.</summary>
 public sealed class SetTowerPlaceEntityLinkANodeConfig : ActionNodeConfig
 {
     public required IEntityProvider EntityProvider { get; init; }
@@ -93,7 +101,9 @@ public sealed class SetTowerPlaceEntityLinkANodeConfig : ActionNodeConfig
 
 public sealed class SwapTowerOnPlaceANodeConfig : ActionNodeConfig
 {
+    /// <summary>The first tower. If null, it is the current entity.</summary>
     public IEntityProvider? TowerOneEntityProvider { get; init; }
+    /// <summary>The second tower. If null, it is the current entity.</summary>
     public IEntityProvider? TowerTwoEntityProvider { get; init; }
 
     protected override void Act(Entity entity) =>

@@ -6,6 +6,7 @@ using Corvane.Ecs;
 
 namespace Corvane.Battle.Constructor;
 
+/// <summary>Raises the tower's tier, or lowers it by a negative value. The tier stays between the lowest and the highest one.</summary>
 public sealed class AddTowerTierANodeConfig : ActionNodeConfig
 {
     public required IIntValueProvider IntValueProvider { get; init; }
@@ -39,6 +40,7 @@ public sealed class SetTowerUpgradeLevelANodeConfig : ActionNodeConfig
     protected override void Act(Entity entity) => entity.Set(new TowerUpgradeLevel { Level = TowerUpgradeLevelProvider.GetValue(entity) });
 }
 
+/// <summary>Makes the entity the event that a tower's tier has changed.</summary>
 public sealed class SetChangedTowerTierEventANodeConfig : ActionNodeConfig
 {
     public required IIntValueProvider AddDeltaProvider { get; init; }
@@ -46,12 +48,16 @@ public sealed class SetChangedTowerTierEventANodeConfig : ActionNodeConfig
     protected override void Act(Entity entity) => entity.Set(new ChangedTowerTierEvent { Delta = AddDeltaProvider.GetValue(entity) });
 }
 
-/// <summary>Tells that two towers were merged. Without a place provider it is the place of the tower.</summary>
+/// <summary>Makes the entity the event that two towers were merged.</summary>
 public sealed class SetMergeEventANodeConfig : ActionNodeConfig
 {
+    /// <summary>The tower that was dropped on the other.</summary>
     public required IEntityProvider TowerDragProvider { get; init; }
+    /// <summary>The place from which the dropped tower came. If null, it is the one on which the tower stands.</summary>
     public IEntityProvider? PlaceDragProvider { get; init; }
+    /// <summary>The tower on which the other was dropped.</summary>
     public required IEntityProvider TowerReceiveProvider { get; init; }
+    /// <summary>The place on which the tower was dropped. If null, it is the one on which the receiving tower stands.</summary>
     public IEntityProvider? PlaceReceiveProvider { get; init; }
 
     protected override void Act(Entity entity)
@@ -67,6 +73,7 @@ public sealed class SetMergeEventANodeConfig : ActionNodeConfig
     }
 }
 
+/// <summary>Sets the counter of the AI tower's talent Similar to Himself.</summary>
 public sealed class ChangeSimilarToHimselfANodeConfig : ActionNodeConfig
 {
     public required IIntValueProvider ValueProvider { get; init; }
@@ -74,7 +81,7 @@ public sealed class ChangeSimilarToHimselfANodeConfig : ActionNodeConfig
     protected override void Act(Entity entity) => entity.Get<SimilarToHimSelfCounter>().BuffCounter = ValueProvider.GetValue(entity);
 }
 
-/// <summary>Lets all other towers forget this one as their neighbour.</summary>
+/// <summary>Removes the tower from the neighbours of all other towers.</summary>
 public sealed class RemoveSelfFromNeighbourANodeConfig : ActionNodeConfig
 {
     private Filter _neighbours = null!;
@@ -87,7 +94,10 @@ public sealed class RemoveSelfFromNeighbourANodeConfig : ActionNodeConfig
     }
 }
 
-/// <summary>Red or blue by chance; in co-op always blue, since there is nobody to curse.</summary>
+/// <summary>
+/// Gives an AI tower the blue or the red phase by chance. In co-op it is always the blue one, since red charges are meant for a rival's
+/// towers.
+/// </summary>
 public sealed class InitializeAiPhaseANodeConfig : ChanceNodeConfig
 {
     private const int Blue = 1, Red = 2;
@@ -105,10 +115,11 @@ public sealed class InitializeAiPhaseANodeConfig : ChanceNodeConfig
 
 public sealed class ChangePhaseANodeConfig : ActionNodeConfig
 {
+    /// <summary>The tower. If null, it is the current entity.</summary>
     public IEntityProvider? EntityProvider { get; init; }
     public required IIntValueProvider PhaseProvider { get; init; }
 
-    /// <summary>Adds to the phase; any other kind replaces it.</summary>
+    /// <summary>With <see cref="EModifierType.Add"/>, the value is added to the phase. With any other type, it replaces the phase.</summary>
     public EModifierType ModifierType { get; init; }
 
     protected override void Act(Entity entity)
@@ -119,7 +130,7 @@ public sealed class ChangePhaseANodeConfig : ActionNodeConfig
     }
 }
 
-/// <summary>Lets Rumbo rage: by chance, and only among enough enemies.</summary>
+/// <summary>Runs its children by chance, and only if there are enough enemies for Rumbo's stronger phase.</summary>
 public sealed class PhaseRandomRumboANodeConfig : ChanceNodeConfig
 {
     public required IManySelector ManySelector { get; init; }

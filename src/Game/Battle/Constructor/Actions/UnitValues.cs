@@ -8,7 +8,7 @@ public sealed class SetHealthValueANodeConfig : ActionNodeConfig
 {
     public required IFloatValueProvider StartValueProvider { get; init; }
 
-    /// <summary>Without it the unit is unhurt.</summary>
+    /// <summary>The health that the unit has left. If null, it has all its health.</summary>
     public IFloatValueProvider? CurrentValueProvider { get; init; }
 
     protected override void Act(Entity entity)
@@ -18,6 +18,7 @@ public sealed class SetHealthValueANodeConfig : ActionNodeConfig
     }
 }
 
+/// <summary>Sets the factor on the health with which the unit starts.</summary>
 public sealed class SetMoreHealthANodeConfig : ActionNodeConfig
 {
     public required IFloatValueProvider MoreHealthProvider { get; init; }
@@ -25,7 +26,7 @@ public sealed class SetMoreHealthANodeConfig : ActionNodeConfig
     protected override void Act(Entity entity) => entity.Set(new MoreHealth { MultiplyStartHealth = MoreHealthProvider.GetValue(entity) });
 }
 
-/// <summary>The hearts that the unit will cost.</summary>
+/// <summary>Sets how many hearts the unit costs if it reaches the end of the road.</summary>
 public sealed class SetDamagePlayerHpANodeConfig : ActionNodeConfig
 {
     public required IIntValueProvider DamageValueProvider { get; init; }
@@ -33,14 +34,15 @@ public sealed class SetDamagePlayerHpANodeConfig : ActionNodeConfig
     protected override void Act(Entity entity) => entity.Set(new Unit { DamagePlayerHP = DamageValueProvider.GetValue(entity) });
 }
 
-/// <summary>Asks for a unit on the own road or on the other side's.</summary>
+/// <summary>Makes the entity a request for a new unit.</summary>
 public sealed class SetMechanicSpawnRequestANodeConfig : ActionNodeConfig
 {
     private UnitConfig _unit = null!;
 
+    /// <summary>Whether the unit walks on the road of the entity's own side. If false, it is that of the other side.</summary>
     public bool SpawnInSameTeam { get; init; }
 
-    /// <summary>Its name in the table of units.</summary>
+    /// <summary>The unit's name in the table of units.</summary>
     public required string Unit { get; init; }
 
     protected override void OnBuild(IBuildContext context) => _unit = context.Storage.GameConfig.ResourcesConfig.UnitsConfigs.GetByName(Unit, context.Tree);
@@ -52,7 +54,7 @@ public sealed class SetMechanicSpawnRequestANodeConfig : ActionNodeConfig
     }
 }
 
-/// <summary>Remembers for the statistics whose hit was the last.</summary>
+/// <summary>Stores on a unit which kind of tower has hit it last.</summary>
 public sealed class SetLastHitTowerIdANodeConfig : ActionNodeConfig
 {
     public required IEntityProvider ToApplyEntityProvider { get; init; }

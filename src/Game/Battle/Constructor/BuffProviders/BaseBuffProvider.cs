@@ -3,7 +3,7 @@ using Corvane.Ecs;
 
 namespace Corvane.Battle.Constructor;
 
-/// <summary>A buff that is one value.</summary>
+/// <summary>Base class of providers for buffs that consist of one value.</summary>
 public abstract class BaseBuffProvider(Func<float, IBuff> make) : IBuffProvider
 {
     public required IFloatValueProvider ValueProvider { get; init; }
@@ -11,10 +11,11 @@ public abstract class BaseBuffProvider(Func<float, IBuff> make) : IBuffProvider
     public IBuff GetBuff(Entity entity) => make(ValueProvider.GetValue(entity));
 }
 
-/// <summary>A value for a time.</summary>
+/// <summary>Base class of providers for buffs that consist of a value and end after a time.</summary>
 public abstract class TimedBuffProvider(Func<float, float, IBuff> make) : IBuffProvider
 {
     public required IFloatValueProvider ValueProvider { get; init; }
+    /// <summary>How many seconds the buff lasts.</summary>
     public required IFloatValueProvider TimerProvider { get; init; }
 
     public IBuff GetBuff(Entity entity)
@@ -24,7 +25,9 @@ public abstract class TimedBuffProvider(Func<float, float, IBuff> make) : IBuffP
     }
 }
 
-/// <summary>A buff whose values stand in a component of the giver, which must have it.</summary>
+/// <summary>
+/// Base class of providers that take the values of a buff from a component of the entity that gives it. The entity must have the component.
+/// </summary>
 public abstract class ComponentBuffProvider<T>(Func<T, IBuff> make) : IBuffProvider where T : struct, IComponent
 {
     public IBuff GetBuff(Entity entity) => make(entity.Get<T>());

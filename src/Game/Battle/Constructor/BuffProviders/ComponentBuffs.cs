@@ -8,6 +8,7 @@ public sealed class ChemistFactoryBuffProvider() : ComponentBuffProvider<NcChemi
 public sealed class CoachBuffFactoryProvider()
     : ComponentBuffProvider<NcCoach>(coach => new NcCoachSpeedBuff { Timer = coach.Duration, Value = coach.AddSpeedValue });
 
+/// <summary>The frost buff that the entity has as a component.</summary>
 public sealed class FrostBuffProvider() : ComponentBuffProvider<NcFrostBuff>(frost => frost);
 
 public sealed class LadyBuffFactory() : ComponentBuffProvider<NcLady>(lady => new NcLadyDamageBuff { Value = lady.AddDamageValue });
@@ -16,9 +17,10 @@ public sealed class MouthPieceBuffFactoryProvider() : ComponentBuffProvider<NcMo
 
 public sealed class ScarecrowBuffFactoryProvider() : ComponentBuffProvider<NcScarecrow>(scarecrow => new NcScarecrowBuff { Value = scarecrow.BuffValue });
 
-/// <summary>The buff that has just run out.</summary>
+/// <summary>The buff that has just run out. The entity must be the event that tells of it.</summary>
 public sealed class BuffWithTimerEndedEventBuffProvider() : ComponentBuffProvider<BuffWithTimerEndedEvent>(ended => ended.Buff);
 
+/// <summary>One charge of the AI tower: a good one in its blue phase, a bad one in the red.</summary>
 public sealed class AiBuffFactoryProvider : IBuffProvider
 {
     private const int BluePhase = 1;
@@ -43,16 +45,19 @@ public sealed class BeeBuffFactoryProvider : IBuffProvider
         entity.IsValid() && entity.Has<NcBeeKeeper>() ? new NcBeeBuff { Value = entity.Get<NcBeeKeeper>().ElementalBuff } : null;
 }
 
+/// <summary>The <see cref="PowerStoneBuff"/> that the entity has as a component. Null if it has none.</summary>
 public sealed class PowerStoneBuffProvider : IBuffProvider
 {
     public IBuff? GetBuff(Entity entity) => entity.Has<PowerStoneBuff>() ? entity.Get<PowerStoneBuff>() : null;
 }
 
+/// <summary>The <see cref="NcPredictorBuff"/> or <see cref="NcPredictorCurse"/> that the entity has as a component.</summary>
 public sealed class PredictorBuffFactoryProvider : IBuffProvider
 {
     public IBuff GetBuff(Entity entity) => entity.Has<NcPredictorBuff>() ? entity.Get<NcPredictorBuff>() : entity.Get<NcPredictorCurse>();
 }
 
+/// <summary>The buff for the neighbours of a Tesla Coil. It is another one in the second phase.</summary>
 public sealed class TeslaBuffFactoryProvider : IBuffProvider
 {
     private const int SpecialPhase = 2;

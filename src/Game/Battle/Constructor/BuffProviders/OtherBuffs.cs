@@ -3,7 +3,7 @@ using Corvane.Ecs;
 
 namespace Corvane.Battle.Constructor;
 
-/// <summary>Always the same buff, with the values written here.</summary>
+/// <summary>A buff with fixed values.</summary>
 public sealed class ConstantBuff : IBuffProvider
 {
     public required IBuff Buff { get; init; }
@@ -11,7 +11,7 @@ public sealed class ConstantBuff : IBuffProvider
     public IBuff GetBuff(Entity entity) => Buff;
 }
 
-/// <summary>The buff that another entity would give.</summary>
+/// <summary>The buff that another entity would give. Null if there is no such entity.</summary>
 public sealed class CompositeBuffProvider : IBuffProvider
 {
     public required IEntityProvider EntityProvider { get; init; }
@@ -23,6 +23,7 @@ public sealed class CompositeBuffProvider : IBuffProvider
 public sealed class ArmorBuffProvider : IBuffProvider
 {
     public required IFloatValueProvider ValueProvider { get; init; }
+    /// <summary>The entity from which the buff comes, such as an area.</summary>
     public required IEntityProvider EntityProvider { get; init; }
 
     public IBuff GetBuff(Entity entity) =>
@@ -36,7 +37,7 @@ public sealed class BoyTalent_1_1_BuffProvider : IBuffProvider
     public IBuff GetBuff(Entity entity) => new BoyTalent_1_1_LittleDefenderBuff { FlagEntity = ToBoyFlagEntityProvider.GetValidEntity(entity) };
 }
 
-/// <summary>So much for each, up to a limit, but never less than nothing.</summary>
+/// <summary>A buff whose value is <see cref="PerEachProvider"/> times <see cref="CountProvider"/>, from 0 up to <see cref="CapProvider"/>.</summary>
 public sealed class CoachTalent_1_2_EnergyBarBuffFactoryProvider : IBuffProvider
 {
     public required IFloatValueProvider PerEachProvider { get; init; }
@@ -66,19 +67,20 @@ public sealed class FrostBuffFactoryProvider : IBuffProvider
 
 public sealed class IcemanSlowdownBuffProvider : IBuffProvider
 {
+    /// <summary>The Iceman's ability. If null, it is the current entity.</summary>
     public IEntityProvider? EntityProvider { get; init; }
 
     public IBuff? GetBuff(Entity entity) =>
         EntityProvider.TryGetComponent<NcIceman>(entity, out var iceman) ? new NcIcemanSlowDebuff { Value = iceman.Slowdown } : null;
 }
 
-/// <summary>Empty: the rule that gives it fills in the charges.</summary>
+/// <summary>The talent's buff without any charges. Whatever gives the buff has to fill them in.</summary>
 public sealed class LecanTalent_2_2_WellFedBuffProvider : IBuffProvider
 {
     public IBuff GetBuff(Entity entity) => new LecanTalent_2_2_WellfedBuff();
 }
 
-/// <summary>Without stacks: the rule that gives it counts them.</summary>
+/// <summary>The curse without any stacks. <see cref="MetalmanTransferBuff"/> counts them.</summary>
 public sealed class MetalmanCurseBuffFactoryProvider : IBuffProvider
 {
     public IBuff GetBuff(Entity entity) => new NcMetalmanCurse();
@@ -95,6 +97,7 @@ public sealed class PsyhoTalent_1_1_OverloadBuffFactory : IBuffProvider
 
 public sealed class ShamanFireFactoryBuffProvider : IBuffProvider
 {
+    /// <summary>The Shaman's ability. If null, it is the current entity.</summary>
     public IEntityProvider? EntityProvider { get; init; }
     public required IFloatValueProvider TimerFloatValueProvider { get; init; }
 
@@ -105,6 +108,7 @@ public sealed class ShamanFireFactoryBuffProvider : IBuffProvider
 
 public sealed class ShamanWindFactoryBuffProvider : IBuffProvider
 {
+    /// <summary>The Shaman's ability. If null, it is the current entity.</summary>
     public IEntityProvider? EntityProvider { get; init; }
     public required IFloatValueProvider TimerFloatValueProvider { get; init; }
 

@@ -2,15 +2,16 @@ using Corvane.Battle.Components;
 
 namespace Corvane.Battle.Constructor;
 
-// What kind of effect waits. Other rules find, count and clear effects by these classes.
+// Marks for delayed trees. Others find, count and cancel delayed trees by the classes of these marks.
 
+/// <summary>Marks delayed trees that nobody has to find.</summary>
 public sealed class DefaultDelayEffectData : IDelayEffectData;
 
 public sealed class StunDelayEffectData : IDelayEffectData;
 
 public sealed class MutactusDelayEffectData : IDelayEffectData
 {
-    /// <summary>The type of the tower that cast the curse.</summary>
+    /// <summary>The kind of tower that cast the curse, or -1 if it is unknown.</summary>
     public int TowerTypeId { get; set; }
 }
 
@@ -34,7 +35,7 @@ public sealed class NinjaDisposePsychosisData : IDelayEffectData;
 
 public sealed class SafeTag : IDelayEffectData;
 
-/// <summary>The end of a tower's phase.</summary>
+/// <summary>Marks the delayed tree that ends a tower's phase. Its time stands still while the tower is frozen.</summary>
 public sealed class TowerPhaseDelay : IDelayEffectData, IStopsInIce;
 
 public sealed class TmpAiDelayData : IDelayEffectData;

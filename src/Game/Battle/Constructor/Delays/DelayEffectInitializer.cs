@@ -3,12 +3,17 @@ using Corvane.Ecs;
 
 namespace Corvane.Battle.Constructor;
 
-/// <summary>Works out the times of a delayed tree for the entity that gets it. What is left out keeps its value.</summary>
+/// <summary>
+/// Works out the times of a delayed tree for the entity that gets it. Where a provider is null, the value of the configuration stays.
+/// </summary>
 public class DelayEffectInitializer : ISource
 {
+    /// <summary>Seconds between two runs.</summary>
     public IFloatValueProvider? StartDelayProvider { get; init; }
+    /// <summary>Seconds until the first run.</summary>
     public IFloatValueProvider? RemainingDelayProvider { get; init; }
     public bool IsRepeatInfinite { get; init; }
+    /// <summary>How often the tree runs after the first time.</summary>
     public IIntValueProvider? CountRepeatProvider { get; init; }
 
     public virtual void InitializeDelayEffect(Entity entity, ref DelayEffect effect)
@@ -20,7 +25,7 @@ public class DelayEffectInitializer : ISource
     }
 }
 
-/// <summary>Also decides how many tiers the infected tower will lose.</summary>
+/// <summary>Works out the times of an infection, and how many tiers the infected tower will lose by it.</summary>
 public sealed class InfectedDownGradeInitializer : DelayEffectInitializer
 {
     public required IIntValueProvider TierCountDownGrade { get; init; }

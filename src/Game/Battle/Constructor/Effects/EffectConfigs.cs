@@ -2,7 +2,8 @@ using Corvane.Battle.Components;
 
 namespace Corvane.Battle.Constructor;
 
-// When each tree is performed, and on whom, stands with the component that carries it.
+// The hooks as they are written in content. When the tree of each runs, and on which entity, is described at its component: that of an
+// ApplyDamageEffectConfig is ApplyDamageEffect.
 
 public sealed class ApplyDamageEffectConfig(params NodeConfig[] steps) : EffectConfig<ApplyDamageEffect>(steps);
 public sealed class ReachedPositionEffectConfig(params NodeConfig[] steps) : EffectConfig<ReachedPositionEffect>(steps);

@@ -2,6 +2,7 @@ using Corvane.Ecs;
 
 namespace Corvane.Battle.Constructor;
 
+/// <summary>Runs its children if a condition holds, and otherwise its <see cref="IfNodeConfig.ElseChildren"/>.</summary>
 public sealed class IfPredictorSNodeConfig : IfNodeConfig
 {
     public required IPredictorEntity PredictorEntity { get; init; }
@@ -9,20 +10,20 @@ public sealed class IfPredictorSNodeConfig : IfNodeConfig
     protected override bool Holds(Entity? entity, out Entity? next)
     {
         next = entity;
-        // A flow of the battle may start without an entity; what it asks then (the mode, a chance) needs none.
+        // The entity is null in trees that run at the start of the battle. Their conditions, such as the battle mode, don't need one.
         return PredictorEntity.Apply(entity!, null);
     }
 }
 
-/// <summary>Goes on when the selector finds a living entity.</summary>
+/// <summary>Runs its children if a selector finds a living entity, and otherwise its <see cref="IfNodeConfig.ElseChildren"/>.</summary>
 public sealed class IfSelectorSNodeConfig : IfNodeConfig
 {
     public required ISelector Selector { get; init; }
 
-    /// <summary>The children work on the selected entity.</summary>
+    /// <summary>Whether the children run on the selected entity instead of the current one.</summary>
     public bool ChangeContext { get; init; }
 
-    /// <summary>Both entities get a link to each other.</summary>
+    /// <summary>Whether the current and the selected entity become each other's <see cref="Components.HitTargetTemp"/>.</summary>
     public bool UseHitTempEntity { get; init; }
 
     protected override bool Holds(Entity? entity, out Entity? next)
@@ -37,7 +38,7 @@ public sealed class IfSelectorSNodeConfig : IfNodeConfig
     }
 }
 
-/// <summary>Performs the one child that has the number, counted from 0, or none.</summary>
+/// <summary>Runs only the child at an index, counted from 0. If there is no child at the index, none runs.</summary>
 public sealed class SwitchByIntNodeConfig : ActionNodeConfig
 {
     public required IIntValueProvider KeyIntValueProvider { get; init; }
@@ -49,5 +50,5 @@ public sealed class SwitchByIntNodeConfig : ActionNodeConfig
     }
 }
 
-/// <summary>Several steps where one is expected.</summary>
+/// <summary>A step that only runs its children. It stands for several steps where only one is expected.</summary>
 public sealed class ManyNodeConfig : ActionNodeConfig;

@@ -3,7 +3,9 @@ using Corvane.Ecs;
 
 namespace Corvane.Battle.Constructor;
 
-/// <summary>Performs its children as often as the two ends are apart.</summary>
+/// <summary>
+/// Runs its children once for each number from <see cref="StartIndex"/> up to <see cref="FinishIndex"/>, which itself doesn't count.
+/// </summary>
 public sealed class ForANodeConfig : ActionNodeConfig
 {
     public required IIntValueProvider StartIndex { get; init; }
@@ -17,15 +19,15 @@ public sealed class ForANodeConfig : ActionNodeConfig
     }
 }
 
-/// <summary>Performs its children once for each selected entity.</summary>
+/// <summary>Runs its children once for each selected entity.</summary>
 public sealed class ForEachANodeConfig : ActionNodeConfig
 {
     public required IManySelector ManySelector { get; init; }
 
-    /// <summary>The children work on the selected entity instead of the one that selects.</summary>
+    /// <summary>Whether the children run on the selected entity instead of the current one.</summary>
     public bool CallAsOtherEntity { get; init; }
 
-    /// <summary>The entity that the children work on gets a link to the other one.</summary>
+    /// <summary>Whether the entity on which the children run gets the other of the two as its <see cref="HitTargetTemp"/>.</summary>
     public bool UseTempEntity { get; init; }
 
     protected override void ChildrenPerform(Entity entity, NodeList children)
@@ -42,17 +44,21 @@ public sealed class ForEachANodeConfig : ActionNodeConfig
     }
 }
 
-/// <summary>As the other for-each, for children that change what the selector would find.</summary>
+/// <summary>
+/// Runs its children once for each selected entity. All are collected before the first run, so the children may change what the selector
+/// finds.
+/// </summary>
 public sealed class SafeIEnumerableForEachANodeConfig : ActionNodeConfig
 {
     private List<Entity>? _cachedEntities;
 
     public required IManySelector ManySelector { get; init; }
+    /// <summary>Whether the children run on the selected entity instead of the current one.</summary>
     public bool CallAsOtherEntity { get; init; }
 
     protected override void ChildrenPerform(Entity entity, NodeList children)
     {
-        // Taken away while in use, so that the children may perform this very node again.
+        // The field is empty while the list is in use, because the children may run this same step again.
         var cached = _cachedEntities ?? new(4);
         _cachedEntities = null;
 
@@ -68,10 +74,10 @@ public sealed class SafeIEnumerableForEachANodeConfig : ActionNodeConfig
     }
 }
 
-/// <summary>Performs its children until the condition no longer holds.</summary>
+/// <summary>Runs its children again and again, as long as the condition holds and the entity lives.</summary>
 public sealed class WhileANodeConfig : ActionNodeConfig
 {
-    /// <summary>No ability repeats a step so often; a condition that never ends must not freeze the game.</summary>
+    /// <summary>After so many passes the loop is stopped and an error logged, so that a condition that always holds can't freeze the game.</summary>
     private const int Limit = 10_000;
 
     private TreeLog _log = null!;

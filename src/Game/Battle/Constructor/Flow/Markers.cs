@@ -1,6 +1,6 @@
 namespace Corvane.Battle.Constructor;
 
-// They only pass their entity on; other rules look for them in a tree by their class.
+// Steps that only run their children. Systems search trees for their classes, for example to remove such a step with all its children.
 
 public sealed class CreatePlagueTNodeConfig : ActionNodeConfig;
 

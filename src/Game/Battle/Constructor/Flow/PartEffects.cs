@@ -3,7 +3,7 @@ using Corvane.Ecs;
 
 namespace Corvane.Battle.Constructor;
 
-/// <summary>Performs a shared tree at this place; the children go on with its result.</summary>
+/// <summary>Runs a shared tree at this place. The children run on the entity that the tree returns, or are skipped if it returns none.</summary>
 public sealed class InsertPartEffectANodeConfig : HoldingNodeConfig
 {
     public required PartEffectConfig Effect { get; init; }
@@ -13,7 +13,7 @@ public sealed class InsertPartEffectANodeConfig : HoldingNodeConfig
     protected override Entity? SelfPerform(Entity? entity, Node held) => held.Perform(entity);
 }
 
-/// <summary>Performs the tree that an entity carries for such occasions. Without one the branch ends.</summary>
+/// <summary>Runs the <see cref="PartEffect"/> of an entity on that entity. If it has none, the children are skipped.</summary>
 public sealed class PerformPartEffectANodeConfig : ActionNodeConfig
 {
     public required IEntityProvider EntityProvider { get; init; }

@@ -3,7 +3,7 @@ using Corvane.Ecs;
 
 namespace Corvane.Battle.Constructor;
 
-/// <summary>The children go on with another entity; with none, or a dead one, the branch ends.</summary>
+/// <summary>Runs its children on another entity. If there is none, or it has ended, they are skipped.</summary>
 public sealed class ReplaceEntityANodeConfig : ActionNodeConfig
 {
     public required IEntityProvider EntityProvider { get; init; }
@@ -11,7 +11,10 @@ public sealed class ReplaceEntityANodeConfig : ActionNodeConfig
     protected override Entity? Next(Entity entity) => EntityProvider.GetEntity(entity).IfValid();
 }
 
-/// <summary>As the plain replacement; the new entity gets a link back.</summary>
+/// <summary>
+/// Runs its children on another entity, whose <see cref="HitTargetTemp"/> becomes the current one. If there is none, or it has ended, they
+/// are skipped.
+/// </summary>
 public sealed class ReplaceTempEntityANodeConfig : ActionNodeConfig
 {
     public required IEntityProvider EntityProvider { get; init; }
@@ -24,7 +27,10 @@ public sealed class ReplaceTempEntityANodeConfig : ActionNodeConfig
     }
 }
 
-/// <summary>Links two entities with each other and goes on with the first.</summary>
+/// <summary>
+/// Makes two entities each other's <see cref="HitTargetTemp"/> and runs the children on the first. If both are the same, the children are
+/// skipped.
+/// </summary>
 public sealed class ReplaceTempPairEntityANodeConfig : ActionNodeConfig
 {
     public IEntityProvider? ContextEntityProvider { get; init; }

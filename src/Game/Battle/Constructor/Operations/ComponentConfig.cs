@@ -3,13 +3,13 @@ using Corvane.Ecs;
 
 namespace Corvane.Battle.Constructor;
 
-/// <summary>A component with the values written here. Lists and sets in it would be shared by all who get it, so leave them empty.</summary>
+/// <summary>A component with fixed values. All entities that get it share its lists and sets, so leave those empty.</summary>
 public sealed class ComponentConfig(IComponent component) : IComponentConfig
 {
     public IComponent Build(IBuildContext context) => component;
 }
 
-/// <summary>Several components that are put on an entity all at once.</summary>
+/// <summary>Several components in an <see cref="InstallPack"/>, from which another entity gets them all at once.</summary>
 public sealed class InstallPackConfig(params IComponentConfig[] components) : IComponentConfig
 {
     public IComponent Build(IBuildContext context) =>

@@ -4,7 +4,7 @@ using Corvane.Battle.Components;
 
 namespace Corvane.Battle.Constructor;
 
-/// <summary>Knows what trees may do with which component. A tree that asks for more is refused while it is built.</summary>
+/// <summary>Checks what trees do with components. Each component lists in its <see cref="OpsAttribute"/> what it allows.</summary>
 public static class ComponentRegistry
 {
     // Trees are built for every unit, so attributes are read only once.
@@ -13,7 +13,7 @@ public static class ComponentRegistry
     private static ComponentOps OpsOf(Type component) =>
         Known.GetOrAdd(component, static type => type.GetCustomAttribute<OpsAttribute>()?.Ops ?? ComponentOps.None);
 
-    /// <param name="ops">One of these is enough.</param>
+    /// <summary>Throws an exception if trees may use the component in none of these ways.</summary>
     public static void Demand(Type component, ComponentOps ops)
     {
         if ((OpsOf(component) & ops) == 0)

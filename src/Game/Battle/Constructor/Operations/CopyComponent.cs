@@ -3,14 +3,12 @@ using Corvane.Ecs;
 
 namespace Corvane.Battle.Constructor;
 
-/// <summary>
-/// Gives the performed entity a copy of another's component. Lists, sets and trees in it are shared from then on.
-/// </summary>
+/// <summary>Copies a component from another entity to the current one. Both then share the lists, sets and trees in it.</summary>
 public sealed class CopyComponentANodeConfig<T> : ActionNodeConfig where T : struct, IComponent
 {
     /// <summary>
-    /// Whom to copy from. One that lacks the component gives an empty one. Without a provider it is the performed
-    /// entity's <see cref="SourceEntity"/>, which must have the component.
+    /// The entity to copy from. If it lacks the component, the copy is empty. If the provider is null, it is the <see cref="SourceEntity"/>
+    /// of the current entity, which must have the component.
     /// </summary>
     public IEntityProvider? EntityProvider { get; init; }
 

@@ -3,7 +3,7 @@ using Corvane.Ecs;
 
 namespace Corvane.Battle.Constructor;
 
-/// <summary>Describes all entities that have certain components and lack others.</summary>
+/// <summary>Describes a filter for entities: they have all components in <see cref="With"/> and none of those in <see cref="Without"/>.</summary>
 public sealed class FilterNodeSettings
 {
     public Type[] With { get; init; } = [];

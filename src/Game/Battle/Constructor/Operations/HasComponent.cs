@@ -6,9 +6,10 @@ namespace Corvane.Battle.Constructor;
 /// <summary>Whether an entity is alive and has the component.</summary>
 public sealed class HasComponent<T> : IPredictorEntity where T : struct, IComponent
 {
+    /// <summary>The entity that is asked. If null, or if none is found, it is the current one.</summary>
     public IEntityProvider? EntityProvider { get; init; }
 
-    /// <summary>Asks the entity under test instead of the performed one.</summary>
+    /// <summary>Whether to start from the condition's second entity, such as a selector's candidate, instead of the current one.</summary>
     public bool AsOtherEntity { get; init; }
 
     public void OnBuild(IBuildContext context) => ComponentRegistry.Demand(typeof(T), ComponentOps.Has);

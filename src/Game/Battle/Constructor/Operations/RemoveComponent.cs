@@ -3,10 +3,10 @@ using Corvane.Ecs;
 
 namespace Corvane.Battle.Constructor;
 
-/// <summary>Takes a component off an entity. The children run, on the performed entity, only when it was there.</summary>
+/// <summary>Removes a component from an entity. The children run, on the current entity, only if the component was there.</summary>
 public sealed class RemoveComponentANodeConfig<T> : ActionNodeConfig where T : struct, IComponent
 {
-    /// <summary>Who loses the component, if not the performed entity.</summary>
+    /// <summary>The entity that loses the component. If null, it is the current one.</summary>
     public IEntityProvider? ToEntityProvider { get; init; }
 
     protected override void OnBuild(IBuildContext context) => ComponentRegistry.Demand(typeof(T), ComponentOps.Remove);

@@ -3,14 +3,14 @@ using Corvane.Ecs;
 
 namespace Corvane.Battle.Constructor;
 
-/// <summary>Puts a component on an entity, over one that may be there. The children go on with the performed entity.</summary>
+/// <summary>Gives an entity a component, or replaces the one that it has. The children run on the current entity.</summary>
 public sealed class SetComponentANodeConfig<T>(IComponentConfig component) : NodeConfig where T : struct, IComponent
 {
     public SetComponentANodeConfig(T component) : this(new ComponentConfig(component))
     {
     }
 
-    /// <summary>Who gets the component, if not the performed entity.</summary>
+    /// <summary>The entity that gets the component. If null, it is the current one.</summary>
     public IEntityProvider? ToEntityProvider { get; init; }
 
     protected override Node BuildSelf(IBuildContext context)

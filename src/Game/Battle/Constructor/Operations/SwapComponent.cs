@@ -4,12 +4,13 @@ using Corvane.Ecs;
 namespace Corvane.Battle.Constructor;
 
 /// <summary>
-/// Exchanges a component between two entities; a missing one is replaced by the performed entity. The children run, on
-/// the performed entity, only when it was really two.
+/// Swaps the values of a component between two entities, which must both have it. If both are the same entity, the children are skipped.
 /// </summary>
 public sealed class SwapComponentANodeConfig<T> : ActionNodeConfig where T : struct, IComponent
 {
+    /// <summary>The first entity. If null, or if none is found, it is the current one.</summary>
     public IEntityProvider? FirstEntityProvider { get; init; }
+    /// <summary>The second entity. If null, or if none is found, it is the current one.</summary>
     public IEntityProvider? SecondEntityProvider { get; init; }
 
     protected override void OnBuild(IBuildContext context) => ComponentRegistry.Demand(typeof(T), ComponentOps.Swap);

@@ -3,6 +3,7 @@ using Corvane.Ecs;
 
 namespace Corvane.Battle.Constructor;
 
+/// <summary>Base class of effects that lie on a place of the board, whichever tower stands there.</summary>
 public abstract class TowerPlaceEffect : ITowerPlaceEffect
 {
     public Node Node { get; set; } = null!;
@@ -11,13 +12,13 @@ public abstract class TowerPlaceEffect : ITowerPlaceEffect
     public ITowerPlaceEffect Instantiate() => (ITowerPlaceEffect)MemberwiseClone();
 }
 
-/// <summary>An effect that grows or changes while it lies on its place.</summary>
+/// <summary>An effect on a place that goes through several phases.</summary>
 public interface IPhaseable
 {
     int PhaseNumber { get; set; }
 }
 
-// Nodes and values find the effect of a place by its class.
+// Steps and values find an effect on its place by these classes.
 
 public sealed class FranklinstoneTowerPlaceEffect : TowerPlaceEffect;
 

@@ -2,12 +2,13 @@ using Corvane.Ecs;
 
 namespace Corvane.Battle.Constructor;
 
-/// <summary>Holds by chance: 0 is never, 1 always.</summary>
+/// <summary>Holds by chance: 0 is never, 1 is always.</summary>
 public sealed class RandomPredictor : IPredictorEntity
 {
     private Random _random = null!;
 
     public required IFloatValueProvider FloatValueProvider { get; init; }
+    /// <summary>Whether the chance is asked of the condition's second entity, such as a selector's candidate, instead of the current one.</summary>
     public bool AsOtherEntity { get; init; }
 
     public void OnBuild(IBuildContext context) => _random = context.Storage.Random;
@@ -16,14 +17,16 @@ public sealed class RandomPredictor : IPredictorEntity
         _random.NextSingle() < FloatValueProvider.GetValue(AsOtherEntity ? otherEntity! : entity);
 }
 
-/// <summary>A chance that shrinks with each time it has come true.</summary>
+/// <summary>Holds by a chance that becomes smaller each time something has happened, such as a stun of the same unit.</summary>
 public sealed class ProcDiminishingChancePredictor : IPredictorEntity
 {
     private Random _random = null!;
 
-    /// <summary>The share of the chance that each time leaves.</summary>
+    /// <summary>The factor on the chance for each time, from 0 to 1.</summary>
     public required IFloatValueProvider PowBaseProvider { get; init; }
+    /// <summary>The chance at the first time, from 0 to 1.</summary>
     public required IFloatValueProvider ChanceFloatProvider { get; init; }
+    /// <summary>How often it has happened already.</summary>
     public required IIntValueProvider CountIntProvider { get; init; }
 
     public void OnBuild(IBuildContext context) => _random = context.Storage.Random;

@@ -3,14 +3,14 @@ using Corvane.Ecs;
 
 namespace Corvane.Battle.Constructor;
 
-/// <summary>A value of the performed entity against one of the other.</summary>
+/// <summary>Compares a value of the current entity with a value of the condition's second entity.</summary>
 public sealed class FloatComparatorPredictor : IPredictorEntity
 {
     public required IFloatValueProvider FirstValueProvider { get; init; }
     public required ECompareType CompareType { get; init; }
     public required IFloatValueProvider SecondValueProvider { get; init; }
 
-    /// <summary>Without a living second entity both values are the performed one's.</summary>
+    /// <summary>Whether both values are asked of the current entity if there is no living second one.</summary>
     public bool AutoFillOtherEntity { get; init; }
 
     public bool Apply(Entity entity, Entity? otherEntity)
@@ -26,7 +26,10 @@ public sealed class FloatComparatorPredictor : IPredictorEntity
     }
 }
 
-/// <summary>The same for whole numbers. Without a living second entity both values are the performed one's.</summary>
+/// <summary>
+/// Compares a whole number of the current entity with one of the condition's second entity. If that has ended, both are asked of the current
+/// one.
+/// </summary>
 public sealed class IntComparatorPredictor : IPredictorEntity
 {
     public required IIntValueProvider FirstValueProvider { get; init; }
@@ -37,11 +40,13 @@ public sealed class IntComparatorPredictor : IPredictorEntity
         CompareType.Compare(FirstValueProvider.GetValue(entity), SecondValueProvider.GetValue(otherEntity.IfValid() ?? entity));
 }
 
+/// <summary>Whether the condition's second entity, such as a selector's candidate, is another one than the current entity.</summary>
 public sealed class NotSelf : IPredictorEntity
 {
     public bool Apply(Entity entity, Entity? otherEntity) => entity != otherEntity;
 }
 
+/// <summary>Whether the condition's second entity, such as a selector's candidate, is the current entity.</summary>
 public sealed class EqualsTwoEntities : IPredictorEntity
 {
     public bool Apply(Entity entity, Entity? otherEntity) => entity is not null && entity == otherEntity;

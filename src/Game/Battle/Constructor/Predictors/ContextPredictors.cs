@@ -2,8 +2,9 @@ using Corvane.Ecs;
 
 namespace Corvane.Battle.Constructor;
 
-// They ask a condition about other entities than the ones that came in.
+// Conditions that ask another condition about other entities than their own.
 
+/// <summary>Asks a condition with its two entities swapped.</summary>
 public sealed class SwapPredictorEntity : IPredictorEntity
 {
     public required IPredictorEntity PredictorEntity { get; init; }
@@ -11,7 +12,7 @@ public sealed class SwapPredictorEntity : IPredictorEntity
     public bool Apply(Entity entity, Entity? otherEntity) => PredictorEntity.Apply(otherEntity!, entity);
 }
 
-/// <summary>Brings its own second entity, found from the performed one.</summary>
+/// <summary>Asks a condition with another second entity, which is found from the current one.</summary>
 public sealed class SetOtherContextPredictorEntity : IPredictorEntity
 {
     public required IEntityProvider PullOtherEntityProvider { get; init; }
@@ -20,10 +21,14 @@ public sealed class SetOtherContextPredictorEntity : IPredictorEntity
     public bool Apply(Entity entity, Entity? otherEntity) => PredictorEntity.Apply(entity, PullOtherEntityProvider.GetEntity(entity));
 }
 
-/// <summary>Redirects either entity, or both.</summary>
+/// <summary>
+/// Asks a condition about other entities: each of the two is replaced by one that is found from it. If a provider is null, its entity stays.
+/// </summary>
 public sealed class CompositePredictorEntity : IPredictorEntity
 {
+    /// <summary>Finds the condition's first entity from the current one. If null, it is the current one itself.</summary>
     public IEntityProvider? SelfEntityProvider { get; init; }
+    /// <summary>Finds the condition's second entity from the present second one. If null, that stays.</summary>
     public IEntityProvider? OtherEntityProvider { get; init; }
     public required IPredictorEntity PredictorEntity { get; init; }
 
@@ -31,10 +36,10 @@ public sealed class CompositePredictorEntity : IPredictorEntity
         PredictorEntity.Apply(SelfEntityProvider.GetEntityOr(entity), OtherEntityProvider.GetEntityOr(otherEntity!));
 }
 
-/// <summary>Tests each living entity of a selection.</summary>
+/// <summary>Asks a condition about each living entity of a selection, as its second entity.</summary>
 public sealed class ForEachPredictor : IPredictorEntity
 {
-    /// <summary>All must pass; otherwise one is enough.</summary>
+    /// <summary>Whether the condition must hold for all entities. If false, one is enough.</summary>
     public bool AllShouldSuccess { get; init; }
     public required IManySelector ManySelector { get; init; }
     public required IPredictorEntity ForEachPredictorEntity { get; init; }

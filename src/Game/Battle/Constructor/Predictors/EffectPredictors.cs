@@ -6,6 +6,7 @@ using Corvane.Ecs;
 
 namespace Corvane.Battle.Constructor;
 
+/// <summary>Whether the ability's damage bonus that grows with time has reached its maximum.</summary>
 public sealed class HasMaxDamageByTimeReached : IPredictorEntity
 {
     public bool Apply(Entity entity, Entity? otherEntity)
@@ -15,13 +16,13 @@ public sealed class HasMaxDamageByTimeReached : IPredictorEntity
     }
 }
 
-/// <summary>Whether a delayed tree of this kind waits on the entity.</summary>
+/// <summary>Whether the entity has a delayed tree with this mark.</summary>
 public sealed class HasDelayEffectDataPredictor<T> : IPredictorEntity where T : class, IDelayEffectData
 {
     public bool Apply(Entity entity, Entity? otherEntity) => entity.TryGetDelayEffect<T>(out _);
 }
 
-/// <summary>Whether the tree of a hook on the entity holds a node of this class.</summary>
+/// <summary>Whether the entity has a hook of this type with a step of this class in its tree.</summary>
 public sealed class IsContainsNodeInEffectPredictor<TEffect, TNode> : IPredictorEntity
     where TEffect : struct, IEffect
     where TNode : NodeConfig
@@ -31,12 +32,15 @@ public sealed class IsContainsNodeInEffectPredictor<TEffect, TNode> : IPredictor
 
 public sealed class HasTowerPlaceEffect<T> : IPredictorEntity where T : class, ITowerPlaceEffect
 {
+    /// <summary>The place. If null, it is the current entity.</summary>
     public IEntityProvider? EntityProvider { get; init; }
 
     public bool Apply(Entity entity, Entity? otherEntity) => EntityProvider.GetEntityOr(entity).HasTowerPlaceEffect(typeof(T));
 }
 
-/// <summary>The effect was shown there a moment ago, or one that holds it back too.</summary>
+/// <summary>
+/// Whether a visual effect must not be shown on the entity yet, because it, or another that blocks it, was shown there a moment ago.
+/// </summary>
 public class HasVfxTimeoutPredictor : IPredictorEntity
 {
     private VfxConfig _config = null!;
@@ -49,17 +53,20 @@ public class HasVfxTimeoutPredictor : IPredictorEntity
     public virtual bool Apply(Entity entity, Entity? otherEntity) => TimeoutEntityProvider.GetEntity(entity).HasVfxTimeout(_config);
 }
 
+/// <summary>
+/// Whether a visual effect may be shown on the entity now, because neither it nor another that blocks it was shown there a moment ago.
+/// </summary>
 public sealed class HasNotVfxTimeoutPredictor : HasVfxTimeoutPredictor
 {
     public override bool Apply(Entity entity, Entity? otherEntity) => !base.Apply(entity, otherEntity);
 }
 
-/// <summary>Whether one of these visual effects hangs on the entity. Those that have ended are forgotten on the way.</summary>
+/// <summary>Whether one of these visual effects is being shown on the entity.</summary>
 public sealed class IsHasVfxIntoVfxsLink : IPredictorEntity
 {
     public required IReadOnlyList<string> VfxId { get; init; }
 
-    /// <summary>Asks the entity under test instead of the performed one.</summary>
+    /// <summary>Whether the condition's second entity, such as a selector's candidate, is asked instead of the current one.</summary>
     public bool AsOtherEntity { get; init; }
 
     public bool Apply(Entity entity, Entity? otherEntity)

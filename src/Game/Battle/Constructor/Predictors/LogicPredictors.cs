@@ -13,7 +13,10 @@ public sealed class TruePredictor : IPredictorEntity
     public bool Apply(Entity entity, Entity? otherEntity) => true;
 }
 
-/// <summary>Two conditions. The right one is asked only when the left one leaves the answer open.</summary>
+/// <summary>
+/// Whether both conditions hold or, with <see cref="ELogicType.Or"/>, at least one. The right one is only asked if the left one doesn't
+/// decide.
+/// </summary>
 public sealed class Comparator : IPredictorEntity
 {
     public required IPredictorEntity LeftLeaf { get; init; }
@@ -27,7 +30,9 @@ public sealed class Comparator : IPredictorEntity
     }
 }
 
-/// <summary>All conditions, or any of them, asked in order until the answer is clear.</summary>
+/// <summary>
+/// Whether all conditions hold or, with <see cref="ELogicType.Or"/>, at least one. They are asked in order until the result is clear.
+/// </summary>
 public sealed class PredictorList : IPredictorEntity
 {
     public ELogicType Type { get; init; } = ELogicType.And;
@@ -42,7 +47,7 @@ public sealed class PredictorList : IPredictorEntity
     }
 }
 
-/// <summary>None of the conditions.</summary>
+/// <summary>Whether none of the conditions holds.</summary>
 public sealed class PredictorNorList : IPredictorEntity
 {
     public required IPredictorEntity[] PredictorEntities { get; init; }
@@ -55,7 +60,7 @@ public sealed class PredictorNorList : IPredictorEntity
     }
 }
 
-/// <summary>Not all of the conditions.</summary>
+/// <summary>Whether at least one of the conditions doesn't hold.</summary>
 public sealed class PredictorNotList : IPredictorEntity
 {
     public required IPredictorEntity[] PredictorEntities { get; init; }

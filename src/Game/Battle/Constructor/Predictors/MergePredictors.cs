@@ -5,14 +5,16 @@ namespace Corvane.Battle.Constructor;
 
 public sealed class IsDraggingTower : IPredictorEntity
 {
+    /// <summary>Whether the condition's second entity, such as a selector's candidate, is asked instead of the current one.</summary>
     public bool OtherEntity { get; init; }
 
     public bool Apply(Entity entity, Entity? otherEntity) => (OtherEntity ? otherEntity! : entity).Has<IsDragged>();
 }
 
-/// <summary>Neither the tower nor its place is taken up by something that forbids a merge.</summary>
+/// <summary>Whether a tower can be merged: it is neither frozen nor about to leave the board.</summary>
 public sealed class MergeablePredictor : IPredictorEntity
 {
+    /// <summary>Whether the condition's second entity, such as a selector's candidate, is asked instead of the current one.</summary>
     public bool AsOtherEntity { get; init; }
 
     public bool Apply(Entity entity, Entity? otherEntity)
@@ -23,14 +25,14 @@ public sealed class MergeablePredictor : IPredictorEntity
     }
 }
 
-/// <summary>Asks about the dropped tower, with the tower that it was dropped on as the other entity.</summary>
+/// <summary>Asks a condition about a dropped tower. The condition's second entity is the tower on which it was dropped.</summary>
 public sealed class DraggingMerge : IPredictorEntity
 {
     private TreeLog _log = null!;
 
     public required IPredictorEntity PredictorEntity { get; init; }
 
-    /// <summary>Leads to the request.</summary>
+    /// <summary>Finds the <see cref="MergeTowerRequest"/> of the drop. If null, it is the current entity.</summary>
     public IEntityProvider? EntityProvider { get; init; }
 
     public void OnBuild(IBuildContext context) => _log = context.Storage.Log;
@@ -46,13 +48,16 @@ public sealed class DraggingMerge : IPredictorEntity
     }
 }
 
-/// <summary>The tower takes part in a merge of this frame.</summary>
+/// <summary>Whether a tower takes part in a merge that has just happened.</summary>
 public sealed class InParticipatesMergeEvent : IPredictorEntity
 {
     private Filter _mergeEventFilter = null!;
 
+    /// <summary>Whether the tower may be the dropped one.</summary>
     public bool CheckDragEntity { get; init; }
+    /// <summary>Whether the tower may be the one on which the other was dropped.</summary>
     public bool CheckReceiveEntity { get; init; }
+    /// <summary>Whether the condition's second entity, such as a selector's candidate, is asked instead of the current one.</summary>
     public bool AsOtherEntity { get; init; }
 
     public void OnBuild(IBuildContext context) => _mergeEventFilter = context.Filter.With<MergeEvent>().Build();
@@ -69,7 +74,7 @@ public sealed class InParticipatesMergeEvent : IPredictorEntity
     }
 }
 
-/// <summary>Two conditions that must both hold; an empty one does.</summary>
+/// <summary>Whether both conditions hold. A condition that is null always does.</summary>
 public sealed class MergeEventPredictor : IPredictorEntity
 {
     public IPredictorEntity? TowerDragPredictor { get; init; }

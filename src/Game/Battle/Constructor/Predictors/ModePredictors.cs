@@ -15,7 +15,7 @@ public sealed class IsBattleMode : IPredictorEntity
     public bool Apply(Entity entity, Entity? otherEntity) => _data.BattleMode == Mode;
 }
 
-/// <summary>The mode in which the tree was built.</summary>
+/// <summary>Whether the battle has this mode. The answer is fixed when the tree is built.</summary>
 public sealed class IsBattleTypeEquals : IPredictorEntity
 {
     private bool _isMode;
@@ -27,6 +27,7 @@ public sealed class IsBattleTypeEquals : IPredictorEntity
     public bool Apply(Entity entity, Entity? otherEntity) => _isMode;
 }
 
+/// <summary>Whether this is a test battle of a certain kind.</summary>
 public sealed class IsTestSitePredictor : IPredictorEntity
 {
     private SceneDataTransfer _data = null!;
@@ -48,7 +49,7 @@ public sealed class IsFinishTutorialPredictor : IPredictorEntity
     public bool Apply(Entity entity, Entity? otherEntity) => _isFinishedTutorial;
 }
 
-/// <summary>The usual units of the wave are out, and the bosses fight.</summary>
+/// <summary>Whether the bosses of the wave are fighting. They come after all its usual units.</summary>
 public sealed class IsBossFight : IPredictorEntity
 {
     private Filter _fights = null!;

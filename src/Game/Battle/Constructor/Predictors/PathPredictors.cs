@@ -8,15 +8,18 @@ public sealed class HasWayPoints() : ComponentPredictor<WayPoints>;
 
 public sealed class HasWayPointsTarget() : ComponentPredictor<WaypointTarget>;
 
+/// <summary>Whether the entity still has a way point after the one to which it is going.</summary>
 public sealed class NotLastWayPointTarget : IPredictorEntity
 {
     public bool Apply(Entity entity, Entity? otherEntity) => entity.Get<WaypointTarget>().Index + 1 < entity.Get<WayPoints>().Points.Length;
 }
 
-/// <summary>Stands before a point of the path, given as a share that a reversed unit counts from the end.</summary>
+/// <summary>Whether an entity is nearer to the start of its path than a mark.</summary>
 public sealed class LessNormalizedPassedDistance : IPredictorEntity
 {
+    /// <summary>The mark as a share of the path, from 0 to 1. For an entity that walks backwards, it counts from the end. If null, it is 0.</summary>
     public IFloatValueProvider? ValueProvider { get; init; }
+    /// <summary>The entity on the path. If null, it is the current one.</summary>
     public IEntityProvider? EntityProvider { get; init; }
 
     public bool Apply(Entity entity, Entity? otherEntity)
@@ -29,10 +32,14 @@ public sealed class LessNormalizedPassedDistance : IPredictorEntity
     }
 }
 
+/// <summary>Whether two entities are no further apart than a distance. False if one of them has no position.</summary>
 public sealed class LessDistance : IPredictorEntity
 {
+    /// <summary>The distance in world units.</summary>
     public required IFloatValueProvider ValueProvider { get; init; }
+    /// <summary>Finds the first entity from the current one. If null, it is the current one itself.</summary>
     public IEntityProvider? EntityProvider { get; init; }
+    /// <summary>Finds the second entity from the condition's second one. If null, it is that one itself.</summary>
     public IEntityProvider? OtherEntityProvider { get; init; }
 
     public bool Apply(Entity entity, Entity? otherEntity) =>
@@ -41,12 +48,12 @@ public sealed class LessDistance : IPredictorEntity
         && Vector3.Distance(position, otherPosition) <= ValueProvider.GetValue(entity);
 }
 
-/// <summary>The two touch each other, as far as one of them knows.</summary>
+/// <summary>Whether an entity has met another on the path in this frame, as its <see cref="DistanceCollision"/> says.</summary>
 public sealed class HasDistanceCollisionContact : IPredictorEntity
 {
     private TreeLog _log = null!;
 
-    /// <summary>Asks the entity under test instead of the performed one.</summary>
+    /// <summary>Whether the second entity's component is searched for the current entity. If false, it is the other way round.</summary>
     public bool CallAsOtherEntity { get; init; }
 
     public void OnBuild(IBuildContext context) => _log = context.Storage.Log;

@@ -6,12 +6,15 @@ using Corvane.Ecs;
 
 namespace Corvane.Battle.Constructor;
 
-/// <summary>The two towers stand next to each other, not across a corner.</summary>
+/// <summary>
+/// Whether two towers stand directly beside each other, not diagonally. Both must be on the same board, since only their cells are compared.
+/// </summary>
 public sealed class IsPlusNeighbours : IPredictorEntity
 {
     public bool Apply(Entity entity, Entity? otherEntity) => entity.GetCell().IsBeside(otherEntity!.GetCell());
 }
 
+/// <summary>Whether a living tower stands directly beside this one.</summary>
 public sealed class IHasValidNeighbour : IPredictorEntity
 {
     public bool Apply(Entity entity, Entity? otherEntity)
@@ -22,12 +25,16 @@ public sealed class IHasValidNeighbour : IPredictorEntity
     }
 }
 
-/// <summary>The place lies in this column and row; an empty one matches all.</summary>
+/// <summary>Whether a place is in a certain column and row of its board.</summary>
 public sealed class PlacePositionIndex : IPredictorEntity
 {
+    /// <summary>The column, counted from 0 at the left. If null, any will do.</summary>
     public int? X { get; init; }
+    /// <summary>The row, counted from 0. If null, any will do.</summary>
     public int? Y { get; init; }
+    /// <summary>The place. If null, it is the entity from which the condition starts.</summary>
     public IEntityProvider? EntityProvider { get; init; }
+    /// <summary>Whether to start from the condition's second entity, such as a selector's candidate, instead of the current one.</summary>
     public bool RootAsOther { get; init; }
 
     public bool Apply(Entity entity, Entity? otherEntity)
@@ -37,7 +44,7 @@ public sealed class PlacePositionIndex : IPredictorEntity
     }
 }
 
-/// <summary>The road runs round three sides of the board, in co-op round two.</summary>
+/// <summary>Whether the place lies beside the road. The road runs round three sides of the board, or two in co-op.</summary>
 public sealed class IsTowerPlaceNearRoad : IPredictorEntity
 {
     private EBattleMode _mode;

@@ -5,6 +5,7 @@ namespace Corvane.Battle.Constructor;
 public sealed class IsEvenCountPredictor : IPredictorEntity
 {
     public required IIntValueProvider IntValueProvider { get; init; }
+    /// <summary>Whether the condition's second entity, such as a selector's candidate, is asked for the number instead of the current one.</summary>
     public bool AsOtherEntity { get; init; }
 
     public bool Apply(Entity entity, Entity? otherEntity) => int.IsEvenInteger(IntValueProvider.GetValue(AsOtherEntity ? otherEntity! : entity));
@@ -18,7 +19,7 @@ public sealed class CountEntityIsEquals : IPredictorEntity
     public bool Apply(Entity entity, Entity? otherEntity) => ManySelector.Select(entity).Count() == Count;
 }
 
-/// <summary>The number of entities is one of these.</summary>
+/// <summary>Whether the number of selected entities is one of those in <see cref="Count"/>.</summary>
 public sealed class MultiCountEntityIsEquals : IPredictorEntity
 {
     public required IManySelector ManySelector { get; init; }
@@ -27,12 +28,12 @@ public sealed class MultiCountEntityIsEquals : IPredictorEntity
     public bool Apply(Entity entity, Entity? otherEntity) => Count.AsSpan().Contains(ManySelector.Select(entity).Count());
 }
 
-/// <summary>Whether the performed entity is in a selection.</summary>
+/// <summary>Whether the current entity is in a selection.</summary>
 public sealed class IncludedEntityInManySelectorPredictor : IPredictorEntity
 {
     public required IManySelector ManySelector { get; init; }
 
-    /// <summary>The other entity selects.</summary>
+    /// <summary>Whether the selector starts from the condition's second entity instead of the current one.</summary>
     public bool AsOtherEntityManySelector { get; init; }
 
     public bool Apply(Entity entity, Entity? otherEntity)
@@ -43,9 +44,11 @@ public sealed class IncludedEntityInManySelectorPredictor : IPredictorEntity
     }
 }
 
+/// <summary>Whether the selector finds any living entity.</summary>
 public sealed class NotEmptyFilter : IPredictorEntity
 {
     public required SelectFirstByFilter Selector { get; init; }
+    /// <summary>Whether the selector starts from the condition's second entity instead of the current one.</summary>
     public bool AsOtherEntity { get; init; }
 
     public bool Apply(Entity entity, Entity? otherEntity) => Selector.GetEntity(AsOtherEntity ? otherEntity! : entity).IsValid();

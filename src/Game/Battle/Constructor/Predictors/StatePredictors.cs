@@ -8,6 +8,7 @@ namespace Corvane.Battle.Constructor;
 public sealed class IsHealthMoreZero : IPredictorEntity
 {
     public required IEntityProvider EntityProvider { get; init; }
+    /// <summary>Whether to start from the condition's second entity, such as a selector's candidate, instead of the current one.</summary>
     public bool AsOtherEntity { get; init; }
 
     public bool Apply(Entity entity, Entity? otherEntity) =>
@@ -20,9 +21,10 @@ public sealed class IsHasDamageValue() : ComponentPredictor<NcDamageValue>;
 
 public sealed class WaitFramePerformAbilityFlagPredictor() : ComponentPredictor<PerformedAbilityFlag>(flag => flag.WaitFrame);
 
+/// <summary>Whether the tower is already raising its weapon for the next shot.</summary>
 public sealed class HasPrepareShotAnimationCache() : ComponentPredictor<PrepareShotAnimationCache>;
 
-/// <summary>The shot waits for the moment of the attack's animation at which it leaves the weapon.</summary>
+/// <summary>Whether a shot must still wait for the moment of the attack animation at which it leaves the weapon.</summary>
 public sealed class IsNeedWaitAnimationShotTrigger : IPredictorEntity
 {
     public bool Apply(Entity entity, Entity? otherEntity)
@@ -34,25 +36,29 @@ public sealed class IsNeedWaitAnimationShotTrigger : IPredictorEntity
     }
 }
 
+/// <summary>Whether the condition's second entity isn't in the <see cref="EntityCollection"/> of the current one.</summary>
 public sealed class HasNotInEntityCollection : IPredictorEntity
 {
     public bool Apply(Entity entity, Entity? otherEntity) => entity.Get<EntityCollection>().Data?.Contains(otherEntity!) != true;
 }
 
-/// <summary>A chain has not yet hit the other entity.</summary>
+/// <summary>Whether a chain hasn't hit the condition's second entity yet. False if there is no chain.</summary>
 public sealed class HasNotTouchVisited : IPredictorEntity
 {
+    /// <summary>The entity with the chain's <see cref="ChainVisited"/>. If null, it is the current one.</summary>
     public IEntityProvider? ToChainVisitedProvider { get; init; }
 
     public bool Apply(Entity entity, Entity? otherEntity) =>
         ToChainVisitedProvider.TryGetComponent<ChainVisited>(entity, out var chain) && chain.Visited?.Contains(otherEntity!) != true;
 }
 
-/// <summary>A chain may go on.</summary>
+/// <summary>Whether a chain may go on, because it has hit fewer units than <see cref="IntValueProvider"/> says.</summary>
 public sealed class NotLimitChainVisited : IPredictorEntity
 {
+    /// <summary>The entity with the chain's <see cref="ChainVisited"/>.</summary>
     public required IEntityProvider EntityProvider { get; init; }
     public required IIntValueProvider IntValueProvider { get; init; }
+    /// <summary>Whether to start from the condition's second entity, such as a selector's candidate, instead of the current one.</summary>
     public bool AsOtherEntity { get; init; }
 
     public bool Apply(Entity entity, Entity? otherEntity)

@@ -6,12 +6,13 @@ using Corvane.Ecs;
 
 namespace Corvane.Battle.Constructor;
 
-/// <summary>A value of the tower's table at some level, tier and upgrade.</summary>
+/// <summary>A value from the tower's row in the table, such as its damage, at some level, tier and upgrade.</summary>
 public sealed class AttributeValueProvider : IFloatValueProvider
 {
     private TreeLog _log = null!;
 
     public required TowerConfig TowerConfig { get; init; }
+    /// <summary>The key of the value in the tower's <c>Stats</c>.</summary>
     public required string Attribute { get; init; }
     public required IIntValueProvider TowerLevelProvider { get; init; }
     public required IIntValueProvider TowerTierProvider { get; init; }
@@ -34,13 +35,15 @@ public sealed class AttributeValueProvider : IFloatValueProvider
     }
 }
 
-/// <summary>A value of a hero's table, at the level that this hero has in the team.</summary>
+/// <summary>A value from the hero's row in the table, at the level that the hero has in this battle. It is 0 if the side has another hero.</summary>
 public sealed class HeroAttributeValueProvider : IFloatValueProvider
 {
     private Filter _heroes = null!;
 
     public required HeroConfig HeroConfig { get; init; }
+    /// <summary>The key of the value in the hero's <c>Stats</c>.</summary>
     public required string Attribute { get; init; }
+    /// <summary>Whether the hero plays on the other side than the current entity.</summary>
     public bool IsHeroInOppositeTeam { get; init; }
 
     public void OnBuild(IBuildContext context) =>
@@ -55,10 +58,10 @@ public sealed class HeroAttributeValueProvider : IFloatValueProvider
     }
 }
 
-/// <summary>A number that changes at some levels of the team's hero.</summary>
+/// <summary>A whole number that changes at some levels of the side's hero.</summary>
 public sealed class HeroStepsProvider : IIntValueProvider
 {
-    /// <summary>Pairs of a level and the number from there on, ascending.</summary>
+    /// <summary>Pairs of a level and the number from that level on, in ascending order.</summary>
     public required int[][] Steps { get; init; }
 
     public int GetValue(Entity entity)
@@ -70,11 +73,15 @@ public sealed class HeroStepsProvider : IIntValueProvider
     }
 }
 
-/// <summary>A value of a hero's table at the level of the hero that is asked.</summary>
+/// <summary>
+/// A value from the hero's row in the table, at the level of the entity that is asked. It is 0 if that has no <see cref="HeroLevel"/>.
+/// </summary>
 public sealed class HeroAttributeValueByEntityProvider : IFloatValueProvider
 {
     public required HeroConfig HeroConfig { get; init; }
+    /// <summary>The key of the value in the hero's <c>Stats</c>.</summary>
     public required string Attribute { get; init; }
+    /// <summary>The entity with the level. If null, it is the current one.</summary>
     public IEntityProvider? HeroEntityProvider { get; init; }
 
     public float GetValue(Entity entity)

@@ -4,11 +4,12 @@ using Corvane.Ecs;
 
 namespace Corvane.Battle.Constructor;
 
-/// <summary>A value for each phase of a tower; 0 in any other phase.</summary>
+/// <summary>A value that depends on the phase of a tower. It is 0 in phases that aren't listed.</summary>
 public sealed class ByTowerPhaseFloatProvider : IFloatValueProvider
 {
     private Dictionary<int, IFloatValueProvider> _cache = [];
 
+    /// <summary>The tower whose phase counts. If null, it is the current entity.</summary>
     public IEntityProvider? EntityProvider { get; init; }
     public required List<IntFloatProviderTuple> ValueProviderByPhase { get; init; }
 
@@ -21,6 +22,7 @@ public sealed class ByTowerPhaseFloatProvider : IFloatValueProvider
     }
 }
 
+/// <summary>An entry of <see cref="ByTowerPhaseFloatProvider"/>: a phase and its value.</summary>
 public sealed class IntFloatProviderTuple : IFloatValueProvider
 {
     public required int Value { get; init; }
@@ -29,6 +31,7 @@ public sealed class IntFloatProviderTuple : IFloatValueProvider
     public float GetValue(Entity entity) => FloatProvider.GetValue(entity);
 }
 
+/// <summary>The base damage of all selected entities together.</summary>
 public sealed class SumDamageFilterFloatProvider : IFloatValueProvider
 {
     public required IManySelector ManySelector { get; init; }
@@ -47,7 +50,7 @@ public sealed class SumDamageFilterFloatProvider : IFloatValueProvider
     }
 }
 
-/// <summary>Counts only against targets of certain kinds.</summary>
+/// <summary>A value that only counts if the target is a unit of certain types. For other targets it is 0.</summary>
 public sealed class MoreDamageByUnitTypeFloatProvider : IFloatValueProvider
 {
     public required HashSet<EUnitType> UnitTypes { get; init; }
@@ -60,7 +63,9 @@ public sealed class MoreDamageByUnitTypeFloatProvider : IFloatValueProvider
     }
 }
 
-/// <summary>Counts only when exactly four neighbours of the tower that deals the damage pass.</summary>
+/// <summary>
+/// A value that only counts if the attacking tower has neighbours on all four sides, and all pass the condition. Otherwise it is 0.
+/// </summary>
 public sealed class PlusNeighbourFloatProvider : IFloatValueProvider
 {
     private const int AllSides = 4;

@@ -7,11 +7,12 @@ using Corvane.Engine.Scene;
 
 namespace Corvane.Battle.Constructor;
 
-/// <summary>Something about the middle of a team's half of the board.</summary>
+/// <summary>Base class of values about the middle of one side's board.</summary>
 public abstract class BattlefieldCenter : IVector3Provider
 {
     private Filter _teams = null!;
 
+    /// <summary>The side: 0 is the player's.</summary>
     public required IIntValueProvider TeamId { get; init; }
 
     public void OnBuild(IBuildContext context) => _teams = context.Filter.With<InTeam>().With<TeamPivots>().Build();
@@ -34,15 +35,18 @@ public sealed class BattlefieldCenterPosition : BattlefieldCenter
 
 public sealed class BattlefieldCenterRotation : BattlefieldCenter
 {
+    /// <summary>Whether the rotation is relative to the parent object. If false, it is that in the world.</summary>
     public bool LocalRotation { get; init; }
 
     protected override Vector3 Read(Transform center) => (LocalRotation ? center.LocalRotation : center.Rotation).ToEulerAngles();
 }
 
-/// <summary>A point of the entity's road so far ahead of the first enemy, or of its middle when there is none.</summary>
+/// <summary>
+/// The point of the side's road that is a certain way ahead of the first enemy. Without enemies, it is measured from the middle of the road.
+/// </summary>
 public sealed class AheadOfFirstUnit : IVector3Provider
 {
-    /// <summary>Behind, if it is less than nothing.</summary>
+    /// <summary>The way in world units. If negative, the point is behind the enemy.</summary>
     public required IFloatValueProvider Distance { get; init; }
 
     public Vector3 GetValue(Entity entity)
@@ -54,15 +58,16 @@ public sealed class AheadOfFirstUnit : IVector3Provider
     }
 }
 
-/// <summary>A point of a team's road, by the share of the way.</summary>
+/// <summary>A point on a side's road.</summary>
 public sealed class ByPathDistancePosition : IVector3Provider
 {
+    /// <summary>Where the point lies: 0 is the start of the road, 1 its end.</summary>
     public required IFloatValueProvider NormalizeDistance { get; init; }
 
-    /// <summary>Otherwise it is the other side's road.</summary>
+    /// <summary>Whether it is the road of the entity's own side. If false, it is that of the other side.</summary>
     public bool InSameTeam { get; init; } = true;
 
-    /// <summary>The share counts from the end.</summary>
+    /// <summary>Whether the distance is measured from the end of the road.</summary>
     public bool IsPathReversed { get; init; }
 
     public Vector3 GetValue(Entity entity)

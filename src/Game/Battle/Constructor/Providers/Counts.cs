@@ -3,7 +3,7 @@ using Corvane.Ecs;
 
 namespace Corvane.Battle.Constructor;
 
-/// <summary>How many entities of a kind pass, each as the entity under test.</summary>
+/// <summary>The number of entities that pass the filter and the condition. Each candidate is the condition's second entity.</summary>
 public sealed class CountEntityProvider : IIntValueProvider
 {
     private Filter _filter = null!;
@@ -23,6 +23,7 @@ public sealed class CountEntityProvider : IIntValueProvider
     }
 }
 
+/// <summary>The number of selected entities that pass the condition. Each candidate is the condition's second entity.</summary>
 public sealed class CountManyEntityProvider : IIntValueProvider
 {
     public required IManySelector ManySelector { get; init; }
@@ -41,7 +42,7 @@ public sealed class SumManyIntValueProvider : IIntValueProvider
 {
     public required IManySelector ManySelector { get; init; }
 
-    /// <summary>Asked of each selected entity.</summary>
+    /// <summary>The value, asked of each selected entity.</summary>
     public required IIntValueProvider ForEachValueProvider { get; init; }
 
     public int GetValue(Entity entity)

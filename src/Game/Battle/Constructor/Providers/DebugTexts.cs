@@ -6,7 +6,7 @@ using Corvane.Ecs;
 
 namespace Corvane.Battle.Constructor;
 
-// What a developer puts over a tower or into the log to see why a hit is as strong as it is.
+// Texts for debugging. Developers add them to a tree to see why a hit is as strong as it is.
 
 public sealed class DebugIEnumerableCountStringProvider : IStringProvider
 {
@@ -32,7 +32,7 @@ public sealed class AttackTimeModificatorStringProvider : IStringProvider
     }
 }
 
-/// <summary>What buffs have made of a hit so far.</summary>
+/// <summary>All modifiers that a hit has collected so far, as a text. The properties say which of them are written.</summary>
 public sealed class DamageModificatorStringProvider : IStringProvider
 {
     public bool Physical { get; init; } = true;
@@ -84,6 +84,7 @@ public sealed class DamageModificatorStringProvider : IStringProvider
     }
 }
 
+/// <summary>The armour buffs of an entity and the hits of an Annihilator, as a text.</summary>
 public sealed class BuffStringProvider : IStringProvider
 {
     public IEntityProvider? EntityProvider { get; init; }
@@ -106,7 +107,7 @@ public sealed class BuffStringProvider : IStringProvider
     }
 }
 
-/// <summary>What a hit is about to do to its target.</summary>
+/// <summary>The damage of a hit, and the health that its target will have left, as a text.</summary>
 public sealed class DamageValueStringProvider : IStringProvider
 {
     public IEntityProvider? EntityProvider { get; init; }

@@ -5,9 +5,9 @@ using Corvane.Ecs;
 
 namespace Corvane.Battle.Constructor;
 
-// What the buffs of an entity say, and the trees that wait on it.
+// Values of the buffs and delayed trees that an entity has.
 
-/// <summary>What the entity's first buff of a kind says; without one it is 0.</summary>
+/// <summary>A value of the entity's first buff of a type. It is 0 if there is none.</summary>
 public class BuffValueProvider<T>(Func<T, float> read) : IFloatValueProvider where T : struct, IBuff
 {
     public float GetValue(Entity entity) => entity.GetBuff<T>() is { } buff ? read(buff) : 0;
@@ -17,6 +17,7 @@ public sealed class UnitArmorBuffValueProvider() : BuffValueProvider<NcUnitArmor
 
 public sealed class ShamanWindMissChanceProvider() : BuffValueProvider<NcShamanWindBuff>(buff => buff.MissChance);
 
+/// <summary>How many seconds the Shaman's wind stays on an entity. It is 0 if there is none.</summary>
 public sealed class ShamanWindBuffTimeProvider : IFloatValueProvider
 {
     public required IEntityProvider EntityProvider { get; init; }
@@ -24,13 +25,13 @@ public sealed class ShamanWindBuffTimeProvider : IFloatValueProvider
     public float GetValue(Entity entity) => EntityProvider.GetEntity(entity).GetBuff<NcShamanWindBuff>()?.Timer ?? 0;
 }
 
-/// <summary>How thick the frost on a unit is.</summary>
+/// <summary>The number of stacks of frost on a unit.</summary>
 public sealed class FrostStackCountProvider : IIntValueProvider
 {
     public int GetValue(Entity entity) => entity.GetBuff<NcFrostBuff>()?.StackCount ?? 0;
 }
 
-/// <summary>How long until the entity's first delayed tree of this kind is performed.</summary>
+/// <summary>How many seconds remain until the entity's delayed tree with this mark runs. It is 0 if there is none.</summary>
 public class RemainingTimeDelayEffectProvider<T> : IFloatValueProvider where T : class, IDelayEffectData
 {
     public float GetValue(Entity entity) => entity.TryGetDelayEffect<T>(out var effect) ? effect.RemainingDelay : 0;
@@ -38,12 +39,13 @@ public class RemainingTimeDelayEffectProvider<T> : IFloatValueProvider where T :
 
 public sealed class RemainingStunTimeProvider : RemainingTimeDelayEffectProvider<StunDelayEffectData>;
 
+/// <summary>How many tiers an infected tower will lose.</summary>
 public sealed class InfectedDowngradeCountProvider : IIntValueProvider
 {
     public int GetValue(Entity entity) => entity?.GetDelayEffectData<InfectedDownGradeData>()?.Count ?? 0;
 }
 
-/// <summary>Which kind of tower has cursed the unit; -1 without a curse.</summary>
+/// <summary>The kind of tower that has cursed the unit, or -1 if it isn't cursed.</summary>
 public sealed class MutactusDelayEffectDataTowerTypeIdProvider : IIntValueProvider
 {
     public int GetValue(Entity entity) => entity is null ? 0 : entity.GetDelayEffectData<MutactusDelayEffectData>()?.TowerTypeId ?? -1;

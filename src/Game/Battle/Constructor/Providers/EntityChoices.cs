@@ -5,8 +5,10 @@ using Corvane.Ecs;
 
 namespace Corvane.Battle.Constructor;
 
+/// <summary>The entity that stands for a side.</summary>
 public sealed class TeamEntityProvider : IEntityProvider
 {
+    /// <summary>Whether it is the other side. If false, it is the current entity's own.</summary>
     public bool OppositeTeamEntity { get; init; }
 
     public Entity? GetEntity(Entity entity)
@@ -16,6 +18,7 @@ public sealed class TeamEntityProvider : IEntityProvider
     }
 }
 
+/// <summary>The towers and places of a merge. <c>Drag</c> stands for the dropped tower, <c>Receive</c> for the one on which it was dropped.</summary>
 public enum EMergeEventEntity
 {
     TowerDrag = 0,
@@ -24,6 +27,7 @@ public enum EMergeEventEntity
     TowerPlaceReceive = 3,
 }
 
+/// <summary>A tower or place that takes part in a merge. The current entity must be the <see cref="MergeEvent"/>.</summary>
 public sealed class MergeEventEntityProvider : IEntityProvider
 {
     public required EMergeEventEntity MergeEventEntity { get; init; }
@@ -42,7 +46,7 @@ public sealed class MergeEventEntityProvider : IEntityProvider
     }
 }
 
-/// <summary>An ability of the tower by its number.</summary>
+/// <summary>An ability of the tower, by its index in the tower's list. If the index is too high, it is the first ability.</summary>
 public sealed class AbilityListEntityProvider : IEntityProvider
 {
     private TreeLog _log = null!;
@@ -60,16 +64,17 @@ public sealed class AbilityListEntityProvider : IEntityProvider
     }
 }
 
-/// <summary>The team's entity for the tower's type; none for a tower that is in nobody's deck.</summary>
+/// <summary>The entity that stands for all towers of a kind on one side. Null if the tower isn't in the deck.</summary>
 public sealed class TowerTypeEntityProvider : IEntityProvider
 {
+    /// <summary>The tower, or one of its abilities. If null, it is the current entity.</summary>
     public IEntityProvider? Provider { get; init; }
 
     public Entity? GetEntity(Entity entity) =>
         Provider.GetEntityOr(entity) is var tower && tower.Has<TowerTypeEntity>() ? tower.Get<TowerTypeEntity>().Entity : null;
 }
 
-/// <summary>A living visual effect that hangs on the entity.</summary>
+/// <summary>The entity of a visual effect that is being shown on the current one. Null if there is none.</summary>
 public sealed class VfxsLinkById : IEntityProvider
 {
     public required string VfxId { get; init; }
@@ -82,10 +87,11 @@ public sealed class VfxsLinkById : IEntityProvider
     }
 }
 
-/// <summary>Follows one provider after the other and stops at the first dead entity.</summary>
+/// <summary>Follows several providers, each from the entity that the last one found. It stops at an entity that has ended.</summary>
 public sealed class ChainEntityProvider : IEntityProvider
 {
     public IEntityProvider? Provider { get; init; }
+    /// <summary>The rest of the chain. Null at its end.</summary>
     public ChainEntityProvider? Child { get; init; }
 
     public Entity? GetEntity(Entity entity)
@@ -95,14 +101,16 @@ public sealed class ChainEntityProvider : IEntityProvider
     }
 }
 
-/// <summary>The team's entity for a type of tower, by its number in the deck or by its type.</summary>
+/// <summary>The entity that stands for all towers of a kind on one side. The kind is given by its slot in the deck, or by its id.</summary>
 public sealed class ExtendedTowerTypeEntityProvider : IEntityProvider
 {
     public required IEntityProvider TeamEntityProvider { get; init; }
+    /// <summary>The slot in the deck, counted from 0. If null, <see cref="ByTowerTypeProvider"/> counts.</summary>
     public IIntValueProvider? ByIndexProvider { get; init; }
+    /// <summary>The id of the kind of tower.</summary>
     public IIntValueProvider? ByTowerTypeProvider { get; init; }
 
-    /// <summary>When the deck lacks the tower, a Cosplayer in its form takes its place.</summary>
+    /// <summary>Whether Cosplayers stand in for a kind that they imitate, if the deck lacks it.</summary>
     public bool IncludeCosplayerInForm { get; init; }
 
     public Entity? GetEntity(Entity entity)

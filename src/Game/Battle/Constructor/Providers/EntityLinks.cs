@@ -3,7 +3,7 @@ using Corvane.Ecs;
 
 namespace Corvane.Battle.Constructor;
 
-// Links that an entity carries. The linked entity may be gone; whoever asks decides what that means.
+// Entities to which a component of the current one refers. They may have ended already.
 
 public sealed class SelfEntityProvider : IEntityProvider
 {
@@ -14,8 +14,10 @@ public sealed class SourceEntityProvider() : EntityReader<SourceEntity>(link => 
 
 public sealed class TargetEntityProvider() : EntityReader<TargetEntity>(link => link.Target);
 
+/// <summary>The <see cref="HitTargetTemp"/>: the entity with which the current one was linked last.</summary>
 public sealed class TempEntityProvider() : EntityReader<HitTargetTemp>(link => link.Entity);
 
+/// <summary>The ability whose values determine the damage of a hit, shot or trap.</summary>
 public sealed class NsSourceDamageEntityProvider() : EntityReader<NsSourceDamageLink>(link => link.Source);
 
 public sealed class AbilityLinkEntityProvider() : EntityReader<AbilityLink>(link => link.AbilityEntity);
@@ -32,10 +34,11 @@ public sealed class DraggingMergeRequestEntityProvider() : EntityReader<MergeTow
 
 public sealed class NearestPlaceMergeRequestEntityProvider() : EntityReader<MergeTowerRequest>(request => request.PlaceNearest);
 
-/// <summary>The place that receives the merge is the nearest one.</summary>
+/// <summary>The place on which a tower was dropped. The same as <see cref="NearestPlaceMergeRequestEntityProvider"/>.</summary>
 public sealed class ReceiveMergeRequestEntityProvider() : EntityReader<MergeTowerRequest>(request => request.PlaceNearest);
 
-/// <summary>Whom the player dragged, asked of the request for the tower that comes out of the merge.</summary>
+/// <summary>The tower that the player dropped for a merge. The current entity must be the request for the tower that results from it.</summary>
 public sealed class DraggedMergeTowerProvider() : EntityReader<MergeTowers>(merged => merged.TowerDrag);
 
+/// <summary>The tower's first ability, which is its main one.</summary>
 public sealed class FirstAbilityListEntityProvider() : EntityReader<AbilityList>(list => list.AbilitiesEntities.Data[0]);

@@ -3,9 +3,10 @@ using Corvane.Ecs;
 
 namespace Corvane.Battle.Constructor;
 
+/// <summary>The result of a calculation with two values.</summary>
 public sealed class ModifierFloatProvider : IFloatValueProvider
 {
-    /// <summary>Not asked for when it is overridden.</summary>
+    /// <summary>The left value. It isn't asked for with <see cref="EModifierType.Override"/>.</summary>
     public required IFloatValueProvider InputProvider { get; init; }
     public required EModifierType Type { get; init; }
     public required IFloatValueProvider OperationValueProvider { get; init; }
@@ -22,16 +23,20 @@ public sealed class ModifierFloatProvider : IFloatValueProvider
     };
 }
 
-/// <summary>What is left of a value after so many steps, each of which leaves the same share.</summary>
+/// <summary>A value that becomes smaller each time something has happened, such as a stun of the same unit.</summary>
 public sealed class DiminishedFloatProvider : IFloatValueProvider
 {
+    /// <summary>The value at the first time.</summary>
     public required IFloatValueProvider ValueProvider { get; init; }
+    /// <summary>The factor on the value for each time, from 0 to 1.</summary>
     public required float Share { get; init; }
+    /// <summary>How often it has happened already.</summary>
     public required IIntValueProvider CountProvider { get; init; }
 
     public float GetValue(Entity entity) => ValueProvider.GetValue(entity) * MathF.Pow(Share, CountProvider.GetValue(entity));
 }
 
+/// <summary>A value that is raised by a fixed number, multiplied with it, or replaced by it.</summary>
 public sealed class ChangeFloatProvider : IFloatValueProvider
 {
     public required IFloatValueProvider FloatValueProvider { get; init; }
@@ -50,6 +55,7 @@ public sealed class ChangeFloatProvider : IFloatValueProvider
     }
 }
 
+/// <summary>The product of a whole number and another value.</summary>
 public sealed class MultiplyConverterFloatProvider : IFloatValueProvider
 {
     public required IIntValueProvider MultiplierIntValueProvider { get; init; }
@@ -63,7 +69,7 @@ public sealed class PercentOfValueProvider : IFloatValueProvider
     public required IFloatValueProvider PercentProvider { get; init; }
     public required IFloatValueProvider ValueProvider { get; init; }
 
-    /// <summary>The percent run from 0 to 100, not to 1.</summary>
+    /// <summary>Whether the share is given in percent, from 0 to 100. If false, it runs from 0 to 1.</summary>
     public bool IsPercentNotNormalized { get; init; }
 
     public float GetValue(Entity entity)
@@ -84,16 +90,19 @@ public sealed class ClampFloatProvider : IFloatValueProvider
         var input = InputProvider.GetValue(entity);
         var min = MinValueProvider.GetValue(entity);
         var max = MaxValueProvider.GetValue(entity);
-        // Unlike the library's clamp it bears a minimum above the maximum.
+        // Math.Clamp would throw an exception if the minimum is above the maximum.
         return input < min ? min : input > max ? max : input;
     }
 }
 
-/// <summary>So much for every full pack of towers.</summary>
+/// <summary>A value for each full group of a certain size, such as 0.1 for every 5 tiers.</summary>
 public sealed class SumOverTowerTierFloatProvider : IFloatValueProvider
 {
+    /// <summary>What is counted in all.</summary>
     public required IIntValueProvider CountProvider { get; init; }
+    /// <summary>The size of a group. If it is 0, so is the result.</summary>
     public required IIntValueProvider ForEachPackCount { get; init; }
+    /// <summary>The value for each group.</summary>
     public required IFloatValueProvider Coefficient { get; init; }
 
     public float GetValue(Entity entity)

@@ -2,6 +2,7 @@ using Corvane.Ecs;
 
 namespace Corvane.Battle.Constructor;
 
+/// <summary>A fixed number.</summary>
 public sealed class DefaultFloatValueProvider : IFloatValueProvider
 {
     public required float Value { get; init; }
@@ -9,7 +10,7 @@ public sealed class DefaultFloatValueProvider : IFloatValueProvider
     public float GetValue(Entity entity) => Value;
 }
 
-/// <summary>A share of one.</summary>
+/// <summary>A fixed share, from 0 to 1.</summary>
 public sealed class NormalizedFloatValueProvider : IFloatValueProvider
 {
     public required float Value { get; init; }
@@ -31,16 +32,17 @@ public sealed class InvertSignFloatProvider : IFloatValueProvider
     public float GetValue(Entity entity) => -InputProvider.GetValue(entity);
 }
 
-/// <summary>Asks another entity than the performed one.</summary>
+/// <summary>Asks another entity for the value, instead of the current one.</summary>
 public sealed class CompositeFloatProvider : IFloatValueProvider
 {
+    /// <summary>The entity that is asked. If null, or if none is found, it is the current one.</summary>
     public IEntityProvider? EntityProvider { get; init; }
     public required IFloatValueProvider FloatValueProvider { get; init; }
 
     public float GetValue(Entity entity) => FloatValueProvider.GetValue(EntityProvider.GetEntityOr(entity));
 }
 
-/// <summary>Works its value out once a build, for whichever entity asks first, and keeps it.</summary>
+/// <summary>A value that is worked out only once for each build, for the first entity that needs it. All others then get the same.</summary>
 public sealed class CachedValueFloatProvider : IFloatValueProvider
 {
     private float? _cachedValue;
@@ -52,7 +54,7 @@ public sealed class CachedValueFloatProvider : IFloatValueProvider
     public float GetValue(Entity entity) => _cachedValue ??= FloatValueProvider.GetValue(entity);
 }
 
-/// <summary>Both ends included.</summary>
+/// <summary>A random number between two values.</summary>
 public sealed class RandomFloatProvider : IFloatValueProvider
 {
     private Random _random = null!;
@@ -73,8 +75,9 @@ public sealed class IfFloatProvider : IFloatValueProvider
 {
     public required IPredictorEntity Predictor { get; init; }
 
-    /// <summary>An empty one counts as 0.</summary>
+    /// <summary>The value if the condition holds. Null means 0.</summary>
     public IFloatValueProvider? TrueFloatValueProvider { get; init; }
+    /// <summary>The value if the condition doesn't hold. Null means 0.</summary>
     public IFloatValueProvider? FalseFloatValueProvider { get; init; }
 
     public float GetValue(Entity entity) =>

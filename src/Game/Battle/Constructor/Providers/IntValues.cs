@@ -2,6 +2,7 @@ using Corvane.Ecs;
 
 namespace Corvane.Battle.Constructor;
 
+/// <summary>A fixed whole number.</summary>
 public sealed class DefaultIntValueProvider : IIntValueProvider
 {
     public required int Value { get; init; }
@@ -17,9 +18,10 @@ public sealed class AddIntValueProvider : IIntValueProvider
     public int GetValue(Entity entity) => IntValueProvider.GetValue(entity) + AddValue;
 }
 
+/// <summary>The result of a calculation with two whole numbers.</summary>
 public sealed class ModifierIntProvider : IIntValueProvider
 {
-    /// <summary>Not asked for when it is overridden.</summary>
+    /// <summary>The left value. It isn't asked for with <see cref="EModifierType.Override"/>.</summary>
     public required IIntValueProvider InputProvider { get; init; }
     public required EModifierType Type { get; init; }
     public required IIntValueProvider OperationValueProvider { get; init; }
@@ -35,7 +37,7 @@ public sealed class ModifierIntProvider : IIntValueProvider
             EModifierType.Add => input + operand,
             EModifierType.Multiply => input * operand,
             EModifierType.Subtract => input - operand,
-            // The smallest number has no counterpart, so that the processor can't divide it by -1.
+            // The processor can't divide the smallest int by -1, because the result is too large for an int. So the sign is changed instead.
             EModifierType.Divide => operand switch { 0 => 0, -1 => -input, _ => input / operand },
             EModifierType.Modulo => operand switch { 0 => input, -1 => 0, _ => input % operand },
             _ => 0,
@@ -54,12 +56,12 @@ public sealed class ClampIntProvider : IIntValueProvider
         var input = InputValueProvider.GetValue(entity);
         var min = MinValueProvider.GetValue(entity);
         var max = MaxValueProvider.GetValue(entity);
-        // Unlike the library's clamp it bears a minimum above the maximum.
+        // Math.Clamp would throw an exception if the minimum is above the maximum.
         return input < min ? min : input > max ? max : input;
     }
 }
 
-/// <summary>Works its value out once a build, for whichever entity asks first, and keeps it.</summary>
+/// <summary>A whole number that is worked out only once for each build, for the first entity that needs it. All others then get the same.</summary>
 public sealed class CachedIntValueProvider : IIntValueProvider
 {
     private int? _cachedValue;
@@ -71,7 +73,7 @@ public sealed class CachedIntValueProvider : IIntValueProvider
     public int GetValue(Entity entity) => _cachedValue ??= IntValueProvider.GetValue(entity);
 }
 
-/// <summary>Drops what stands behind the point.</summary>
+/// <summary>A value without its decimals: 2.9 becomes 2, and -2.9 becomes -2.</summary>
 public sealed class FloatToIntProvider : IIntValueProvider
 {
     public required IFloatValueProvider FloatValueProvider { get; init; }
@@ -79,7 +81,7 @@ public sealed class FloatToIntProvider : IIntValueProvider
     public int GetValue(Entity entity) => entity is null ? 0 : (int)FloatValueProvider.GetValue(entity);
 }
 
-/// <summary>Halves go to the even neighbour.</summary>
+/// <summary>A value, rounded to a whole number. Halves are rounded to the even one: 2.5 becomes 2, and 3.5 becomes 4.</summary>
 public sealed class FloatToRoundIntProvider : IIntValueProvider
 {
     public required IFloatValueProvider FloatValueProvider { get; init; }
@@ -91,9 +93,10 @@ public sealed class RandomIntValueProvider : IIntValueProvider
 {
     private Random _random = null!;
 
+    /// <summary>The lowest number that can be drawn.</summary>
     public required IIntValueProvider MinValueProvider { get; init; }
 
-    /// <summary>Itself never drawn.</summary>
+    /// <summary>One more than the highest number that can be drawn.</summary>
     public required IIntValueProvider MaxValueProvider { get; init; }
 
     public void OnBuild(IBuildContext context) => _random = context.Storage.Random;
@@ -105,7 +108,7 @@ public sealed class RandomIntValueProvider : IIntValueProvider
     }
 }
 
-/// <summary>Writes the value down each time that it is asked for.</summary>
+/// <summary>Writes the value to the log each time a tree asks for it.</summary>
 public sealed class DebugIntProviderDecorator : IIntValueProvider
 {
     private TreeLog _log = null!;

@@ -6,7 +6,7 @@ using Corvane.Ecs;
 
 namespace Corvane.Battle.Constructor;
 
-/// <summary>By the size of the group; an overload counts above all.</summary>
+/// <summary>The phase of a Psyho: 1 to 3 by the size of its group, or 4 while it is overloaded.</summary>
 public sealed class PsyhoPhaseProvider : IIntValueProvider
 {
     private const int OverloadPhase = 4;
@@ -15,20 +15,22 @@ public sealed class PsyhoPhaseProvider : IIntValueProvider
         entity.HasBuff<PsyhoTalent_1_1_OverloadBuff>() ? OverloadPhase : entity?.Get<NcPsyho>().GetPhase() ?? 0;
 }
 
+/// <summary>The phase of a Lecanthrop, from 1 to 3.</summary>
 public sealed class LecanthropTowerPhaseProvider : IIntValueProvider
 {
-    /// <summary>The tiers of all of its kind together.</summary>
+    /// <summary>The sum of the tiers of all Lecanthrops on the side.</summary>
     public required IIntValueProvider ChargeCountProvider { get; init; }
 
     public int GetValue(Entity entity) => ChargeCountProvider.GetValue(entity) switch { < 20 => 1, < 40 => 2, _ => 3 };
 }
 
-/// <summary>How far an effect on a place has come.</summary>
+/// <summary>The phase of an effect that lies on a place. It is 0 if there is none, or it has no phases.</summary>
 public sealed class TowerPlaceEffectPhaseProvider<T> : IIntValueProvider where T : class, ITowerPlaceEffect
 {
+    /// <summary>The place. If null, it is the current entity.</summary>
     public IEntityProvider? EntityProvider { get; init; }
 
-    /// <summary>Prefers the effect that is being performed right now, of whatever kind it is.</summary>
+    /// <summary>Whether the effect whose tree is running counts instead, even if it is of another class.</summary>
     public bool IsOnPerformingEffect { get; init; }
 
     public int GetValue(Entity entity)
@@ -39,7 +41,7 @@ public sealed class TowerPlaceEffectPhaseProvider<T> : IIntValueProvider where T
     }
 }
 
-/// <summary>How many of the four neighbours are Punks.</summary>
+/// <summary>How many of the four places beside the tower have a Punk.</summary>
 public sealed class PunkNeighbourProvider : IIntValueProvider
 {
     public int GetValue(Entity entity)

@@ -4,9 +4,10 @@ using Corvane.Ecs;
 
 namespace Corvane.Battle.Constructor;
 
-/// <summary>A value that another entity may hold.</summary>
+/// <summary>Base class of values that are read from a component of another entity, which must have it.</summary>
 public abstract class RedirectedFloatReader<T> : IFloatValueProvider where T : struct, IComponent
 {
+    /// <summary>The entity with the component. If null, it is the current one.</summary>
     public IEntityProvider? EntityProvider { get; init; }
 
     public float GetValue(Entity entity) => Read(EntityProvider.GetEntityOr(entity).Get<T>());
@@ -14,11 +15,13 @@ public abstract class RedirectedFloatReader<T> : IFloatValueProvider where T : s
     protected abstract float Read(in T component);
 }
 
+/// <summary>How many seconds remain until the entity ends.</summary>
 public sealed class ClearEntityTimerProvider : RedirectedFloatReader<ClearEntityTimer>
 {
     protected override float Read(in ClearEntityTimer timer) => timer.LastTimeAlive;
 }
 
+/// <summary>How many seconds remain until a tower is removed.</summary>
 public sealed class RemoveTowerRequestDelayProvider : RedirectedFloatReader<RemoveTowerRequest>
 {
     protected override float Read(in RemoveTowerRequest request) => request.PerformDelay;
@@ -43,16 +46,18 @@ public sealed class SheriffPhaseDuration : RedirectedFloatReader<SheriffAbility>
     };
 }
 
-/// <summary>More for each hit on the same unit, up to the maximum.</summary>
+/// <summary>The Annihilator's damage bonus. It grows with each hit on the same unit, up to a maximum.</summary>
 public sealed class AnnihilatorStackDamage : RedirectedFloatReader<AnnihilatorAbility>
 {
     protected override float Read(in AnnihilatorAbility annihilator) =>
         Math.Min(annihilator.DamageIncreaseOnOneTarget * annihilator.HitsStack, annihilator.CapDamageIncreaseOnOneTarget);
 }
 
-/// <summary>A value that an entity need not have.</summary>
+/// <summary>Base class of values that are read from a component of another entity, if that has it.</summary>
+/// <param name="otherwise">The value if the entity lacks the component or has ended.</param>
 public abstract class OptionalFloatReader<T>(Func<T, float> read, float otherwise = 0) : IFloatValueProvider where T : struct, IComponent
 {
+    /// <summary>The entity with the component. If null, it is the current one.</summary>
     public IEntityProvider? EntityProvider { get; init; }
 
     public float GetValue(Entity entity) => EntityProvider.TryGetComponent<T>(entity, out var component) ? read(component) : otherwise;

@@ -3,7 +3,7 @@ using Corvane.Ecs;
 
 namespace Corvane.Battle.Constructor;
 
-/// <summary>Asks another entity, or the performed one when the other is gone.</summary>
+/// <summary>Asks another entity for a whole number. If that has ended, the current one is asked.</summary>
 public sealed class CompositeIntProvider : IIntValueProvider
 {
     public required IEntityProvider EntityProvider { get; init; }
@@ -12,7 +12,7 @@ public sealed class CompositeIntProvider : IIntValueProvider
     public int GetValue(Entity entity) => entity.IsValid() ? IntValueProvider.GetValue(EntityProvider.GetValidEntity(entity)) : 0;
 }
 
-/// <summary>Asks another entity, even a dead one.</summary>
+/// <summary>Asks another entity for a whole number, even if that has ended. If there is none, the current one is asked.</summary>
 public sealed class IntEntityProvider : IIntValueProvider
 {
     public IEntityProvider? EntityProvider { get; init; }
@@ -21,7 +21,7 @@ public sealed class IntEntityProvider : IIntValueProvider
     public int GetValue(Entity entity) => entity is null ? 0 : IntValueProvider.GetValue(EntityProvider.GetEntityOr(entity));
 }
 
-/// <summary>Asks the selected entity. Without one the value is 0.</summary>
+/// <summary>Asks the selected entity for a whole number. It is 0 if none is selected.</summary>
 public sealed class SelectorIntProvider : IIntValueProvider
 {
     public required ISelector Selector { get; init; }
@@ -32,13 +32,16 @@ public sealed class SelectorIntProvider : IIntValueProvider
 
 public sealed class CounterValueProvider : IIntValueProvider
 {
+    /// <summary>The entity with the counter. If null, it is the current one.</summary>
     public IEntityProvider? EntityProvider { get; init; }
 
     public int GetValue(Entity entity) => EntityProvider.GetEntityOr(entity) is var counter && counter.IsValid() ? counter.Get<NcCounter>().Value : 0;
 }
 
+/// <summary>How often the hero Hail has stunned the unit.</summary>
 public sealed class HailTowerRocketDiminishingStunCountProvider : IIntValueProvider
 {
+    /// <summary>The unit. If null, it is the current entity.</summary>
     public IEntityProvider? EntityProvider { get; init; }
 
     public int GetValue(Entity entity) => EntityProvider.GetEntityOr(entity).Get<HailTowerRocketDiminishing>().StunCount;

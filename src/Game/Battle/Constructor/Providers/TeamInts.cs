@@ -14,24 +14,27 @@ public sealed class CostNextTowerValueProvider : IIntValueProvider
     public int GetValue(Entity entity) => entity is null ? 0 : ToInTeamEntityProvider.GetValidEntity(entity).CostNextTower();
 }
 
-/// <summary>The level of a card in the deck of the entity's team, or of the other one.</summary>
+/// <summary>The level of a tower's card in the deck of a side. It is 1 if the deck lacks the card.</summary>
 public sealed class TeamTowerLevelProvider : IIntValueProvider
 {
     public required IIntValueProvider TowerIdProvider { get; init; }
+    /// <summary>Whether the deck of the other side counts. If false, it is that of the entity's own side.</summary>
     public bool OppositeTeam { get; init; }
 
     public int GetValue(Entity entity) => entity is null ? 1 : entity.GetTeam(OppositeTeam).GetTowerLevelByID(TowerIdProvider.GetValue(entity));
 }
 
-/// <summary>The mana upgrades of a kind of tower in the entity's team, or in the other one.</summary>
+/// <summary>The upgrade level of a kind of tower on a side, which is bought with mana during the battle.</summary>
 public sealed class TeamTowerUpgradeLevelProvider : IIntValueProvider
 {
     public required IIntValueProvider TowerIdProvider { get; init; }
+    /// <summary>Whether the other side counts. If false, it is the entity's own.</summary>
     public bool OtherTeam { get; init; }
 
     public int GetValue(Entity entity) => entity is null ? 1 : entity.GetTeam(OtherTeam).GetTowerUpgrade(TowerIdProvider.GetValue(entity));
 }
 
+/// <summary>The upgrade level of a kind of tower on the entity's own side, which is bought with mana during the battle.</summary>
 public sealed class TowerUpgradeLevelByIdProvider : IIntValueProvider
 {
     public required IIntValueProvider TowerIdProvider { get; init; }
@@ -39,7 +42,7 @@ public sealed class TowerUpgradeLevelByIdProvider : IIntValueProvider
     public int GetValue(Entity entity) => entity is null ? 1 : entity.GetTeam().GetTowerUpgrade(TowerIdProvider.GetValue(entity));
 }
 
-/// <summary>What the next mana upgrade costs, asked of the team's entity for the kind of tower.</summary>
+/// <summary>The mana for the next upgrade of a kind of tower. The entity must be the one that stands for the kind.</summary>
 public sealed class TowerPriceProvider : IIntValueProvider
 {
     private TowersConfig _towersConfig = null!;
@@ -53,21 +56,22 @@ public sealed class TowerPriceProvider : IIntValueProvider
     }
 }
 
-/// <summary>The hearts that a unit costs when it gets through.</summary>
+/// <summary>How many hearts a unit costs if it reaches the end of the road.</summary>
 public sealed class UnitDamageHpProvider : IIntValueProvider
 {
-    /// <summary>Otherwise the entity is asked for its own kind.</summary>
+    /// <summary>The kind of unit. If null, it is that of the current entity.</summary>
     public UnitConfig? UnitConfig { get; init; }
 
     public int GetValue(Entity entity) => (UnitConfig ?? entity.Get<UnitConfigLink>().Config).DamagePlayerHp;
 }
 
-/// <summary>The mana for a kill in the running wave.</summary>
+/// <summary>The mana for killing a unit of the current wave.</summary>
 public sealed class UnitMutagenRewardInitializeProvider : IIntValueProvider
 {
     private ManaConfig _manaConfig = null!;
     private Filter _waves = null!;
 
+    /// <summary>Whether the unit is a boss.</summary>
     public bool InitializeAsBoss { get; init; }
 
     public void OnBuild(IBuildContext context)
@@ -84,13 +88,13 @@ public sealed class UnitMutagenRewardInitializeProvider : IIntValueProvider
     }
 }
 
-/// <summary>The hearts that the entity's team has left.</summary>
+/// <summary>How many hearts the entity's side has left.</summary>
 public sealed class HeartsProvider : IIntValueProvider
 {
     public int GetValue(Entity entity) => entity is null ? 0 : entity.GetTeam().Get<PlayerHealthValue>().Value;
 }
 
-/// <summary>The hearts that enemies have taken from the entity's team.</summary>
+/// <summary>How many hearts enemies have taken from the entity's side.</summary>
 public sealed class LostHeartsProvider : IIntValueProvider
 {
     public int GetValue(Entity entity) => entity is null ? 0 : entity.GetTeam().Get<PlayerHealthValue>().Taken;

@@ -18,7 +18,7 @@ public sealed class TemplateComponentProvider : ITemplateProvider
     public Template GetTemplate(Entity entity) => entity.Get<TemplateComponent>().Template;
 }
 
-/// <summary>Asks another entity than the performed one.</summary>
+/// <summary>Asks another entity for the template, instead of the current one.</summary>
 public sealed class CompositeTemplateProvider : ITemplateProvider
 {
     public required IEntityProvider EntityProvider { get; init; }
@@ -27,20 +27,20 @@ public sealed class CompositeTemplateProvider : ITemplateProvider
     public Template GetTemplate(Entity entity) => TemplateProvider.GetTemplate(EntityProvider.GetEntity(entity)!);
 }
 
-/// <summary>What the ability shoots in its tower's phase.</summary>
+/// <summary>The template of what an ability shoots in the current phase of its tower. The entity must be the shot.</summary>
 public sealed class PhaseProjectileWeaponProvider : ITemplateProvider
 {
     public Template GetTemplate(Entity entity)
     {
         var ability = entity.Get<AbilityLink>().AbilityEntity;
         ref var weapon = ref ability.Get<ProjectileWeapon>();
-        // An animator that has not been told its phase yet shows the first.
+        // The animator's phase is 0 until it has been set. The first phase counts then.
         var phase = Math.Max(ability.Get<TowerAnimatorLink>().Animator.GetPhase() - 1, 0);
         return weapon.Setting.GetTemplate(phase, ref weapon.SinceInstantiateNormalTemplateTime);
     }
 }
 
-/// <summary>One of the things that the battle can show, found when the tree is built.</summary>
+/// <summary>Base class of templates that are looked up in <see cref="BattleTemplates"/> when the tree is built.</summary>
 public abstract class BattleTemplateProvider : ITemplateProvider
 {
     private Template _template = null!;
@@ -61,16 +61,16 @@ public sealed class VfxTemplate : BattleTemplateProvider
 
 public sealed class ShotTemplate : BattleTemplateProvider
 {
-    /// <summary>The picture of what flies.</summary>
+    /// <summary>The name of the shot's picture.</summary>
     public required string Shot { get; init; }
 
-    /// <summary>Whose colour its light has, if not its own.</summary>
+    /// <summary>The class of tower whose colour the shot's light has. If none, the light has the shot's own colour.</summary>
     public ETowerClassType Colour { get; init; }
 
     protected override Template Find(BattleTemplates templates, IBuildContext context) => templates.GetShot(Shot, Colour);
 }
 
-/// <summary>Something that stands or walks on the board.</summary>
+/// <summary>The template of something that stands or walks on the board, such as a trap.</summary>
 public sealed class SummonTemplate : BattleTemplateProvider
 {
     public required string Picture { get; init; }

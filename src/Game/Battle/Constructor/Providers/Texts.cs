@@ -4,6 +4,7 @@ using Corvane.Ecs;
 
 namespace Corvane.Battle.Constructor;
 
+/// <summary>A fixed text.</summary>
 public sealed class DefaultStringProvider : IStringProvider
 {
     public required string Text { get; init; }
@@ -40,7 +41,7 @@ public sealed class FloatValueStringProvider : IStringProvider
     public string GetString(Entity entity) => FloatValueProvider.GetValue(entity).ToString(CultureInfo.InvariantCulture);
 }
 
-/// <summary>The charges that the Artificial Intelligence has given; nothing without any.</summary>
+/// <summary>The number of charges that AI towers have given to the entity, as a text. Empty if there are none.</summary>
 public sealed class AiBuffCountStringProvider : IStringProvider
 {
     public string GetString(Entity entity)
@@ -51,7 +52,7 @@ public sealed class AiBuffCountStringProvider : IStringProvider
     }
 }
 
-/// <summary>Asks another entity than the performed one.</summary>
+/// <summary>Asks another entity for the text, instead of the current one.</summary>
 public sealed class CompositeStringProvider : IStringProvider
 {
     public required IEntityProvider EntityProvider { get; init; }
@@ -60,6 +61,7 @@ public sealed class CompositeStringProvider : IStringProvider
     public string GetString(Entity entity) => StringProvider.GetString(EntityProvider.GetEntity(entity)!);
 }
 
+/// <summary>Several texts, one directly after the other.</summary>
 public sealed class ListStringProvider : IStringProvider
 {
     public required IStringProvider[] StringProviders { get; init; }

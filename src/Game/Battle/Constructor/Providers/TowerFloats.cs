@@ -4,7 +4,7 @@ using Corvane.Ecs;
 
 namespace Corvane.Battle.Constructor;
 
-// The values of a tower's or a hero's ability, or of a unit, as trees ask for them.
+// Values that are read from a component of a tower's ability, a hero's skill or a unit. The entity must have the component.
 
 public sealed class AttackIntervalProvider() : FloatReader<AttackInterval>(attack => attack.BaseInterval);
 
@@ -64,7 +64,7 @@ public sealed class PortalChanceProvider() : FloatReader<NcConjurer>(conjurer =>
 
 public sealed class PrisonerStunDurationProvider() : FloatReader<NcPrisoner>(prisoner => prisoner.StunDuration);
 
-/// <summary>More for every further member of the group.</summary>
+/// <summary>The damage bonus of a Psyho. It grows with every other Psyho in its group.</summary>
 public sealed class PsyhoBuffANode() : FloatReader<NcPsyho>(psyho => psyho.BuffPercent * (psyho.GroupCount - 1));
 
 public sealed class RatcatcherTrapLifeTimeProvider() : FloatReader<NcRatcatcher>(ratcatcher => ratcatcher.LifeTime);
@@ -85,9 +85,10 @@ public sealed class TomahawkBoostPhaseDurationProvider() : FloatReader<NcTomahaw
 
 public sealed class TrapLifeTimeProvider() : FloatReader<TrapLifeTime>(trap => trap.Value);
 
+/// <summary>The base damage of an ability or a hit.</summary>
 public sealed class DamageValueProvider : IFloatValueProvider
 {
-    /// <summary>Otherwise the elemental damage.</summary>
+    /// <summary>Whether it is the physical damage. If false, it is the elemental one.</summary>
     public bool IsPhysical { get; init; } = true;
 
     public float GetValue(Entity entity) =>
@@ -99,7 +100,7 @@ public sealed class HeroSkillCooldownRemainingTimeProvider : IFloatValueProvider
     public float GetValue(Entity entity) => entity.GetReloadTimeLeft();
 }
 
-/// <summary>The Marine's growing damage. Each time it is asked, it grows by one step.</summary>
+/// <summary>The Marine's damage bonus that grows with time. It grows by one step each time a tree asks for it.</summary>
 public sealed class MarineMoreDamageProvider : IFloatValueProvider
 {
     public float GetValue(Entity entity) => entity.Get<MoreDamageByTime>().Grow();

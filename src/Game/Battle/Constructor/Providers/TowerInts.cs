@@ -3,7 +3,7 @@ using Corvane.Ecs;
 
 namespace Corvane.Battle.Constructor;
 
-// What a tower or its ability counts, as trees ask for it.
+// Whole numbers that are read from a component of a tower, its ability, a unit or an event.
 
 public sealed class AutoAttackCounterProvider() : OptionalIntReader<AutoAttackCounter>(counter => counter.Count);
 
@@ -75,7 +75,7 @@ public sealed class TowerUpgradeLevelProvider() : IntReader<TowerUpgradeLevel>(t
 
 public sealed class UpgradeLevelProvider() : IntReader<UpgradeLevel>(type => type.Level);
 
-/// <summary>The tower's tier, or one near it.</summary>
+/// <summary>The tower's tier, plus <see cref="AddValue"/>.</summary>
 public sealed class TowerTierProvider : IIntValueProvider
 {
     public int AddValue { get; init; }

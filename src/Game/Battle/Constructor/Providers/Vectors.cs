@@ -4,7 +4,7 @@ using Corvane.Ecs;
 
 namespace Corvane.Battle.Constructor;
 
-// Places, directions, and rotations as angles in degrees.
+// Positions in world units, directions, and rotations as angles in degrees.
 
 public sealed class DefaultVector3Provider : IVector3Provider
 {
@@ -19,10 +19,10 @@ public sealed class ByWeaponShootPosition() : VectorReader<WeaponShootTransform>
 
 public sealed class ByWeaponShootRotation() : VectorReader<WeaponShootTransform>(weapon => weapon.ShootTransform.Rotation.ToEulerAngles());
 
-/// <summary>Where the hero's throws begin: at his button.</summary>
+/// <summary>The position at the hero's button from which his throws begin.</summary>
 public sealed class RacketeerSkillButtonShootPointProvider() : VectorReader<InTeam>(team => team.TeamEntity.Get<TeamPivots>().HeroShots[0].Position);
 
-/// <summary>Asks another entity than the performed one.</summary>
+/// <summary>Asks another entity for the vector, instead of the current one.</summary>
 public sealed class CompositeVector3Provider : IVector3Provider
 {
     public required IEntityProvider EntityProvider { get; init; }
@@ -31,6 +31,7 @@ public sealed class CompositeVector3Provider : IVector3Provider
     public Vector3 GetValue(Entity entity) => Vector3Provider.GetValue(EntityProvider.GetEntity(entity)!);
 }
 
+/// <summary>The position of an entity, plus <see cref="Offset"/>.</summary>
 public sealed class ByEntityPosition : IVector3Provider
 {
     public required IEntityProvider EntityProvider { get; init; }
@@ -53,6 +54,7 @@ public enum ETransformDirectionType
     Backward = 5,
 }
 
+/// <summary>A direction as seen from the entity: it turns with the entity's scene object.</summary>
 public sealed class TransformDirectionProvider : IVector3Provider
 {
     public required ETransformDirectionType DirectionType { get; init; }
@@ -71,11 +73,14 @@ public sealed class TransformDirectionProvider : IVector3Provider
         entity.Get<TransformComponent>().Transform.Rotation);
 }
 
-/// <summary>The bees fly in a circle round their keeper, the first of them above, the others clockwise.</summary>
+/// <summary>The position of the newest bee. Bees fly in a circle round their keeper, clockwise from the first one at the top.</summary>
 public sealed class BeeIndexPositionProvider : IVector3Provider
 {
+    /// <summary>The number of bees for which the circle has room.</summary>
     public required IIntValueProvider BeeCount { get; init; }
+    /// <summary>The keeper's ability, which counts the bees.</summary>
     public required IEntityProvider BeeAbilityEntityProvider { get; init; }
+    /// <summary>The radius of the circle in world units.</summary>
     public required float BeeOffset { get; init; }
 
     public Vector3 GetValue(Entity entity)

@@ -5,7 +5,7 @@ using Corvane.Ecs;
 
 namespace Corvane.Battle.Constructor;
 
-/// <summary>Chooses the entity with the highest score, the first of several.</summary>
+/// <summary>Base class of selectors that choose the entity with the highest score. Of several equal ones, it is the first.</summary>
 public abstract class BestSelector : ISelector
 {
     public required IManySelector ManySelector { get; init; }
@@ -22,7 +22,7 @@ public abstract class BestSelector : ISelector
         return best;
     }
 
-    /// <summary>Who has no more than this is never chosen.</summary>
+    /// <summary>The score that an entity must exceed to be chosen at all.</summary>
     protected virtual float Least => float.MinValue;
 
     protected abstract float Score(Entity candidate, Entity entity);
@@ -30,7 +30,7 @@ public abstract class BestSelector : ISelector
 
 public sealed class MaxHealth : BestSelector
 {
-    /// <summary>Compares the health that the units started with.</summary>
+    /// <summary>Whether to compare the health with which the units started, not the health that they have left.</summary>
     public bool IsByStartValue { get; init; }
 
     protected override float Score(Entity candidate, Entity entity)
@@ -40,19 +40,20 @@ public sealed class MaxHealth : BestSelector
     }
 }
 
-/// <summary>The unit furthest along its path.</summary>
+/// <summary>Selects the unit furthest along its path.</summary>
 public sealed class MaxPathDistance : BestSelector
 {
     protected override float Score(Entity candidate, Entity entity) => candidate.Get<NormalizedPassedDistance>().NormalizedValue;
 }
 
+/// <summary>Selects the entity nearest to the current one.</summary>
 public sealed class Nearest : BestSelector
 {
     protected override float Score(Entity candidate, Entity entity) =>
         -Vector3.DistanceSquared(candidate.Get<PositionComponent>().Position, entity.Get<PositionComponent>().Position);
 }
 
-/// <summary>The highest tower, or the place on which it stands.</summary>
+/// <summary>Selects the tower of the highest tier. The candidates are towers, or the places on which they stand.</summary>
 public sealed class MaxTowerTierSelector : BestSelector
 {
     protected override float Least => 0;
@@ -65,7 +66,7 @@ public sealed class MaxTowerTierSelector : BestSelector
     }
 }
 
-/// <summary>A member of the largest group of Psyhos; one alone is no group.</summary>
+/// <summary>Selects a member of the largest group of Psyhos. A single Psyho isn't a group.</summary>
 public sealed class LargestPsyhoGroup : BestSelector
 {
     protected override float Least => 1;
@@ -73,7 +74,7 @@ public sealed class LargestPsyhoGroup : BestSelector
     protected override float Score(Entity candidate, Entity entity) => candidate.Get<NcPsyho>().GroupCount;
 }
 
-/// <summary>Those that are furthest along the path, in their order.</summary>
+/// <summary>Selects the units furthest along the path, beginning with the first. <see cref="CountProvider"/> says how many.</summary>
 public sealed class FirstOnPath : CollectingSelector
 {
     public required IManySelector ManySelector { get; init; }
@@ -86,11 +87,15 @@ public sealed class FirstOnPath : CollectingSelector
         Keep(CountProvider.GetValue(entity));
     }
 
+    /// <summary>Sorts units by their way along the path. The one furthest along becomes the first.</summary>
     internal static void Sort(FastList<Entity> units) =>
         units.AsSpan().Sort(static (a, b) => b.Get<NormalizedPassedDistance>().NormalizedValue.CompareTo(a.Get<NormalizedPassedDistance>().NormalizedValue));
 }
 
-/// <summary>One of the units by their order on the path, the furthest first. With too few it goes on with the first again.</summary>
+/// <summary>
+/// Selects a unit by its position in the line: 0 is the unit furthest along the path. If there are fewer units, it begins again with the
+/// first.
+/// </summary>
 public sealed class InPathOrder : ISelector
 {
     private readonly FastList<Entity> _units = new();
@@ -107,12 +112,13 @@ public sealed class InPathOrder : ISelector
     }
 }
 
-/// <summary>The places of the side's highest towers, as many as asked for. Among equals, those who fight come first.</summary>
+/// <summary>Selects the places of the side's towers with the highest tiers. Of equal tiers, towers that do damage come first.</summary>
 public sealed class HighestTowerPlaces : CollectingSelector
 {
+    /// <summary>How many places are selected at most.</summary>
     public required IIntValueProvider CountProvider { get; init; }
 
-    /// <summary>Which places don't count.</summary>
+    /// <summary>A condition for places that are left out. If null, none are.</summary>
     public IPredictorEntity? Except { get; init; }
 
     protected override void Collect(Entity entity)

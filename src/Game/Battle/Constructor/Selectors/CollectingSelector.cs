@@ -2,7 +2,7 @@ using Corvane.Ecs;
 
 namespace Corvane.Battle.Constructor;
 
-/// <summary>Collects what it finds in a list of its own, which lasts until it is asked again.</summary>
+/// <summary>Base class of selectors that collect entities in a list of their own. A selection is valid until the selector is asked again.</summary>
 public abstract class CollectingSelector : IManySelector
 {
     private readonly HashSet<Entity> _known = [];
@@ -21,6 +21,7 @@ public abstract class CollectingSelector : IManySelector
         return new(Found);
     }
 
+    /// <summary>Adds the selected entities to <see cref="Found"/>, which is empty at first.</summary>
     protected abstract void Collect(Entity entity);
 
     protected void Add(Entity? entity, bool allowRepeat = true)
@@ -33,7 +34,7 @@ public abstract class CollectingSelector : IManySelector
         foreach (var entity in entities) Add(entity, allowRepeat);
     }
 
-    /// <summary>Forgets all but the first so many.</summary>
+    /// <summary>Removes all but the first <paramref name="count"/> entities.</summary>
     protected void Keep(int count)
     {
         while (Found.Length > Math.Max(count, 0)) Found.RemoveAt(Found.Length - 1);

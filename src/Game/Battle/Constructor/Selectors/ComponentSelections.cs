@@ -3,7 +3,7 @@ using Corvane.Ecs;
 
 namespace Corvane.Battle.Constructor;
 
-/// <summary>Answers a list that the entity itself carries, as it is at every moment.</summary>
+/// <summary>Selects all entities of a list that stands in a component of the current entity. If the list changes, so does the selection.</summary>
 public abstract class SelectionReader<T>(Func<T, IReadOnlyList<Entity?>?> read) : IManySelector where T : struct, IComponent
 {
     public Selection Select(Entity entity) => new(read(entity.Get<T>()));
@@ -17,17 +17,19 @@ public sealed class PsyhoGroupManySelector() : SelectionReader<NcPsyho>(psyho =>
 
 public sealed class TargetsEntitiesManySelector() : SelectionReader<NcTargetsEntity>(targets => targets.Targets);
 
-/// <summary>Whoever stands inside an area.</summary>
+/// <summary>Selects everything inside an area: an entity with a <see cref="ColliderEffect"/>.</summary>
 public sealed class OverlapManySelector : IManySelector
 {
+    /// <summary>The area. If null, it is the current entity.</summary>
     public IEntityProvider? EntityProvider { get; init; }
 
     public Selection Select(Entity entity) => new(EntityProvider.GetEntityOr(entity).Get<ColliderEffect>().Overlap);
 }
 
-/// <summary>The living abilities of a tower.</summary>
+/// <summary>Selects the living abilities of a tower.</summary>
 public sealed class TowerAbilities : CollectingSelector
 {
+    /// <summary>The tower. If null, it is the current entity.</summary>
     public IEntityProvider? EntityProvider { get; init; }
 
     protected override void Collect(Entity entity)

@@ -2,6 +2,7 @@ using Corvane.Ecs;
 
 namespace Corvane.Battle.Constructor;
 
+/// <summary>Selects the first entity that passes the filter and the condition. The candidate is the condition's second entity.</summary>
 public sealed class SelectFirstByFilter : ISelector
 {
     private Filter _filter = null!;
@@ -19,7 +20,7 @@ public sealed class SelectFirstByFilter : ISelector
     }
 }
 
-/// <summary>All entities of a kind.</summary>
+/// <summary>Selects all entities that pass the filter and the condition. Each candidate is the condition's second entity.</summary>
 public sealed class ByFilterEntity : CollectingSelector
 {
     private Filter _filter = null!;
@@ -36,6 +37,7 @@ public sealed class ByFilterEntity : CollectingSelector
     }
 }
 
+/// <summary>Selects the first entity of another selection that passes the condition. The candidate is the condition's second entity.</summary>
 public sealed class SelectFirstByManyEntities : ISelector
 {
     public required IManySelector ManySelector { get; init; }

@@ -4,7 +4,8 @@ using Corvane.Ecs;
 
 namespace Corvane.Battle.Constructor;
 
-/// <summary>The places of the team's board around the performed one.</summary>
+/// <summary>Base class of selectors for the places around the current one, on the same board.</summary>
+/// <param name="steps">How many columns and rows away each of the places is.</param>
 public abstract class BaseTowerPlaceNeighboursSelector(params BoardCell[] steps) : CollectingSelector
 {
     private Filter _teams = null!;
@@ -22,8 +23,8 @@ public abstract class BaseTowerPlaceNeighboursSelector(params BoardCell[] steps)
     }
 }
 
-/// <summary>The diagonal neighbours.</summary>
+/// <summary>Selects the places that touch the current one only at a corner.</summary>
 public sealed class TowerPlaceNeighboursByCrossSelector() : BaseTowerPlaceNeighboursSelector(new(1, 1), new(1, -1), new(-1, -1), new(-1, 1));
 
-/// <summary>The neighbours side by side.</summary>
+/// <summary>Selects the places directly beside, above and below the current one.</summary>
 public sealed class NeighbourTowerPlaceManySelector() : BaseTowerPlaceNeighboursSelector(new(0, 1), new(1, 0), new(-1, 0), new(0, -1));

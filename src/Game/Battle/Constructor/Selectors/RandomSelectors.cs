@@ -19,16 +19,17 @@ public sealed class ShuffleManySelector : CollectingSelector
     }
 }
 
-/// <summary>Draws so many of a selection; without a number, as many as there are.</summary>
+/// <summary>Selects some entities of another selection at random.</summary>
 public sealed class ManySelectRandom : CollectingSelector
 {
     private readonly FastList<Entity> _left = new();
     private Random _random = null!;
 
     public required IManySelector ManySelector { get; init; }
+    /// <summary>How many entities are selected. If null, or more than there are, it is the size of the other selection.</summary>
     public IIntValueProvider? CountProvider { get; init; }
 
-    /// <summary>Who was drawn can't be drawn again.</summary>
+    /// <summary>Whether each entity can be selected only once.</summary>
     public bool AreUniqueOnly { get; init; }
 
     public override void OnBuild(IBuildContext context) => _random = context.Storage.Random;
@@ -49,7 +50,7 @@ public sealed class ManySelectRandom : CollectingSelector
     }
 }
 
-/// <summary>Draws once, and then stays with the entity's target as long as it can be drawn.</summary>
+/// <summary>Selects an entity at random. If the current entity's target is still among the candidates, it stays selected.</summary>
 public sealed class SelectRandomTarget : ISelector
 {
     private readonly List<Entity> _candidates = [];
@@ -72,7 +73,7 @@ public sealed class SelectRandomTarget : ISelector
     }
 }
 
-/// <summary>Every one has the same chance, however often it is listed.</summary>
+/// <summary>Selects an entity at random. All have the same chance, even if one is listed several times.</summary>
 public sealed class SelectRandom : ISelector
 {
     private readonly EntitySet _cache = new();

@@ -10,9 +10,11 @@ public sealed class SelectorToManySelector : CollectingSelector
     protected override void Collect(Entity entity) => Add(Selector.GetEntity(entity).IfValid());
 }
 
+/// <summary>Selects the entities that several providers find.</summary>
 public sealed class ListEntityToManySelector : CollectingSelector
 {
     public required List<IEntityProvider> Providers { get; init; }
+    /// <summary>Whether an entity that is found several times is selected several times.</summary>
     public bool AllowRepeat { get; init; }
 
     protected override void Collect(Entity entity)
@@ -21,9 +23,11 @@ public sealed class ListEntityToManySelector : CollectingSelector
     }
 }
 
+/// <summary>Selects everything that several other selectors find.</summary>
 public sealed class ListManySelector : CollectingSelector
 {
     public required List<IManySelector> Selectors { get; init; }
+    /// <summary>Whether an entity that is found several times is selected several times.</summary>
     public bool AllowRepeat { get; init; }
 
     protected override void Collect(Entity entity)
@@ -32,11 +36,14 @@ public sealed class ListManySelector : CollectingSelector
     }
 }
 
-/// <summary>What each entity of a first selection finds by itself, all together.</summary>
+/// <summary>
+/// Asks <see cref="ForeachManySelector"/> about each entity of <see cref="EnumerableManySelector"/>, and selects everything that it finds.
+/// </summary>
 public sealed class UnionManySelector : CollectingSelector
 {
     public required IManySelector EnumerableManySelector { get; init; }
     public required IManySelector ForeachManySelector { get; init; }
+    /// <summary>Whether an entity that is found several times is selected several times.</summary>
     public bool AllowRepeat { get; init; }
 
     protected override void Collect(Entity entity)
@@ -51,7 +58,7 @@ public sealed class ExceptManySelector : CollectingSelector
 
     public required IManySelector SourceManySelector { get; init; }
 
-    /// <summary>What is left out.</summary>
+    /// <summary>The entities to leave out.</summary>
     public required IManySelector ExceptSelector { get; init; }
 
     protected override void Collect(Entity entity)
@@ -63,7 +70,7 @@ public sealed class ExceptManySelector : CollectingSelector
     }
 }
 
-/// <summary>Where each selected entity leads.</summary>
+/// <summary>Selects another entity for each of a selection, such as the tower for each place.</summary>
 public sealed class ReplaceManySelector : CollectingSelector
 {
     public required IManySelector Selector { get; init; }
@@ -75,6 +82,7 @@ public sealed class ReplaceManySelector : CollectingSelector
     }
 }
 
+/// <summary>Selects the entities of another selection that pass the condition. Each candidate is the condition's second entity.</summary>
 public sealed class PredictorManySelector : CollectingSelector
 {
     public required IManySelector Selector { get; init; }
@@ -87,7 +95,7 @@ public sealed class PredictorManySelector : CollectingSelector
     }
 }
 
-/// <summary>Those that fulfil the condition, or all when nobody does.</summary>
+/// <summary>Selects the entities that pass the condition, or all if none does. Each candidate is the condition's second entity.</summary>
 public sealed class PreferredManySelector : CollectingSelector
 {
     public required IManySelector Selector { get; init; }
@@ -102,10 +110,11 @@ public sealed class PreferredManySelector : CollectingSelector
     }
 }
 
-/// <summary>Units whose armour can still be lowered, or raised.</summary>
+/// <summary>Selects the units whose armour hasn't reached its limit yet.</summary>
 public sealed class NonArmorCapManySelector : CollectingSelector
 {
     public required IManySelector ManySelector { get; init; }
+    /// <summary>Whether the lower limit counts, for steps that lower armour. If false, it is the upper one.</summary>
     public bool IsNegativeCap { get; init; }
 
     protected override void Collect(Entity entity)

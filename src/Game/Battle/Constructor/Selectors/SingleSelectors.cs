@@ -7,7 +7,7 @@ public sealed class FromNcTargetEntity() : EntityReader<TargetEntity>(link => li
 
 public sealed class FromNcLookAtTargetEntity() : EntityReader<NcLookAtTargetEntity>(link => link.Target), ISelector;
 
-/// <summary>One of the entity's targets by its number; a free slot gives none.</summary>
+/// <summary>Selects an entity from the list in <see cref="NcTargetsEntity"/> by its index, counted from 0. Null if the slot is empty.</summary>
 public sealed class ByIndexSelector : ISelector
 {
     public required IIntValueProvider IndexProvider { get; init; }
@@ -15,7 +15,7 @@ public sealed class ByIndexSelector : ISelector
     public Entity? GetEntity(Entity entity) => entity.Get<NcTargetsEntity>().Targets!.Data[IndexProvider.GetValue(entity)];
 }
 
-/// <summary>Where the selected entity leads.</summary>
+/// <summary>Selects an entity, and from there goes on to another one, such as its tower.</summary>
 public sealed class CompositeSelector : ISelector
 {
     public required ISelector Selector { get; init; }

@@ -5,11 +5,12 @@ using Corvane.Ecs;
 
 namespace Corvane.Battle.Constructor;
 
+/// <summary>Base class of the rules for giving a buff.</summary>
 public abstract class BaseTransferBuff : ITransferBuff
 {
     private Random _random = null!;
 
-    /// <summary>Who gets the buff, as seen from the giver.</summary>
+    /// <summary>The entity that gets the buff, found from the one that gives it.</summary>
     public required IEntityProvider ToEntityProvider { get; init; }
 
     public virtual void OnBuild(IBuildContext context) => _random = context.Storage.Random;
@@ -17,8 +18,8 @@ public abstract class BaseTransferBuff : ITransferBuff
     public abstract bool TryTransfer(Entity source);
 
     /// <summary>
-    /// Adds the buff beside the others, unless the target refuses it: towers may refuse anything, their abilities only
-    /// what would harm them.
+    /// Adds the buff to those of the entity, unless a tower refuses it by its protection or by chance. Towers refuse any buff in this way,
+    /// their abilities only debuffs.
     /// </summary>
     protected void TryAddBuff(IBuff? buff, Entity? entity)
     {
@@ -27,13 +28,13 @@ public abstract class BaseTransferBuff : ITransferBuff
         if (!mayRefuse || PropsModificator.TryApplyNegativeEffectOnTower(Protected(entity), _random)) entity.AddBuff(buff);
     }
 
-    /// <summary>What protects a tower protects its abilities too.</summary>
+    /// <summary>The entity whose protection counts: for an ability, it is its tower.</summary>
     private static Entity Protected(Entity entity) =>
         entity.Has<AbilityTag>() && entity.Has<TowerEntityLink>() && entity.Get<TowerEntityLink>().TowerEntity is var tower && tower.IsValid() ? tower : entity;
 }
 
-/// <summary>A rule for the buff that a provider makes.</summary>
-/// <param name="goesOnWithout">The branch goes on even when nobody is there to get the buff, or there is none to give.</param>
+/// <summary>Base class of rules that give the buff of a <see cref="BuffProvider"/>.</summary>
+/// <param name="goesOnWithout">Whether the children of the step run even if there is no buff, or no living entity to get it.</param>
 public abstract class ProvidedTransferBuff(bool goesOnWithout = false) : BaseTransferBuff
 {
     public required IBuffProvider BuffProvider { get; init; }

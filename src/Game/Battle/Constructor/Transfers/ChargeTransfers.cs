@@ -4,7 +4,7 @@ using Corvane.Ecs;
 
 namespace Corvane.Battle.Constructor;
 
-/// <summary>Charges of the same sign add up to the maximum, those of the other sign are used up against each other.</summary>
+/// <summary>Gives charges of the AI tower. Charges of the same sign add up to the maximum, charges of opposite signs cancel each other.</summary>
 public sealed class AiTransferBuff : ProvidedTransferBuff
 {
     protected override bool TryTransfer(IBuff buff, Entity source, Entity target)
@@ -14,7 +14,7 @@ public sealed class AiTransferBuff : ProvidedTransferBuff
         for (var i = buffs.Length - 1; i >= 0 && buff is NcAiBuff offered; i--)
         {
             if (buffs[i] is not NcAiBuff present) continue;
-            // The tower shows its charges.
+            // The number of charges is shown on the tower.
             target.MarkBuffsChanged();
             var change = present.IsNegative == offered.IsNegative ? offered.Count : -offered.Count;
             present.Count = Math.Min(Math.Max(present.Count + change, 0), offered.AIMaxCharges);
@@ -31,11 +31,16 @@ public sealed class AiTransferBuff : ProvidedTransferBuff
     }
 }
 
-/// <summary>Counts charges in the target's own buff. The step that reaches the maximum may pass it, none comes after.</summary>
+/// <summary>
+/// Base class of rules that add charges to a buff of the target. From the maximum on, no more are added; the last step may go beyond it.
+/// </summary>
 public abstract class ChargeTransferBuff<T> : BaseTransferBuff where T : struct, ICountBuff
 {
+    /// <summary>What each charge adds. The first charge fixes it.</summary>
     public required IFloatValueProvider AddPerEachProvider { get; init; }
+    /// <summary>How many charges are added to a buff that is already there. A new one begins with 1.</summary>
     public required IIntValueProvider AddCountChargeValueProvider { get; init; }
+    /// <summary>The maximum number of charges.</summary>
     public required IIntValueProvider CapCountChargeValueProvider { get; init; }
 
     public sealed override bool TryTransfer(Entity source)
@@ -60,12 +65,16 @@ public abstract class ChargeTransferBuff<T> : BaseTransferBuff where T : struct,
         return true;
     }
 
+    /// <summary>The buff with its first charge.</summary>
     protected abstract T Start(float addPerEach);
 
+    /// <summary>The buff with another number of charges.</summary>
     protected abstract T Charge(T present, int count, int cap, Entity source);
 }
 
-/// <summary>From the soft maximum on, the charges also give a chance of critical hits.</summary>
+/// <summary>
+/// Adds charges that raise the damage. From <see cref="SoftCapChargeValueProvider"/> charges on, they also raise the chance of critical hits.
+/// </summary>
 public sealed class BlizzardTalent_2_2_CoolingTransferBuff : ChargeTransferBuff<BlizzardTalent_2_2_CoolingBuff>
 {
     public required IFloatValueProvider CritChanceProvider { get; init; }
@@ -81,7 +90,7 @@ public sealed class BlizzardTalent_2_2_CoolingTransferBuff : ChargeTransferBuff<
     }
 }
 
-/// <summary>The full number of charges also gives a chance of critical hits.</summary>
+/// <summary>Adds charges that raise the damage. At the maximum, they also raise the chance of critical hits.</summary>
 public sealed class LecanTalent_2_2_WellFedTransferBuff : ChargeTransferBuff<LecanTalent_2_2_WellfedBuff>
 {
     public required IFloatValueProvider AddCritChanceProvider { get; init; }

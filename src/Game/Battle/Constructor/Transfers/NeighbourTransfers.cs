@@ -4,7 +4,9 @@ using Corvane.Ecs;
 
 namespace Corvane.Battle.Constructor;
 
-/// <summary>The aura of a tower: all its neighbours get the buff, but a better one of the kind stays.</summary>
+/// <summary>
+/// Base class of rules for auras: all towers directly beside the giver get the buff, unless they have one of the same type that is as good.
+/// </summary>
 public abstract class NeighbourTransferBuff<T> : BaseTransferBuff where T : struct, IBuff
 {
     public required IBuffProvider BuffProvider { get; init; }
@@ -19,12 +21,13 @@ public abstract class NeighbourTransferBuff<T> : BaseTransferBuff where T : stru
         return result;
     }
 
-    /// <summary>Who really gets the buff of a neighbour, as a rule its ability.</summary>
+    /// <summary>The entity that gets the buff for a neighbour, usually the neighbour's ability. Null if the neighbour gets none.</summary>
     protected virtual Entity? FindTarget(Entity neighbour) => ToEntityProvider.GetEntity(neighbour);
 
     protected abstract bool IsBetter(in T offered, in T present);
 
-    /// <returns>Whether this neighbour makes the whole transfer count as done.</returns>
+    /// <summary>Gives the buff to one neighbour.</summary>
+    /// <returns>Whether the children of the step run. One neighbour for which it is true is enough.</returns>
     protected virtual bool Give(T offered, Entity target, Entity neighbour)
     {
         GiveBetter(offered, target);
@@ -32,7 +35,8 @@ public abstract class NeighbourTransferBuff<T> : BaseTransferBuff where T : stru
         return true;
     }
 
-    /// <returns>Whether the target had a buff of the kind.</returns>
+    /// <summary>Gives the buff, unless the target has one of the same type that is as good.</summary>
+    /// <returns>Whether the target already had a buff of the type.</returns>
     protected bool GiveBetter(T offered, Entity target)
     {
         var found = false;
@@ -57,7 +61,7 @@ public sealed class ScarecrowTransferBuff : NeighbourTransferBuff<NcScarecrowBuf
     protected override bool IsBetter(in NcScarecrowBuff offered, in NcScarecrowBuff present) => offered.Value > present.Value;
 }
 
-/// <summary>Only for who does damage.</summary>
+/// <summary>An aura that only neighbours who do damage get.</summary>
 public sealed class PowerStoneTransferBuff : NeighbourTransferBuff<PowerStoneBuff>
 {
     protected override Entity? FindTarget(Entity neighbour) =>
@@ -66,7 +70,10 @@ public sealed class PowerStoneTransferBuff : NeighbourTransferBuff<PowerStoneBuf
     protected override bool IsBetter(in PowerStoneBuff offered, in PowerStoneBuff present) => offered.SumValue > present.SumValue;
 }
 
-/// <summary>A coil in another phase counts as better. The transfer is done only when some neighbour was under tension before.</summary>
+/// <summary>
+/// The aura of the Tesla Coil. A buff from another phase always replaces the old one. The children of the step run only if a neighbour
+/// already had such a buff.
+/// </summary>
 public sealed class TeslaTransferBuff : NeighbourTransferBuff<NcTeslaBuff>
 {
     protected override Entity? FindTarget(Entity neighbour) => neighbour.Has<Tower>() ? ToEntityProvider.GetValidEntity(neighbour) : null;

@@ -4,7 +4,7 @@ using Corvane.Ecs;
 
 namespace Corvane.Battle.Constructor;
 
-/// <summary>Adds the buff beside whatever is there.</summary>
+/// <summary>Adds the buff to those that the target already has.</summary>
 public sealed class DefaultTransferBuff : ProvidedTransferBuff
 {
     protected override bool TryTransfer(IBuff buff, Entity source, Entity target)
@@ -14,10 +14,11 @@ public sealed class DefaultTransferBuff : ProvidedTransferBuff
     }
 }
 
-/// <summary>Adds the buff when the giver, and whom else the condition may look at, pass. Nothing can refuse it.</summary>
+/// <summary>Adds the buff if a condition holds for the giver. Protected towers can't refuse it.</summary>
 public sealed class IfPredictorTransferBuff : ProvidedTransferBuff
 {
     public required IPredictorEntity Predictor { get; init; }
+    /// <summary>The condition's second entity, found from the giver.</summary>
     public IEntityProvider? OtherEntityInPredictor { get; init; }
 
     protected override bool TryTransfer(IBuff buff, Entity source, Entity target)
@@ -28,7 +29,7 @@ public sealed class IfPredictorTransferBuff : ProvidedTransferBuff
     }
 }
 
-/// <summary>Takes the place of every buff of its kind. The giver gets it itself when there is nobody else.</summary>
+/// <summary>Replaces all buffs of the same type, or adds the buff if there are none. If there is no target, the giver itself gets it.</summary>
 public sealed class SubstitutionTransferBuff() : ProvidedTransferBuff(goesOnWithout: true)
 {
     protected override Entity? FindTarget(Entity source) => ToEntityProvider.GetEntityOr(source);
@@ -48,7 +49,7 @@ public sealed class SubstitutionTransferBuff() : ProvidedTransferBuff(goesOnWith
     }
 }
 
-/// <summary>Takes the place of weaker buffs of its kind; a stronger one stays. Kinds that can't be compared add up.</summary>
+/// <summary>Replaces weaker buffs of the same type, while a stronger one stays. Types that can't be compared are just added.</summary>
 public sealed class BestSubstitutionTransferBuff() : ProvidedTransferBuff(goesOnWithout: true)
 {
     protected override bool TryTransfer(IBuff buff, Entity source, Entity target)
@@ -76,10 +77,10 @@ public sealed class BestSubstitutionTransferBuff() : ProvidedTransferBuff(goesOn
     };
 }
 
-/// <summary>Any kind of armour. Nothing can refuse it.</summary>
+/// <summary>Gives a buff that changes armour. Other buffs aren't given. Protected towers can't refuse it.</summary>
 public sealed class ArmorTransferBuff : ProvidedTransferBuff
 {
-    /// <summary>Adds up with the armour of its kind that is there.</summary>
+    /// <summary>Whether the value is added to a buff of the same type that is already there.</summary>
     public bool CanStack { get; init; }
 
     protected override bool TryTransfer(IBuff buff, Entity source, Entity target)
@@ -98,7 +99,7 @@ public sealed class ArmorTransferBuff : ProvidedTransferBuff
     }
 }
 
-/// <summary>For a sacrificed Punk: the buff's own values stand here.</summary>
+/// <summary>Gives the damage buff for a sacrificed Punk. Its values are set here, so there is no buff provider.</summary>
 public sealed class PunkSacrificeTransferBuff : BaseTransferBuff
 {
     public required IFloatValueProvider BuffValueProvider { get; init; }

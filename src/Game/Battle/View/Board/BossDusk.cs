@@ -8,7 +8,7 @@ using SkiaSharp;
 
 namespace Corvane.Battle.View.Board;
 
-/// <summary>The boards sink into the dark while a boss gathers his strength. He and the souls stand before it.</summary>
+/// <summary>Darkens the boards while a boss grows from the souls of other enemies. The boss and the souls stay bright.</summary>
 public sealed class BossDusk(World world) : Behaviour, IWorldDraw, IUpdate
 {
     private const float Depth = 0.56f, Seconds = 0.45f;

@@ -14,15 +14,15 @@ using SkiaSharp;
 namespace Corvane.Battle.View.Board;
 
 /// <summary>
-/// The boss that is about to come: he swells with each soul that makes him stronger, roars, and drops onto the road. On the player's
-/// own side he is the largest thing that there is.
+/// Draws a boss before it comes. It swells with each soul that makes it stronger, roars, and drops onto the road. On the player's own side,
+/// it is the largest thing on the screen.
 /// </summary>
 public sealed class BossHealthView(BattleLooks looks, string picture) : Behaviour, IWorldDraw, IUpdate
 {
     private const float Large = 370, Small = 200, OnRoad = 190, Hungry = 0.4f, Lean = 0.75f, ComeSeconds = 0.35f, DropSeconds = 0.4f, SwellSeconds = 0.3f,
         GainSeconds = 0.6f;
 
-    /// <summary>How low he can stand without hiding behind what the player has below, with his name under him.</summary>
+    /// <summary>How low the boss can stand, in canvas units, without being hidden by the player's controls. His name is written below him.</summary>
     private const float LowestFoot = 1375;
 
     private readonly Sprite _boss = looks.Atlas.Get(new PictureArt(picture, Large));
@@ -41,7 +41,7 @@ public sealed class BossHealthView(BattleLooks looks, string picture) : Behaviou
         ref var counter = ref _counter.Get<BossHpCounterTextStarted>();
         (_age, _left) = (counter.CurrentTime, _counter.Get<ClearEntityTimer>().LastTimeAlive);
         _sinceSwell += deltaTime;
-        // Some come with less than others have: they don't swell while their number falls.
+        // A boss may also get less health than usual. It doesn't swell then while its number falls.
         _grows = counter.ActuallyStartBossHp >= counter.DefaultStartBossHp;
         var share = counter.Swells / (float)BossMeal.MostSwells;
         var health = MathF.Ceiling(float.Lerp(counter.DefaultStartBossHp, counter.ActuallyStartBossHp, share));
@@ -71,7 +71,7 @@ public sealed class BossHealthView(BattleLooks looks, string picture) : Behaviou
         if (drop > 0) return;
         var (top, zoom) = (y - size / 2 - 24, (_isOwn ? 2.4f : 1.5f) * (1 + Pulse));
         looks.Letters.Draw(painter.Sprites, _text, x, top, zoom);
-        // Beside his number, which it has just joined.
+        // The gain is shown beside the health that it was just added to.
         if (_isOwn && _sinceSwell < GainSeconds)
         {
             var beside = x + looks.Letters.Measure(_text) * zoom / 2 + 70;
@@ -83,7 +83,7 @@ public sealed class BossHealthView(BattleLooks looks, string picture) : Behaviou
 
     private float Pulse => _grows && _sinceSwell < SwellSeconds ? 0.13f * (1 - _sinceSwell / SwellSeconds) : 0;
 
-    /// <summary>He draws himself up, and sinks together again before he drops.</summary>
+    /// <summary>How much the boss is stretched by his roar: he draws himself up, and sinks together again before he drops.</summary>
     private float Roar => _left < BossMeal.RoarSeconds && _left > DropSeconds
         ? 0.14f * MathF.Sin((BossMeal.RoarSeconds - _left) / (BossMeal.RoarSeconds - DropSeconds) * MathF.PI)
         : 0;

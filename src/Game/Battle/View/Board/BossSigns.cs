@@ -10,7 +10,9 @@ using SkiaSharp;
 
 namespace Corvane.Battle.View.Board;
 
-/// <summary>Shows what bosses are about to do to towers, as long as the player can do something about it.</summary>
+/// <summary>
+/// Draws what bosses are about to do to towers, such as the ice that flies at them, as long as the player can do something about it.
+/// </summary>
 public sealed class BossSigns(BattleLooks looks, World world) : Behaviour, IWorldDraw
 {
     private const float ThrowHeight = 130, TowerHeight = 80;
@@ -49,7 +51,7 @@ public sealed class BossSigns(BattleLooks looks, World world) : Behaviour, IWorl
         foreach (var tower in _freezing) DrawIce(painter, tower, time);
     }
 
-    /// <summary>Its picture flies to the lower left.</summary>
+    /// <summary>Draws a falling meteor. It comes from the upper right, since its picture flies to the lower left.</summary>
     private void DrawMeteor(WorldPainter painter, Entity place, float fallen)
     {
         var (point, left) = (painter.ToCanvas(place.Get<PositionComponent>().Position), 1 - fallen);

@@ -5,7 +5,7 @@ using SkiaSharp;
 
 namespace Corvane.Battle.View.Board;
 
-/// <summary>The signs of what buffs a tower: one of those that last, and one of those that come and go.</summary>
+/// <summary>Chooses the signs over a tower that show its buffs: one for lasting buffs, and one for buffs that come and go.</summary>
 public sealed class BuffSigns
 {
     private static readonly SKColor Pink = Palette.Rgb(0xFF4FB8), Gold = Palette.Rgb(0xFFB12A);
@@ -42,10 +42,12 @@ public sealed class BuffSigns
     private readonly SignQueue _lasting = new(), _passing = new();
     private readonly List<(Type Kind, IBuff Last, int Count)> _kinds = [];
 
+    /// <summary>The signs that are shown at the moment; null where there is none.</summary>
     public (ChipLook? First, ChipLook? Second) Shown =>
         _lasting.Current is { } lasting ? (lasting, _passing.Current) : (_passing.Current, null);
 
-    /// <param name="isProtected">The tower will shrug off the next thing that would harm it.</param>
+    /// <summary>Updates the signs after a tower's buffs have changed.</summary>
+    /// <param name="isProtected">Whether the tower is protected against the next negative effect.</param>
     public void Read(ReadOnlySpan<IBuff> buffs, bool isProtected = false)
     {
         _kinds.Clear();
@@ -80,7 +82,7 @@ public sealed class BuffSigns
     private sealed record Sign(string Glyph, SKColor Colour, bool Lasts = false, bool IsCounted = false);
 }
 
-/// <summary>Several signs that have to share one place take turns.</summary>
+/// <summary>Shows several signs one after the other, where there is only room for one.</summary>
 public sealed class SignQueue
 {
     private const float Turn = 5;
@@ -91,7 +93,7 @@ public sealed class SignQueue
 
     public ChipLook? Current => _signs.Count == 0 ? null : _signs[_index < _signs.Count ? _index : 0];
 
-    /// <summary>The turn stays with the same position, as long as there are so many.</summary>
+    /// <summary>Replaces the signs. The same position keeps its turn, unless there are fewer signs now.</summary>
     public void Replace(IEnumerable<ChipLook> signs)
     {
         _signs.Clear();

@@ -5,14 +5,14 @@ using SkiaSharp;
 
 namespace Corvane.Battle.View.Board;
 
-/// <summary>The whole scene under a battle for two, drawn once: the place, two roads, two boards, and what lies about.</summary>
-/// <param name="IsShared">Partners defend one house: their roads meet between the boards.</param>
+/// <summary>Draws the ground of a battle with the scenery, the two boards and the roads.</summary>
+/// <param name="IsShared">Whether two partners defend one house. Their roads meet between the boards.</param>
 public sealed record GroundLook(ELocationType Location, bool IsShared) : Look
 {
     private const float PlaceWidth = 157.6f, PlaceHeight = 138, BoardLeft = 146, OtherTop = 192, OwnTop = 990, RoadWidth = 96, Left = 74,
         Right = 1006, Radius = 64;
 
-    /// <summary>Under the bar of the partner, whose road is shorter.</summary>
+    /// <summary>The height of the partner's portal in co-op. It lies below his bar, as his road is shorter than a rival's.</summary>
     private const float PartnerPortal = 352;
 
     private static readonly (float X, float Y, float Size)[]
@@ -23,7 +23,7 @@ public sealed record GroundLook(ELocationType Location, bool IsShared) : Look
 
     public override bool IsOpaque => true;
 
-    /// <summary>The lower end lies under the player's controls, however hard the ground quakes.</summary>
+    /// <summary>Leaves out the lower end of the ground, which the player's controls hide, however hard the ground quakes.</summary>
     protected override (float Sides, float Below) Overhang => (0, -440);
 
     public override void Paint(Painter painter)
@@ -83,7 +83,7 @@ public sealed record GroundLook(ELocationType Location, bool IsShared) : Look
         PaintRoads(canvas, roads);
     }
 
-    /// <summary>Along the left side of a board and round its corner.</summary>
+    /// <summary>Adds the beginning of a road, along the left side of a board and round its corner.</summary>
     private static void AddStart(SKPathBuilder road, float end, float bend)
     {
         road.MoveTo(Left, end);
@@ -91,7 +91,7 @@ public sealed record GroundLook(ELocationType Location, bool IsShared) : Look
         road.QuadTo(Left, bend, Left + Radius, bend);
     }
 
-    /// <summary>Round the whole board.</summary>
+    /// <summary>Adds a road that leads round a whole board.</summary>
     private static void AddRoad(SKPathBuilder road, float end, float bend)
     {
         AddStart(road, end, bend);
@@ -148,7 +148,7 @@ public sealed record GroundLook(ELocationType Location, bool IsShared) : Look
         }
     }
 
-    /// <summary>Where enemies come out.</summary>
+    /// <summary>Paints the portal from which enemies come.</summary>
     private static void PaintPortal(Painter painter, float y)
     {
         var canvas = painter.Canvas;

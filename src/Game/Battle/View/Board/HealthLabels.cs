@@ -3,14 +3,14 @@ using System.Numerics;
 namespace Corvane.Battle.View.Board;
 
 /// <summary>
-/// Keeps the health over units readable where several walk together: only the one that came first shows its number, and
-/// the bars of bosses stand above each other.
+/// Keeps the health over units readable where several walk together: only the one that came first shows its number, and the bars of
+/// bosses are stacked.
 /// </summary>
 public sealed class HealthLabels
 {
     private static readonly Vector2 Number = new(0.44f, 0.2f), BossBar = new(0.85f, 0.25f);
 
-    /// <summary>In the order in which they came.</summary>
+    /// <summary>The units on the boards, in the order in which they came.</summary>
     private readonly List<UnitView> _units = [];
 
     public void Add(UnitView unit)
@@ -19,7 +19,9 @@ public sealed class HealthLabels
         _units.Add(unit);
     }
 
-    /// <summary>How many of its kind came before and show their health at the same place.</summary>
+    /// <summary>
+    /// How many units of the same kind came before this one, and show their health at the same place. Bosses are one kind, all others the other.
+    /// </summary>
     public int CountBefore(UnitView unit)
     {
         var (count, place, size) = (0, unit.Transform.Position, unit.IsBoss ? BossBar : Number);

@@ -12,13 +12,15 @@ using Presets = Corvane.Ui.Kit.Figures.Effects;
 
 namespace Corvane.Battle.View.Board;
 
-/// <summary>What the enemies are after, at the end of a side's road. It trembles with every lost heart and breaks with the battle.</summary>
-/// <param name="isShared">Partners have one house.</param>
+/// <summary>
+/// Draws the house at the end of a side's road, which the enemies attack. It trembles with every lost heart, and collapses when the side has lost.
+/// </summary>
+/// <param name="isShared">Whether two partners defend the house together.</param>
 public sealed class HouseView(BattleLooks looks, World world, bool isOpponent, bool isShared = false) : Behaviour, IWorldDraw, IUpdate
 {
     private const float BehindOwnGoal = 0.15f, TrembleSeconds = 0.5f, FallSeconds = 0.6f, Hop = 46;
 
-    /// <summary>Where each piece of the house comes to lie, and how it has turned by then.</summary>
+    /// <summary>Where each piece of the collapsed house comes to lie, and how far it has turned by then, in radians.</summary>
     private static readonly (float X, float Y, float Angle)[] Ruin = [(-54, 16, -1.1f), (22, 20, 1.3f), (-24, 0, -0.22f), (6, 2, 0.3f)];
 
     private readonly Sprite _house = looks.Atlas.Get(new PictureArt("props/house", SizeOf(isShared)));
@@ -65,12 +67,13 @@ public sealed class HouseView(BattleLooks looks, World world, bool isOpponent, b
 
     private bool HasLost => world.First<EndBattleState>() is { } state && state.Get<EndBattleState>().PlayerWon == isOpponent;
 
+    /// <summary>The position of a side's house on the board.</summary>
     public static Vector3 GetPlace(Entity team, bool isOpponent, bool isShared) =>
         team.Get<UnitPath>() is var road && isShared
             ? road.Path[^1].Position
             : road.GetPointByDistance(road.MoveTargetDistance + (isOpponent ? 0 : BehindOwnGoal), out _);
 
-    /// <summary>Its corners are shares of the picture, from the middle.</summary>
+    /// <summary>One piece of the collapsed house. Its corners are shares of the whole picture, from the middle.</summary>
     private sealed record HousePiece(int Index, float Size) : Artwork
     {
         private static readonly SKPoint[][] Corners =

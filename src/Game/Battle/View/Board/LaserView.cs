@@ -7,7 +7,7 @@ using Corvane.Ui.Kit.Figures;
 
 namespace Corvane.Battle.View.Board;
 
-/// <summary>The breathing light between a laser's two ends.</summary>
+/// <summary>Draws a <see cref="Laser"/> as a pulsing beam.</summary>
 public sealed class LaserView(BattleLooks looks, Laser laser) : Behaviour, IWorldDraw
 {
     private const float Length = 240;

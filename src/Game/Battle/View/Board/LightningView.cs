@@ -7,8 +7,8 @@ using Corvane.Ui.Kit.Figures;
 namespace Corvane.Battle.View.Board;
 
 /// <summary>
-/// Lightning from where it began to where it is, with a corner wherever it has turned. It is faster than the eye, so it
-/// glows on once it has struck.
+/// Draws lightning from where it began to where it is, with a corner wherever it has turned. It is very fast, so it glows on for a moment
+/// after it has struck.
 /// </summary>
 public sealed class LightningView(BattleLooks looks) : Behaviour, IWorldDraw, ILateUpdate
 {
@@ -37,7 +37,7 @@ public sealed class LightningView(BattleLooks looks) : Behaviour, IWorldDraw, IL
         place != _last && _last != _corner && Vector3.Dot(Vector3.Normalize(_last - _corner), Vector3.Normalize(place - _last)) < Straight;
 }
 
-/// <summary>The last moment of every lightning on the boards.</summary>
+/// <summary>Keeps all lightning on the boards visible for a moment after it has struck.</summary>
 public sealed class LightningGlow
 {
     private const float Seconds = 0.22f, Near = 0.1f;
@@ -49,7 +49,7 @@ public sealed class LightningGlow
     public void Add(Vector3 from, Vector3 to)
     {
         if (from == to) return;
-        // Who strikes again and again makes his lightning last.
+        // Lightning that strikes the same way again and again stays visible.
         var last = _strikes.FindIndex(strike => Vector3.Distance(strike.From, from) < Near && Vector3.Distance(strike.To, to) < Near);
         if (last < 0) _strikes.Add((from, to, Seconds));
         else _strikes[last] = (from, to, Seconds);

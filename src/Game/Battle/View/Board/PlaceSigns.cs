@@ -13,12 +13,12 @@ using SkiaSharp;
 namespace Corvane.Battle.View.Board;
 
 /// <summary>
-/// Lights the places of both boards that do something for whoever stands there. Several signs of a place take turns.
-/// Equipment is thrown there by its hero before the first wave.
+/// Lights the places of both boards that change the tower on them. Several signs of a place take turns. Gear is thrown there by its hero
+/// before the first wave.
 /// </summary>
 public sealed class PlaceSigns(BattleLooks looks, World world) : Behaviour, IWorldDraw
 {
-    /// <summary>When it is thrown: after the players have been introduced.</summary>
+    /// <summary>The second of the battle in which heroes throw gear onto the places: after the players have been introduced.</summary>
     public const float ThrowTime = 2.6f;
 
     public static readonly SKColor Armour = Palette.Rgb(0x4FBE1B), Chemicals = Palette.Rgb(0xFF8A2A), Camouflage = Palette.Rgb(0x9B3DF5);

@@ -6,12 +6,14 @@ using SkiaSharp;
 
 namespace Corvane.Battle.View.Board;
 
-/// <summary>Over the road, with its shadow on the towers.</summary>
+/// <summary>Draws a plane over the road, with its shadow on the towers.</summary>
 public sealed class PlaneView(BattleLooks looks) : Behaviour, IWorldDraw
 {
     private const float Size = 250, Height = 120;
 
-    /// <summary>The picture flies up to the right, the plane to the left.</summary>
+    /// <summary>
+    /// The angle by which the picture is turned, in radians. It shows the plane flying to the upper right, but it flies to the left.
+    /// </summary>
     private const float Turn = -0.75f * MathF.PI;
 
     private readonly Sprite _plane = looks.Atlas.Get(new PictureArt("props/plane", Size));

@@ -8,7 +8,7 @@ using SkiaSharp;
 
 namespace Corvane.Battle.View.Board;
 
-/// <summary>Three arrows that run over the board, to where its towers will be pushed.</summary>
+/// <summary>Draws three arrows that run over a board, in the direction in which its towers will be pushed.</summary>
 public sealed class PushArrowView(BattleLooks looks, BoardCell direction) : Behaviour, IWorldDraw
 {
     private const float Reach = 230, Seconds = 1.25f;

@@ -2,7 +2,7 @@ using Corvane.Engine.Scene;
 
 namespace Corvane.Battle.View.Board;
 
-/// <summary>Shakes its object, and with it all that it holds, when something heavy hits the ground.</summary>
+/// <summary>Shakes its object, with all that it holds, when something heavy hits the ground.</summary>
 public sealed class Quake : Behaviour, IUpdate
 {
     private const float Seconds = 0.5f, Waves = 7;
@@ -11,7 +11,8 @@ public sealed class Quake : Behaviour, IUpdate
 
     protected override void OnStart() => _rest = Rect.Position.Y;
 
-    /// <param name="strength">How far the ground moves at first. A weaker quake is lost in a stronger one.</param>
+    /// <summary>Starts to shake, unless a stronger quake is still going on.</summary>
+    /// <param name="strength">How far the ground moves at first, in canvas units.</param>
     public void Begin(float strength)
     {
         if (strength >= _strength * (1 - _time / Seconds)) (_strength, _time) = (strength, 0);

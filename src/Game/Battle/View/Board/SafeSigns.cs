@@ -9,7 +9,7 @@ using Corvane.Ui.Kit.Figures;
 
 namespace Corvane.Battle.View.Board;
 
-/// <summary>The safes of Thieves, and how full they are.</summary>
+/// <summary>Draws the safes of Thieves on the board, and how full they are.</summary>
 public sealed class SafeSigns(BattleLooks looks, World world) : Behaviour, IWorldDraw
 {
     private const float OutOfMiddleX = -50, OutOfMiddleY = -50;

@@ -5,6 +5,7 @@ using SkiaSharp;
 
 namespace Corvane.Battle.View.Board;
 
+/// <summary>The pattern that is drawn on the ground of a battle.</summary>
 internal enum EMarks
 {
     Grass,
@@ -14,8 +15,8 @@ internal enum EMarks
     Planks,
 }
 
-/// <summary>The colours of a battle's place, and what lies about there.</summary>
-/// <param name="Props">The largest one first.</param>
+/// <summary>The colours of the place where a battle happens, and the things that lie about there.</summary>
+/// <param name="Props">The pictures of these things, the largest one first.</param>
 internal sealed record Scenery(
     Shade Ground, SKColor Blotch, SKColor Road, SKColor RoadShade, SKColor RoadEdge, SKColor Tile, SKColor OtherTile, SKColor Gap, EMarks Marks, string[] Props)
 {

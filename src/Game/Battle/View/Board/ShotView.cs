@@ -10,10 +10,10 @@ using Corvane.Ui.Kit.Figures;
 
 namespace Corvane.Battle.View.Board;
 
-/// <summary>What flies, with its trail behind it. In an arc it throws a shadow.</summary>
+/// <summary>Draws a projectile with its trail. If it flies in an arc, it throws a shadow.</summary>
 public sealed class ShotView(BattleLooks looks, string shot, ETowerClassType colour) : Behaviour, IWorldDraw, ILateUpdate
 {
-    /// <summary>Radians for each unit of the way.</summary>
+    /// <summary>How far a whirling projectile turns for each board unit of its way, in radians.</summary>
     private const float Whirl = 3.5f;
 
     private static readonly Dictionary<string, (uint Glow, uint Trail)> Colours = new()
@@ -23,13 +23,15 @@ public sealed class ShotView(BattleLooks looks, string shot, ETowerClassType col
         ["soul"] = (0xF0B0FF, 0x9B3DF5), ["ghost"] = (0xFFFFFF, 0x9B3DF5),
     };
 
-    /// <summary>How large a picture is, if not like most, and in degrees how far it has to turn to fly with its head first.</summary>
+    /// <summary>
+    /// The size of pictures that differ from the others, in canvas units, and by how many degrees they are turned to fly with their head first.
+    /// </summary>
     private static readonly Dictionary<string, (float Size, float Turn)> Pictures = new()
     {
         ["rocket"] = (84, 45), ["arrow"] = (52, 90), ["knife"] = (52, -135), ["rose"] = (48, 90), ["nugget"] = (54, 0), ["bomb"] = (54, 0),
     };
 
-    /// <summary>What does not fly with its head first.</summary>
+    /// <summary>The projectiles that whirl through the air instead of flying with their head first.</summary>
     private static readonly HashSet<string> Whirling = ["axe", "bomb", "bottle", "card", "nugget", "rake", "shuriken"];
 
     private readonly Sprite _sprite = looks.Atlas.Get(Look(shot, colour)), _trail = looks.Atlas.Get(Look(shot, colour).Trail);
@@ -40,13 +42,14 @@ public sealed class ShotView(BattleLooks looks, string shot, ETowerClassType col
     private float _angle, _whirl;
     private bool _isSeen;
 
-    /// <summary>Its object stands as high over the ground as it hangs over its parent.</summary>
+    /// <summary>Whether the projectile is as high over the ground as its object is over the parent object.</summary>
     public bool IsRaised { get; init; }
 
-    /// <summary>For a flight in an arc.</summary>
+    /// <summary>Draws a shadow on the ground below a projectile that flies in an arc.</summary>
+    /// <param name="thrown">The projectile's entity, which knows its height.</param>
     public void ShowShadow(Entity thrown) => _thrown = thrown;
 
-    /// <summary>Until it has moved nobody knows where it flies.</summary>
+    /// <summary>Finds out in which direction the projectile flies. It isn't drawn before it has a direction.</summary>
     public void LateUpdate(float deltaTime)
     {
         var place = new Vector2(Transform.Position.X, Transform.Position.Y);

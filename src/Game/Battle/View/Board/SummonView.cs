@@ -8,7 +8,10 @@ using Corvane.Ui.Kit.Figures;
 
 namespace Corvane.Battle.View.Board;
 
-/// <summary>Comes up out of the ground, or down from the sky, with a bounce, flinches when it is hit, and goes as it came.</summary>
+/// <summary>
+/// Draws something that a hero or a tower has put on the board. It appears with a bounce, flinches when it is hit, and vanishes in the way
+/// in which it came.
+/// </summary>
 public sealed class SummonView(BattleLooks looks, string picture, float size, bool flies, bool shines, Animator animator) : Behaviour, IWorldDraw, IUpdate
 {
     public const float FlinchSeconds = 0.25f;
@@ -54,6 +57,6 @@ public sealed class SummonView(BattleLooks looks, string picture, float size, bo
 
     protected override void OnEnabled() => (_age, _sinceHit, _sinceEnd, _step) = (0, 0, 0, 0);
 
-    /// <summary>From 0, with a bounce, to 1 and back again.</summary>
+    /// <summary>How much of the object is there: it grows from 0 to 1 with a bounce, and shrinks to 0 at the end.</summary>
     private float Presence => _sinceEnd > 0 ? 1 - Math.Min(_sinceEnd / GoSeconds, 1) : _age < ComeSeconds ? Ease.Back(_age / ComeSeconds) : 1;
 }

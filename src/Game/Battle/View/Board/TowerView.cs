@@ -12,14 +12,16 @@ using Corvane.Ui.Kit.Figures;
 
 namespace Corvane.Battle.View.Board;
 
-/// <summary>A tower that breathes and recoils when it shoots. A new one falls from the sky, a merged one pops out of its parents.</summary>
+/// <summary>Draws a tower. It breathes, recoils when it shoots, falls from the sky when it is new, and pops up as the result of a merge.</summary>
 public sealed class TowerView(BattleLooks looks, TowerConfig config, Animator animator) : Behaviour, IWorldDraw, IUpdate, ILateUpdate, IProgressLine
 {
     public const float RecoilSeconds = 0.24f, JumpSeconds = 0.3f, SpawnSeconds = 0.36f, MergeSeconds = 0.1f, ShrinkSeconds = 0.5f, RefuseSeconds = 0.3f;
     private const float PopSeconds = 0.28f, FlashSeconds = 0.08f, GripSeconds = 0.07f, AweSeconds = 0.4f, GriefSeconds = 0.6f,
         PartnerScale = 1.05f, MeetingScale = 1.15f;
 
-    /// <summary>What is left of the parents' way when the outcome of a merge is there.</summary>
+    /// <summary>
+    /// How many seconds the merged towers are still on their way when the result of the merge is created. The result stays hidden until then.
+    /// </summary>
     private const float ParentsSeconds = 0.05f;
 
     private readonly TowerFigure _figure = new(looks.Atlas, config.TowerUpgradeSprite, config.TowerClassesType);
@@ -31,10 +33,10 @@ public sealed class TowerView(BattleLooks looks, TowerConfig config, Animator an
 
     public float CurrentValue { get; private set; }
 
-    /// <summary>Until it knows how it looks, and until a merge has come to its outcome.</summary>
+    /// <summary>Whether the tower isn't drawn yet: until its look is known, and until the merged towers have met.</summary>
     private bool IsHidden => _age <= 0 && !_isMerging && !_isTaken;
 
-    /// <summary>Shows another tower of the kind from now on.</summary>
+    /// <summary>Shows another tower of the same type from now on.</summary>
     public void Show(Entity tower)
     {
         (_tower, _time, _age, _grip, _sinceShot, _sinceUpgrade) = (tower, tower.Id * 0.37f, 0, 0, 9, 9);
@@ -45,7 +47,7 @@ public sealed class TowerView(BattleLooks looks, TowerConfig config, Animator an
 
     public void SetValue(float value) => _figure.Progress = CurrentValue = value;
 
-    /// <summary>Shows the last moment of a tower, on its way into the outcome of a merge.</summary>
+    /// <summary>Shows how a tower that was merged moves into the result.</summary>
     public void ShowMerging(Entity tower)
     {
         ShowLast(tower);
@@ -53,7 +55,7 @@ public sealed class TowerView(BattleLooks looks, TowerConfig config, Animator an
         _glide.Go(tower.Get<TransformComponent>().Position, Transform.Position, MergeSeconds);
     }
 
-    /// <summary>Shows the last moment of a tower that is gone.</summary>
+    /// <summary>Shows how a tower that was taken from the board shrinks.</summary>
     public void ShowTaken(Entity tower)
     {
         ShowLast(tower);
@@ -62,7 +64,7 @@ public sealed class TowerView(BattleLooks looks, TowerConfig config, Animator an
 
     public void Update(float deltaTime)
     {
-        // In a pause it holds its breath, but can still be bought, dragged and merged.
+        // In a pause the tower doesn't breathe, but it can still be bought, dragged and merged.
         if (animator.Enabled) _time += deltaTime;
         _age += deltaTime;
         if (_isMerging) Shrink(_age / MergeSeconds);
@@ -124,7 +126,7 @@ public sealed class TowerView(BattleLooks looks, TowerConfig config, Animator an
         return _figure.Phase == 0 ? TowerLook.Asleep : TowerLook.Normal;
     }
 
-    /// <summary>The loser's towers hang their heads. Partners lose together.</summary>
+    /// <summary>Whether the tower's side has lost the battle, so that its towers hang their heads. In co-op, both sides lose together.</summary>
     private static bool IsBeaten(Entity tower)
     {
         if (tower.World!.First<EndBattleState>() is not { } state) return false;
@@ -171,7 +173,7 @@ public sealed class TowerView(BattleLooks looks, TowerConfig config, Animator an
         return begins;
     }
 
-    /// <summary>0.5 → 1.25 → 1</summary>
+    /// <summary>The size of a tower that pops up, over the share of the time: from 0.5 to 1.25 and back to 1.</summary>
     private static float Grow(float time) => time switch
     {
         < 0.5f => 0.5f + 1.5f * time,
@@ -179,22 +181,22 @@ public sealed class TowerView(BattleLooks looks, TowerConfig config, Animator an
         _ => 1,
     };
 
-    /// <summary>The height of a fall that ends before half of the time.</summary>
+    /// <summary>The height of a falling tower, from 1 to 0. It lands before half of the time is over.</summary>
     private static float Fall(float time) => time < 0.44f ? 1 - MathF.Pow(time / 0.44f, 3) : 0;
 
-    /// <summary>How squashed it is from there on.</summary>
+    /// <summary>How squashed a tower is after it has landed.</summary>
     private static float Land(float time) => time is >= 0.44f and < 1 ? 1 - Ease.Back((time - 0.44f) / 0.56f) : 0;
 
-    /// <summary>An upgrade runs over the board like a wave.</summary>
+    /// <summary>The seconds until a tower jumps after an upgrade, by its place, so that the jumps run over the board like a wave.</summary>
     private static float GetTurn(Entity place) => 0.04f * (place.Get<TowerPlace>().IndexPosition.X + place.Get<TowerPlace>().IndexPosition.Y);
 
     private static float Jump(float time) => time is > 0 and < 1 ? 4 * time * (1 - time) : 0;
 
-    /// <summary>To nothing, or to a smaller size and back.</summary>
+    /// <summary>The size of a shrinking tower over the share of the time: down to 0 if it dies, otherwise to a smaller size and back.</summary>
     private static float Dwindle(float time, bool isDying) => isDying ? Math.Max(0, 1 - time * time) : 1 - 0.35f * Jump(time);
 
     private static float Shake(float time) => time < 1 ? 0.24f * MathF.Sin(time * MathF.Tau * 2.5f) * (1 - time) : 0;
 
-    /// <summary>Squashed, then stretched, then at rest.</summary>
+    /// <summary>How a shot deforms a tower over the share of the time: it is squashed, then stretched, then at rest.</summary>
     private static float Recoil(float time) => time < 1 ? MathF.Cos(time * MathF.Tau * 0.75f) * (1 - time) : 0;
 }

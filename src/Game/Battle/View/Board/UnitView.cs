@@ -12,7 +12,7 @@ using Presets = Corvane.Ui.Kit.Figures.Effects;
 
 namespace Corvane.Battle.View.Board;
 
-/// <summary>An enemy that hops along its road, swells when it casts, flinches when it is hit and tips over when it dies.</summary>
+/// <summary>Draws an enemy. It hops along its road, swells when it casts, flinches when it is hit, and tips over when it dies.</summary>
 public sealed class UnitView(BattleLooks looks, UnitConfig config, Animator animator) : Behaviour, IWorldDraw, IUpdate, ILateUpdate
 {
     public const float CastSeconds = 0.4f, ShockSeconds = 0.3f;
@@ -27,17 +27,19 @@ public sealed class UnitView(BattleLooks looks, UnitConfig config, Animator anim
     private Entity? _unit;
     private float _time, _age, _health, _sinceHit, _sinceDeath, _x;
 
-    /// <summary>Who is blown or shoved back is there at once, but the eye wants to see the way: so much of it is left.</summary>
+    /// <summary>
+    /// What is left of the way on which the unit is drawn when it was blown or pushed back. The unit itself is at its new place at once.
+    /// </summary>
     private Vector3 _carried, _last;
     private float _passed;
 
-    /// <summary>How far it is inside a portal, from 0 to 1.</summary>
+    /// <summary>How far the unit has vanished into a portal, from 0 to 1.</summary>
     private float _inPortal;
     private bool _wasCasting, _hasBurst;
 
     public bool IsBoss => config.UnitType == EUnitType.BOSS;
 
-    /// <summary>From the moment when it has come out of the ground.</summary>
+    /// <summary>Whether the unit's health is shown: while it lives and isn't in a portal, but not before it has come out of the ground.</summary>
     public bool ShowsHealth => _sinceDeath < 0 && _age > 0 && _inPortal <= 0 && _unit.IsValid() && !_unit.Has<WaitSpawn>();
 
     public void Show(Entity unit)
@@ -84,7 +86,7 @@ public sealed class UnitView(BattleLooks looks, UnitConfig config, Animator anim
             | (_unit.IsValid() && _unit.Has<MutactusExplosionCurseEffect>() ? UnitLook.Thorny : 0);
     }
 
-    /// <summary>After the battle's step, so that nobody is seen at the end of his way before it.</summary>
+    /// <summary>Runs after the battle's step, so that a unit that was pushed back is never drawn at the end of its way first.</summary>
     public void LateUpdate(float deltaTime)
     {
         if (!_unit.IsValid() || !_unit.Has<PassedDistance>()) return;
@@ -117,7 +119,7 @@ public sealed class UnitView(BattleLooks looks, UnitConfig config, Animator anim
         _figure.DrawSigns(painter.Sprites, place.X, place.Y, _time, looks.Letters, looks.CeilingOver(place.Y));
     }
 
-    /// <summary>He goes in a blast larger than himself.</summary>
+    /// <summary>Makes a beaten boss explode.</summary>
     private void Burst()
     {
         var place = Place;
@@ -127,7 +129,7 @@ public sealed class UnitView(BattleLooks looks, UnitConfig config, Animator anim
         looks.Quake.Begin(16);
     }
 
-    /// <summary>The roads lie so near the edges of the screen that a boss would be cut.</summary>
+    /// <summary>The position at which the unit is drawn. It stays away from the edges of the screen, where a boss would be cut off.</summary>
     private Vector3 Place
     {
         get
@@ -140,7 +142,7 @@ public sealed class UnitView(BattleLooks looks, UnitConfig config, Animator anim
     private void ShowHealth(in HealthValue health)
     {
         if (health.Value == _health) return;
-        // Under fire it must not stay white.
+        // A unit under constant fire must not stay white.
         if (health.Value < _health && _sinceHit > (IsBoss ? BossFlashPause : FlashPause)) _sinceHit = 0;
         _health = health.Value;
         _figure.Health = health.StartValue > 0 ? health.Value / health.StartValue : 1;

@@ -10,7 +10,7 @@ using Presets = Corvane.Ui.Kit.Figures.Effects;
 
 namespace Corvane.Battle.View.Board;
 
-/// <summary>Particles where the effect's object is, for as long as it is there.</summary>
+/// <summary>Draws a visual effect at its scene object, as particles or as a picture.</summary>
 public sealed class VfxView(BattleLooks looks, VfxConfig config) : Behaviour, IWorldDraw, ILateUpdate, IVfxBehaviour
 {
     private static readonly Dictionary<string, ParticleEffect> ByName = new()
@@ -21,12 +21,12 @@ public sealed class VfxView(BattleLooks looks, VfxConfig config) : Behaviour, IW
         ["portal"] = Presets.Portal, ["coins"] = Presets.Coins,
     };
 
-    /// <summary>Particles of a shot are smaller than those of the art's measure.</summary>
+    /// <summary>A factor on the size of all particles, as effects on the boards are smaller than the presets.</summary>
     private const float Size = 0.6f;
 
     private const float GrowSeconds = 0.3f, ShrinkSeconds = 0.4f;
 
-    /// <summary>Whether there is anything to be seen.</summary>
+    /// <summary>Whether something can be drawn for this look.</summary>
     public static bool Knows(string look) => ByName.ContainsKey(look) || look.Contains('/') || look == BattleTemplates.Lightning;
 
     private readonly ParticleEffect? _effect = ByName.GetValueOrDefault(config.Look);
@@ -76,12 +76,14 @@ public sealed class VfxView(BattleLooks looks, VfxConfig config) : Behaviour, IW
 
     private Sprite Picture => field ??= looks.Atlas.Get(new PictureArt(config.Look, 56 * config.Scale));
 
-    /// <summary>Pictures grow, with a bounce, and shrink if there is time for it.</summary>
+    /// <summary>The size of a picture: it grows from 0 to 1 with a bounce, and shrinks at the end if there is time for it.</summary>
     private float Presence => Stage.Clock.Time is var now && now > _end
         ? Math.Max(1 - (float)(now - _end) / ShrinkSeconds, 0)
         : Ease.Back(Math.Min((float)(now - _start) / GrowSeconds, 1));
 
-    /// <summary>Seen from above at an angle: a flat ring, and whoever is at the back is smaller.</summary>
+    /// <summary>
+    /// Draws pictures that circle around the effect. The circle is seen from above at an angle: it is flat, and pictures at the back are smaller.
+    /// </summary>
     private void DrawCircling(WorldPainter painter, SKPoint place)
     {
         const float breadth = 62, height = 24, turnSeconds = 2.5f;
@@ -99,7 +101,7 @@ public sealed class VfxView(BattleLooks looks, VfxConfig config) : Behaviour, IW
     protected override void OnDisabled() => Clear();
 }
 
-/// <summary>Draws the particles and the numbers over everything else.</summary>
+/// <summary>Draws lightning, particles and flying numbers above all that stands on the boards.</summary>
 public sealed class BattleEffects(BattleLooks looks) : Behaviour, IWorldDraw, IUpdate
 {
     public void Update(float deltaTime)

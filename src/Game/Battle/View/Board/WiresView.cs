@@ -8,7 +8,7 @@ using SkiaSharp;
 
 namespace Corvane.Battle.View.Board;
 
-/// <summary>Each tower draws its half of the way to a neighbour, on the ground and behind them both.</summary>
+/// <summary>Draws the wires between a tower and its neighbours, on the ground. Each tower draws its own half of the way.</summary>
 public sealed class WiresView(BattleLooks looks, Wires wires) : Behaviour, IWorldDraw
 {
     private const float Breadth = 79, Height = 69, Foot = 30;

@@ -10,8 +10,8 @@ using Corvane.Services.Sound;
 namespace Corvane.Battle.View.Emoji;
 
 /// <summary>
-/// A bot that talks: it may greet, answers some of what the player says after a moment of thinking, and says why it leaves. Its
-/// chances are its own, so that a battle goes the same way whatever is said.
+/// Makes the bot talk: it may greet, answer what the player says after a moment of thinking, and say why it leaves. It has random numbers
+/// of its own, so that the battle goes the same way whatever is said.
 /// </summary>
 public sealed class BotChat(
     EmojiBubble bubble,
@@ -31,7 +31,7 @@ public sealed class BotChat(
 
     private EmojiConfig Talk => config.Get<EmojiConfig>();
 
-    /// <summary>What one side says doesn't reach the other.</summary>
+    /// <summary>Whether a side's connection is weak at the moment. What one side says then doesn't reach the other.</summary>
     private bool IsLineWeak => battle.World.First<BadInternet>() is { } team && team.Get<BadInternet>().IsActive;
 
     public void Update(float deltaTime)
@@ -54,10 +54,11 @@ public sealed class BotChat(
         sounds.PlaySound(ESound.UX_Notification_Open);
     }
 
+    /// <summary>Makes the bot react to what the player has said.</summary>
     public void Answer(EmojiItem said)
     {
         if (_isSilent || _rest > 0 || _reply is not null || battle.World.FindOpponent() is not { } team || IsAway(team)) return;
-        // As long as it has not greeted, it only listens for a greeting.
+        // Before the bot has greeted, it only reacts to a greeting.
         if (_greets)
         {
             if (Talk.HelloBotBehaviour.EmojiItems.Contains(said)) Greet(Talk.DelayBeforeReply.Draw(_random));
@@ -81,7 +82,7 @@ public sealed class BotChat(
         _greets = !_isSilent && !setup.IsTest && _random.NextSingle() < Talk.HelloBotBehaviour.Possibility;
     }
 
-    /// <summary>Nobody is there who could say anything.</summary>
+    /// <summary>Whether nobody is there who could say anything: the bot has left, or is absent.</summary>
     private static bool IsAway(Entity team) => team.Has<AfkFlag>() || team.Has<GiveUp>();
 
     private void Greet(float delay)
@@ -90,7 +91,7 @@ public sealed class BotChat(
         Say(Choose(Talk.HelloBotBehaviour), delay);
     }
 
-    /// <summary>Even those who never say anything may do so now.</summary>
+    /// <summary>May make the bot say why it leaves. Even one that has been silent until then may do so.</summary>
     private void SayFarewell(EFarewell farewell)
     {
         _hasSaidFarewell = true;

@@ -5,10 +5,11 @@ using Corvane.Data.Records;
 
 namespace Corvane.Battle.View.Emoji;
 
-/// <summary>Bots say only what somebody in their place could have.</summary>
+/// <summary>Chooses what bots say. They only have emojis that the player could have as well.</summary>
 public sealed class BotEmojiValidator(EmojisConfig emojis, RatingConfig ratings, PlayerRatingData rating, DateTimeService dateTime)
 {
-    /// <returns>One of them, or nothing when the bot can have none.</returns>
+    /// <summary>Chooses one of the emojis that the bot can have, at random.</summary>
+    /// <returns>Null if the bot can have none of them.</returns>
     public EmojiItem? GetRandomAvailableEmojiItem(IReadOnlyList<EmojiItem> items, bool botIsPremiumStatus, Random random)
     {
         EmojiItem[] available =
@@ -24,7 +25,7 @@ public sealed class BotEmojiValidator(EmojisConfig emojis, RatingConfig ratings,
         || emoji.FromAvailable < dateTime.Now
         || emoji.GroupKey == EGroupKeyEmoji.Status && botIsPremiumStatus;
 
-    /// <summary>The player could have earned it by now.</summary>
+    /// <summary>Whether the player could have earned the emoji by his rating up to now.</summary>
     private bool IsGiftOfRating(int id) =>
         ratings.GetReachRewardByPoints(rating.MaxRatingPoints.Value).Any(step =>
             step.InventoryItems.Any(item => item.InventoryType == EInventoryType.Emoji && item.SubType == id));

@@ -7,7 +7,7 @@ using Corvane.Services.Sound;
 
 namespace Corvane.Battle.View.Emoji;
 
-/// <summary>The last word of some opponents, once after a battle.</summary>
+/// <summary>Makes some bots say a last word on the result screen, once after a battle.</summary>
 public sealed class EmojiBot(
     EmojiBubble bubble,
     GameConfig config,
@@ -20,13 +20,14 @@ public sealed class EmojiBot(
 {
     private static readonly FloatRange Delay = new(1, 3);
 
-    /// <param name="hasWon">He himself.</param>
+    /// <summary>Decides at random whether the bot says something, and what.</summary>
+    /// <param name="hasWon">Whether the bot has won.</param>
     public void Initialize(bool hasWon)
     {
         if (bots.StatisticEmojiBotLastCheckBattleNumber >= battles.CommonCompletedBattles.Value) return;
         bots.StatisticEmojiBotLastCheckBattleNumber = battles.CommonCompletedBattles.Value;
         storage.Save(bots);
-        // The table names them by what the player has had from a rival.
+        // The table names the behaviours by what has happened to the player: a bot that has won says what belongs to his defeat.
         var behaviour = hasWon ? config.Get<EmojiConfig>().StatisticLoseBehaviour : config.Get<EmojiConfig>().StatisticWinBehaviour;
         if (settings.EmojiTalkEnable.Value && random.NextSingle() < behaviour.Possibility) Forget(Say(random.RandomElement(behaviour.EmojiItems)));
     }

@@ -9,14 +9,14 @@ using SkiaSharp;
 
 namespace Corvane.Battle.View.Emoji;
 
-/// <summary>What one side says. It hangs below who says it, and whatever is said next takes its place.</summary>
+/// <summary>Shows what one side says, as a phrase or a sticker. What is said next replaces it.</summary>
 public sealed class EmojiBubble(GameConfig config, LocalizationManager texts) : Behaviour
 {
     private const float Size = 170;
 
     private SceneObject? _said;
 
-    /// <summary>Whoever speaks is at the right edge of the screen.</summary>
+    /// <summary>Whether the speaker is at the right edge of the screen, to which the tip of the bubble then points.</summary>
     public bool IsOnRight { get; set; }
 
     public bool IsShowing => _said is { IsAlive: true };

@@ -11,8 +11,8 @@ using Corvane.Ui.Texts;
 
 namespace Corvane.Battle.View.Emoji;
 
-/// <summary>The player's phrases and stickers. While it is open, the board takes no touches.</summary>
-/// <param name="bubble">The player's own: while it shows something, there is nothing to add.</param>
+/// <summary>The panel with the player's phrases and stickers. While it is open, he can't touch the boards.</summary>
+/// <param name="bubble">Shows what the player says. The panel doesn't open while it shows something.</param>
 public sealed class EmojiPanel(
     EmojiBubble bubble,
     GameConfig config,
@@ -31,6 +31,7 @@ public sealed class EmojiPanel(
     private SceneObject _cover = null!, _panel = null!;
     private bool _wasOpened;
 
+    /// <summary>Raised when the player has chosen what he says.</summary>
     public event Action<EmojiItem>? Chosen;
 
     public void Open()
@@ -82,7 +83,9 @@ public sealed class EmojiPanel(
 
     private void Close() => _cover.Active = false;
 
-    /// <summary>Those beside the cover work at once; the panel must not stay in their way.</summary>
+    /// <summary>
+    /// Closes the panel when the player presses a button beside the boards. These buttons work at once, and the panel would be in the way.
+    /// </summary>
     private void CloseForButtons(Vector2 place)
     {
         if (_cover.Active && !_cover.Rect!.Contains(place)) Close();

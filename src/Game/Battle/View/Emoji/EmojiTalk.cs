@@ -5,7 +5,9 @@ using R3;
 
 namespace Corvane.Battle.View.Emoji;
 
-/// <summary>The talk of both players over the board: what each says, and the player's button for it.</summary>
+/// <summary>
+/// Everything with which the players talk during a battle: the bubbles of both sides, the player's button and panel, and the bot's chat.
+/// </summary>
 public sealed class EmojiTalk(
     Func<EmojiBubble> createBubble,
     Func<EmojiBubble, EmojiPanel> createPanel,

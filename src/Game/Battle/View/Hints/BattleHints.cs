@@ -13,7 +13,7 @@ using Corvane.Ui.Texts;
 
 namespace Corvane.Battle.View.Hints;
 
-/// <summary>In the first battles a finger shows a hesitating player what he could do.</summary>
+/// <summary>Shows hesitating players in their first battles what they could do, with a finger and a text.</summary>
 public sealed class BattleHints(
     ScopeWorld battle, GameConfig config, TutorialData tutorial, LocalizationManager texts, SoundController sounds, Pointer pointer) : Behaviour, IUpdate
 {
@@ -21,7 +21,7 @@ public sealed class BattleHints(
     private const float Rim = 170;
     private const int MostOften = 3;
 
-    /// <summary>How often in this battle.</summary>
+    /// <summary>How often each hint was shown in this battle.</summary>
     private readonly int[] _shown = new int[Enum.GetValues<EHint>().Length];
     private readonly HintRules _rules = new(battle, config);
     private readonly Label _text = new("", Lettering.Loud(38));
@@ -30,14 +30,15 @@ public sealed class BattleHints(
     private HeroHud _hero = null!;
     private WikiHints _wiki = null!;
     private readonly UITutorFinger _finger = new(sounds) { Size = 130, IsSilent = true };
-    /// <summary>Round the two towers of a merge.</summary>
+    /// <summary>The frames around the two towers that the player could merge.</summary>
     private readonly SceneObject[] _rims = [.. Enumerable.Range(0, 2).Select(static _ => Parts.Show(Rect.At(0, 0, Rim, Rim), new RimLook(Rim / 4)))];
     private SceneObject _panel = null!;
     private Hint _wanted;
     private float _toThinking, _since;
 
-    /// <param name="camera">Through which the towers are seen.</param>
-    /// <param name="wiki">Speaks at the same place, and only once: it goes first.</param>
+    /// <summary>Sets what the hints can point at.</summary>
+    /// <param name="camera">The camera that shows the towers.</param>
+    /// <param name="wiki">Other hints, which appear at the same place. They go first, since they are shown only once.</param>
     public void For(WorldCamera camera, PlayerHud hud, HeroHud hero, WikiHints wiki) => (_camera, _hud, _hero, _wiki) = (camera, hud, hero, wiki);
 
     public void Update(float deltaTime)
@@ -60,7 +61,7 @@ public sealed class BattleHints(
             }
         }
         if (_wanted.Kind == EHint.None || _since < PatienceSeconds) return;
-        // Without any tower he is lost: the text stays, and the finger comes back for as long as it takes.
+        // A player without any tower is lost: the text stays, and the finger comes back until he buys one.
         var isUrgent = _wanted.Kind == EHint.BuyFirst;
         if (!_finger.IsShown)
         {
@@ -83,7 +84,7 @@ public sealed class BattleHints(
         Keep(pointer.AnyPress.Listen(WaitAnew));
     }
 
-    /// <summary>Whoever does something needs no help.</summary>
+    /// <summary>Hides the hint and waits anew, as the player has just done something himself.</summary>
     private void WaitAnew(Vector2 place)
     {
         Hide();
@@ -109,7 +110,7 @@ public sealed class BattleHints(
         }
         else if (GetTarget() is { Rect: { } rect })
         {
-            // Word and price stay readable.
+            // The finger leaves the word and the price on the button readable.
             var (share, side) = _wanted.Kind == EHint.Upgrade
                 ? (new Vector2(0.55f, 0.4f), EFingerSide.Right)
                 : (new Vector2(0.6f, 0.9f), EFingerSide.BelowRight);

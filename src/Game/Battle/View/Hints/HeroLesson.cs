@@ -9,10 +9,10 @@ using Corvane.Ui.Texts;
 
 namespace Corvane.Battle.View.Hints;
 
-/// <summary>When the hero's skill is ready for the first time in a player's life, the battle waits until he has used it.</summary>
+/// <summary>Explains the hero's skill when it is ready for the first time ever. The battle is paused until the player has used it.</summary>
 public sealed class HeroLesson(ScopeWorld battle, GuideUI guide, TutorialData tutorial, LocalStorage storage, LocalizationManager texts) : Behaviour, IUpdate
 {
-    /// <summary>How far an enemy has come whom the player has seen.</summary>
+    /// <summary>How far an enemy must have come for the player to have seen it, as a share of the road.</summary>
     private const float OnTheRoad = 0.1f;
 
     private HeroHud _hero = null!;
@@ -25,7 +25,7 @@ public sealed class HeroLesson(ScopeWorld battle, GuideUI guide, TutorialData tu
         if (!_isWaiting && !tutorial.ShowHeroSkillHelp.Value) return;
         if (battle.World.First<Player>() is not { } team || !team.Has<HeroSkillLink>() || battle.World.First<GameState>() is not { } state) return;
         var skill = team.Get<HeroSkillLink>().HeroSkillEntity;
-        // "Help the towers" needs one, and somebody to help against.
+        // The text says that the skill helps the towers, so there must be a tower, and an enemy.
         var isReady = skill.Get<HeroSkillUi>().Interactable && !state.Has<EndBattleState>() && team.Get<Team>().Towers.Any(static tower => tower.IsValid())
             && team.Get<MaxUnitPassedDistance>().Percent > OnTheRoad;
         if (isReady == _isWaiting) return;

@@ -6,30 +6,41 @@ using Corvane.Ecs;
 
 namespace Corvane.Battle.View.Hints;
 
+/// <summary>What a hint advises the player to do.</summary>
 public enum EHint
 {
     None,
+    /// <summary>Use the hero's skill.</summary>
     FireSkill,
+    /// <summary>Merge two towers of a type whose use lies in merging it.</summary>
     MergeForced,
+    /// <summary>Merge two towers of the lowest tier, but not of the best type.</summary>
     MergeSpare,
+    /// <summary>Merge two towers of a higher tier, but not of the best type.</summary>
     MergeHigher,
+    /// <summary>Merge any two towers, as the board is full.</summary>
     MergeAny,
+    /// <summary>Upgrade the best tower type.</summary>
     Upgrade,
+    /// <summary>Buy the very first tower.</summary>
     BuyFirst,
+    /// <summary>Buy another tower.</summary>
     Buy,
+    /// <summary>Save mana for the next tower.</summary>
     SaveMana,
 }
 
-/// <param name="Tower">The kind to upgrade.</param>
-/// <param name="First">The tower to drag.</param>
-/// <param name="Second">Where it is dropped.</param>
+/// <summary>Something that a beginner should do.</summary>
+/// <param name="Tower">The id of the tower type to upgrade or to merge.</param>
+/// <param name="First">The tower to drag; null if it isn't a merge.</param>
+/// <param name="Second">The tower to drop it on; null if it isn't a merge.</param>
 public readonly record struct Hint(EHint Kind, int Tower = 0, Entity? First = null, Entity? Second = null)
 {
-    /// <summary>A tower that it is about has left the board.</summary>
+    /// <summary>Whether one of the two towers has left the board.</summary>
     public bool IsOutdated => First is not null && !First.IsValid() || Second is not null && !Second.IsValid();
 }
 
-/// <summary>What a beginner should do next.</summary>
+/// <summary>Decides what a beginner should do next.</summary>
 public sealed class HintRules(ScopeWorld battle, GameConfig config)
 {
     private const int ManyTowers = 4, ManyUnits = 2, LowestTier = 1;
@@ -47,7 +58,7 @@ public sealed class HintRules(ScopeWorld battle, GameConfig config)
         _towers.Clear();
         foreach (var tower in team.Get<Team>().Towers)
             if (tower.IsValid()) _towers.Add(tower);
-        // First he should see who comes, and the boss then has his whole attention, but without any tower he is lost.
+        // The player should first see which boss comes, and needs his attention for the boss fight. But without any tower he is lost.
         if (!state.Has<ComingBoss>() || state.Has<EndBattleState>() || state.Has<FightBossPhase>() && _towers.Count > 0 || world.IsPaused()) return default;
         if (ShouldFireSkill(world, team)) return new(EHint.FireSkill);
 
@@ -73,7 +84,9 @@ public sealed class HintRules(ScopeWorld battle, GameConfig config)
         return underWay > ManyUnits;
     }
 
-    /// <summary>As long as the next tower costs more.</summary>
+    /// <summary>
+    /// Whether the tower type should be upgraded: the player can afford it, has several towers of the type, and the next tower isn't cheaper.
+    /// </summary>
     private bool ShouldUpgrade(Entity team, int kind)
     {
         if (team.GetTowerType(kind) is not { } type || !type.Has<UpgradeLevel>() || team.GetTowerUpgrade(kind) >= GameConstants.MaxTowerUpgradeLevel)
@@ -82,7 +95,9 @@ public sealed class HintRules(ScopeWorld battle, GameConfig config)
         return team.Get<Mana>().Value >= price && team.CostNextTower() >= price && _towers.Count(tower => tower.Get<TowerTypeId>().Id == kind) > 1;
     }
 
-    /// <summary>The lowest ones of the first kind that has two.</summary>
+    /// <summary>
+    /// The hint to merge two equal towers of the first type that has such a pair. It chooses the lowest tier. Null if there is no pair.
+    /// </summary>
     private Hint? FindPair(EHint hint, IEnumerable<int> kinds, Func<int, bool>? isTierWanted = null)
     {
         foreach (var kind in kinds)

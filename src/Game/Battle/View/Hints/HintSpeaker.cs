@@ -10,8 +10,8 @@ using Corvane.Ui.Texts;
 namespace Corvane.Battle.View.Hints;
 
 /// <summary>
-/// In the second battle the player's hero offers his help, in the third he asks whether it is still wanted. He stands
-/// over the rival's board, so that the player can go on.
+/// Makes the player's hero offer his help in the second battle, and ask in the third whether it is still wanted. He appears over the
+/// rival's board, so that the player can go on playing.
 /// </summary>
 public sealed class HintSpeaker(
     BattleSetup setup, GameConfig config, BattleResultsData battles, TutorialData tutorial, LocalStorage storage, LocalizationManager texts) : Behaviour

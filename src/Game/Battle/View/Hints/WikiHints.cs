@@ -13,7 +13,7 @@ using R3;
 
 namespace Corvane.Battle.View.Hints;
 
-/// <summary>Tells once that there is more to know about towers, and once about bosses.</summary>
+/// <summary>Tells the player once that he can read more about towers, and once that he can read more about bosses.</summary>
 public sealed class WikiHints(ScopeWorld battle, UIData ui, LocalStorage storage, SoundController sounds, LocalizationManager texts) : Behaviour, IUpdate
 {
     private const int EnoughTowers = 4;
@@ -34,13 +34,13 @@ public sealed class WikiHints(ScopeWorld battle, UIData ui, LocalStorage storage
         {
             if (team.Get<Team>().Towers.Length >= EnoughTowers) Show("TOWER_HINT", ui.ShowedPostTutorWikiTower);
         }
-        // He has met one, and the next one is still to come.
+        // The player has met a boss already, and the next one hasn't come yet.
         else if (!ui.ShowedPostTutorWikiBoss.Value && _wave.Boss.ActiveInHierarchy
             && battle.World.First<CommonWavesData>() is { } state && state.Get<CommonWavesData>().WaveNumber > 1 && !state.Has<FightBossPhase>())
             Show("BOSS_HINT", ui.ShowedPostTutorWikiBoss, _wave.Boss);
     }
 
-    /// <summary>The player has found out by himself.</summary>
+    /// <summary>Ends the hint about towers or bosses, as the player has found the page himself. It won't be shown any more.</summary>
     public void End(bool aboutBosses)
     {
         var wasShown = aboutBosses ? ui.ShowedPostTutorWikiBoss : ui.ShowedPostTutorWikiTower;
@@ -54,7 +54,8 @@ public sealed class WikiHints(ScopeWorld battle, UIData ui, LocalStorage storage
         storage.Save(ui);
     }
 
-    /// <param name="target">What is to be tapped, if that isn't clear.</param>
+    /// <summary>Shows a hint for some seconds, and remembers that it was shown.</summary>
+    /// <param name="target">What the player should tap; null if the text is enough.</param>
     private void Show(string key, ReactiveProperty<bool> wasShown, SceneObject? target = null)
     {
         wasShown.Value = true;

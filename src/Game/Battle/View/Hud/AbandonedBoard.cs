@@ -10,8 +10,8 @@ using Corvane.Ui.Texts;
 namespace Corvane.Battle.View.Hud;
 
 /// <summary>
-/// Darkens the other side while nobody plays there, and says why. Its towers fight on. Whoever goes on without his partner needs
-/// no sign any more.
+/// Darkens the other side's board while nobody plays there, and says why. Its towers fight on. When the player has decided to go on without
+/// his partner, only the darkness stays.
 /// </summary>
 public sealed class AbandonedBoard(ScopeWorld battle, BattleSetup setup, LocalizationManager texts) : Behaviour, IUpdate
 {
@@ -22,7 +22,7 @@ public sealed class AbandonedBoard(ScopeWorld battle, BattleSetup setup, Localiz
     {
         if (battle.World.FindOpponent() is not { } team) return;
         var isDisconnected = team.Has<AfkFlag>() && team.Get<AfkFlag>().IsDisconnected;
-        // In the lesson he only waits for his turn.
+        // In a lesson, GiveUp only means that the rival doesn't play yet.
         var hasLeft = setup.IsCoop ? team.Has<FieldBlackFog>() : team.Has<GiveUp>() && !setup.IsLesson;
         _sign.Active = isDisconnected || !setup.IsCoop || battle.World.IsPaused();
         if (_fog.Active == (isDisconnected || hasLeft)) return;

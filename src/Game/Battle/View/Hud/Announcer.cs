@@ -9,7 +9,7 @@ using Corvane.Ui.Texts;
 
 namespace Corvane.Battle.View.Hud;
 
-/// <summary>Calls out what changes the battle: a wave, its armour, its bosses, a lost heart.</summary>
+/// <summary>Announces in large letters what changes the battle: a wave and its armour, a boss fight, a lost heart.</summary>
 public sealed class Announcer(ScopeWorld battle, LocalizationManager texts) : Behaviour, IUpdate
 {
     private enum Phase { Draw, Units, Bosses }
@@ -28,7 +28,7 @@ public sealed class Announcer(ScopeWorld battle, LocalizationManager texts) : Be
         if (battle.World.First<Player>() is not { } team || battle.World.First<GameState>() is not { } state) return;
         if (state.Has<EndBattleState>())
         {
-            // The end has its own word.
+            // The end of the battle is announced by the Finale.
             _line.Alpha = 0;
             return;
         }
@@ -37,7 +37,7 @@ public sealed class Announcer(ScopeWorld battle, LocalizationManager texts) : Be
         var phase = IsBetweenWaves(state) ? Phase.Draw : state.Has<FightBossPhase>() ? Phase.Bosses : Phase.Units;
         if (phase != _phase)
         {
-            // A new round has a title of its own.
+            // A new round of co-op is announced by its roulette.
             if (phase == Phase.Draw && state.Has<COOPWavesData>() && state.Get<CommonWavesData>().WaveNumber > 1 && !battle.World.IsDrawingPowerups())
                 Call("WAVE_OVER", Palette.Green.Light);
             if (_phase == Phase.Draw) CallWave(state.Has<PVPWavesData>() ? state.Get<PVPWavesData>().WaveConfigs[0].Armor : 0);
@@ -59,7 +59,9 @@ public sealed class Announcer(ScopeWorld battle, LocalizationManager texts) : Be
         Object.Add(_line);
     }
 
-    /// <summary>Partners have a rest after each wave, and before the first they are introduced.</summary>
+    /// <summary>
+    /// Whether no enemies come for the moment: while the roulette shows the next boss, and in co-op also between waves and during the introduction.
+    /// </summary>
     private bool IsBetweenWaves(Entity state) =>
         state.Has<RandomizeBoss>()
         || state.Has<COOPWavesData>() && (state.Get<COOPWavesData>().IntervalBeforeWave > 0 || battle.World.First<ScreensaverAnimationSideBar>() is not null);

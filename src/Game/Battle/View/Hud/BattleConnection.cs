@@ -6,17 +6,17 @@ using Corvane.Ui;
 
 namespace Corvane.Battle.View.Hud;
 
-/// <summary>Stops the battle while there is no connection. A newcomer learns the game without one.</summary>
+/// <summary>Pauses the battle while there is no internet connection. New players don't need one until they have finished the tutorial.</summary>
 public sealed class BattleConnection(InternetChecker checker, Screens screens, ScopeWorld battle, TutorialData tutorial) : Behaviour
 {
-    /// <summary>The player does not want to wait any longer.</summary>
+    /// <summary>Raised when the player leaves the battle because he doesn't want to wait for the connection any longer.</summary>
     public event Action? OnLeave;
 
     protected override void OnStart()
     {
         if (!tutorial.FinishedTutorial.Value) return;
         Keep(checker.OnChecked.Listen(Check));
-        // Whoever is asked whether he gives up answers first.
+        // While the player is asked whether he gives up, nothing else is shown. Check again when that dialog is closed.
         Keep(screens.OnClosedScreen.Listen(_ => Check(checker.HasInternet)));
         Check(checker.HasInternet);
     }

@@ -5,21 +5,22 @@ using Corvane.Engine.Worlds;
 
 namespace Corvane.Battle.View.Hud;
 
-/// <summary>What comes and goes over the boards: who plays, who comes, what happens, what is said, and what could be done.</summary>
+/// <summary>Holds what comes and goes over the boards: introductions, announcements, hints and the players' talk.</summary>
 public sealed class BattleOverlay(
     BattleSetup setup, BossRoulette roulette, Announcer announcer, StartAnimation start, BattleHints hints, HintSpeaker speaker,
     WikiHints wiki, HeroLesson lesson, EmojiTalk talk) : Behaviour
 {
-    /// <summary>What speaks to the player by itself.</summary>
+    /// <summary>The parents of everything that gives the player advice.</summary>
     private readonly SceneObject _hints = new("Hints", Rect.Fill()), _lesson = new("Hero lesson", Rect.Fill());
 
-    /// <summary>He reads something else.</summary>
+    /// <summary>Hides all advice while another page covers the battle.</summary>
     public bool IsCovered
     {
         set => _hints.Active = _lesson.Active = !value;
     }
 
-    /// <param name="camera">Through which the towers are seen.</param>
+    /// <summary>Tells the parts what they can point at.</summary>
+    /// <param name="camera">The camera that shows the towers.</param>
     public BattleOverlay For(WorldCamera camera, PlayerHud player, HeroHud hero, OpponentHud opponent, HeroHud opponentHero, WaveHud wave)
     {
         start.For(player, opponent, hero, opponentHero);
@@ -29,14 +30,14 @@ public sealed class BattleOverlay(
         return this;
     }
 
-    /// <summary>The player has opened a page about a tower or a boss.</summary>
+    /// <summary>Has to be called when the player has opened a page about a tower or a boss, so that no hint leads him there any more.</summary>
     public void OnExplained(bool isBoss) => wiki.End(isBoss);
 
     protected override void OnAwake()
     {
         // On the road, where it hides no tower.
         Object.Add(new SceneObject("Announcer", Rect.At(60, 844, 960, 130)) { announcer });
-        // A newcomer listens to his teacher alone.
+        // In a lesson, only the tutorial speaks to the player.
         if (setup.IsLesson) return;
         Object.Add(new SceneObject("Roulette", Rect.At(200, 640, 680, 320)) { roulette });
         Object.Add(new SceneObject("Start", Rect.Fill()) { start });

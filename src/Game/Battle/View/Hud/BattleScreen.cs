@@ -16,7 +16,9 @@ using Corvane.Ui.Kit;
 
 namespace Corvane.Battle.View.Hud;
 
-/// <summary>The whole battle as the player sees it: the other side above, his own below, and what he can do at the bottom.</summary>
+/// <summary>
+/// The screen of a battle, with the other side's board at the top, the player's own board below it, and his controls at the bottom.
+/// </summary>
 public sealed class BattleScreen(
     BattleLooks looks,
     GeneratedObjects generated,
@@ -40,7 +42,7 @@ public sealed class BattleScreen(
     TutorialData tutorial,
     BattleResultsData results) : Screen, IUpdate
 {
-    /// <summary>Lower edges of the bars above the two boards, in the battle's world.</summary>
+    /// <summary>The lower edges of the bars above the two boards, in board units.</summary>
     private const float BelowOpponent = 4.87f, BelowWave = 0.78f;
 
     private bool _isOver;
@@ -52,7 +54,7 @@ public sealed class BattleScreen(
 
     public override bool GoesOn => true;
 
-    /// <summary>Whoever has just learned the game shall not give up by mistake.</summary>
+    /// <summary>Whether the player may give up. He can't in his first battles after the tutorial, where he might do it by mistake.</summary>
     private bool CanSurrender => !tutorial.FinishedTutorial.Value || results.CommonCompletedBattles.Value > 1;
 
     public void Update(float deltaTime)
@@ -78,7 +80,7 @@ public sealed class BattleScreen(
         looks.Numbers.Ceilings = setup.IsCoop ? [BelowOpponent] : [BelowOpponent, BelowWave];
         opponentHero.IsOpponent = true;
         connection.OnLeave += GiveUp;
-        // A newcomer listens to his teacher alone.
+        // In a lesson, the tutorial explains the towers.
         if (!setup.IsLesson) player.Held += tower => Explain(tower, World.First<Player>()!);
         opponent.Tapped += tower => Explain(tower, World.First<Player>()!.GetTeam(opposite: true));
         wave.Tapped += boss => Explain(isBoss: true, wiki => wiki.Initialize(boss));
@@ -121,7 +123,7 @@ public sealed class BattleScreen(
         ];
     }
 
-    /// <summary>Where a place of the player's board is seen on the stage.</summary>
+    /// <summary>The position of a place of the player's board, on the stage.</summary>
     public Vector2 PlaceOf(BoardCell cell) =>
         _camera.ToStage(World.First<Player>()!.Get<TeamTowerPlaces>().TowerPlaces[cell.X, cell.Y].Get<PositionComponent>().Position);
 
@@ -130,7 +132,9 @@ public sealed class BattleScreen(
         if (CanSurrender && !_isOver) AskToSurrender();
     }
 
-    /// <summary>Asks the battle for something; it is done in one of the next frames.</summary>
+    /// <summary>
+    /// Asks the battle for something in the player's name, such as a tower. It is done in one of the next frames, unless the battle is decided.
+    /// </summary>
     public static void Request<T>(World world, in T request) where T : struct, IComponent
     {
         if (world.First<Player>() is not { } team || world.First<EndBattleState>() is not null) return;

@@ -10,7 +10,7 @@ using SkiaSharp;
 
 namespace Corvane.Battle.View.Hud;
 
-/// <summary>Calls out the boss fight across the boards, and tells the names of all who are coming.</summary>
+/// <summary>Announces a boss fight with a band across the boards, and shows the names of the bosses that come.</summary>
 public sealed class BossBand(ScopeWorld battle, LocalizationManager texts) : Behaviour, IUpdate
 {
     private const float Wait = 0.25f, ShootIn = 0.2f, Stand = 1.2f, Leave = 0.2f, NameLeaves = 0.6f, Tilt = 4;

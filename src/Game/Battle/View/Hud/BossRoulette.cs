@@ -9,13 +9,19 @@ using Corvane.Ui.Texts;
 
 namespace Corvane.Battle.View.Hud;
 
-/// <summary>Before a wave, faces of bosses follow each other, ever slower and in time with the sound, until the one that comes remains.</summary>
+/// <summary>
+/// A roulette that shows which boss a wave brings: faces of bosses follow each other, ever slower and in time with the sound, until only
+/// the one that comes remains.
+/// </summary>
 public sealed class BossRoulette(ScopeWorld battle, LocalizationManager texts, SoundController sounds, SoundsConfig config) : Behaviour, IUpdate
 {
-    /// <summary>It begins when both players have been introduced, and leaves the chosen boss in sight for a moment.</summary>
+    /// <summary>
+    /// How many seconds before the start of the wave the roulette appears. It begins when both players have been introduced, and leaves the
+    /// chosen boss in sight for a moment.
+    /// </summary>
     public const float MostSeconds = 3.6f;
 
-    /// <summary>In that time, the panel is painted.</summary>
+    /// <summary>How many seconds the panel stays invisible at first, while it is painted.</summary>
     private const float UnseenSeconds = 0.06f;
 
     private readonly IReadOnlyList<float> _ticks = config.GetTicks(ESound.UX_BossRoulette);

@@ -13,7 +13,9 @@ using Corvane.Ui.Texts;
 
 namespace Corvane.Battle.View.Hud;
 
-/// <summary>What a beaten boss or carrier of mana was worth: it flies to its counter, and the towers cheer until the next wave is drawn.</summary>
+/// <summary>
+/// Shows how much mana a beaten boss or carrier has paid, and lets it fly to the player's mana. His towers cheer until the next wave is announced.
+/// </summary>
 public sealed class Bounty(ScopeWorld battle, CanvasVfx vfx, SoundController sounds, LocalizationManager texts) : Behaviour, IUpdate
 {
     private const int Drops = 12;
@@ -25,7 +27,8 @@ public sealed class Bounty(ScopeWorld battle, CanvasVfx vfx, SoundController sou
     private float _untilJump;
     private int _jumps;
 
-    /// <param name="camera">Through which the beaten one was seen.</param>
+    /// <summary>Sets where the mana flies from and where it flies to.</summary>
+    /// <param name="camera">The camera that shows the board.</param>
     public Bounty For(WorldCamera camera, PlayerHud player)
     {
         (_camera, _player) = (camera, player);
@@ -40,13 +43,13 @@ public sealed class Bounty(ScopeWorld battle, CanvasVfx vfx, SoundController sou
         else if ((_untilJump -= deltaTime) <= 0) JumpInTurn(team);
     }
 
-    /// <summary>The boss is beaten, and nobody else comes: the rival may still fight his.</summary>
+    /// <summary>Whether the player has beaten the boss and nobody else is on his road. The rival may still be fighting.</summary>
     private bool IsRoadCleared(Entity team) => battle.World.First<EndBattleState>() is null && !battle.World.IsPaused()
         && (battle.World.First<RandomizeBoss>() is { } wave
             ? wave.Get<CommonWavesData>().WaveNumber > 1 && wave.Get<RandomizeBoss>().LastTimeAnimation > BossRoulette.MostSeconds
             : battle.World.First<FightBossPhase>() is { } fight && !fight.Has<PreFightBossPhase>() && team.Get<TeamUnits>().Units.Length == 0);
 
-    /// <summary>The cheer runs along the rows.</summary>
+    /// <summary>Makes one tower after the other jump, along the rows.</summary>
     private void JumpInTurn(Entity team)
     {
         _untilJump = BetweenJumps;
@@ -66,7 +69,7 @@ public sealed class Bounty(ScopeWorld battle, CanvasVfx vfx, SoundController sou
         ShowNumber(reward, start);
         sounds.PlaySound(ESound.Battle_TowersCheer, delay: 0.3f);
         bounty.GetTeam().Cheer();
-        // It is counted already: whoever wants to spend it needn't wait for the flight.
+        // The mana is counted already, so the player can spend it during the flight.
         _ = vfx.Emit("items/mana", start, _player.ManaPlace, Drops);
     }
 

@@ -11,8 +11,8 @@ using Corvane.Ui.Texts;
 namespace Corvane.Battle.View.Hud;
 
 /// <summary>
-/// Draws the towers and the hero that both sides will play: one reel stops after the other, and its card flies to both of them. Until then,
-/// neither knows what he has.
+/// A roulette that shows with which towers and which hero both sides play. One reel stops after the other, and its card flies to both
+/// sides. Until then, the cards on the screen are covered.
 /// </summary>
 public sealed class DeckRoulette(BattleSetup setup, GameConfig config, SoundController sounds, LocalizationManager texts) : Behaviour, IUpdate
 {
@@ -26,7 +26,8 @@ public sealed class DeckRoulette(BattleSetup setup, GameConfig config, SoundCont
     private (SceneObject Place, SceneObject Cover)[][] _places = [];
     private int _stopped, _ticks;
 
-    /// <param name="places">For each tower from the left, and for the hero: where both sides have theirs.</param>
+    /// <summary>Covers the cards of both sides.</summary>
+    /// <param name="places">The cards of both sides, for each tower from the left, and then for the hero.</param>
     public void Hide(IEnumerable<(SceneObject Own, SceneObject Rival)> places) =>
         _places = [.. places.Select((place, i) => new[] { Cover(place.Own, HiddenCardLook.Own, i), Cover(place.Rival, HiddenCardLook.Rival, i) })];
 
@@ -39,7 +40,7 @@ public sealed class DeckRoulette(BattleSetup setup, GameConfig config, SoundCont
         sounds.PlaySound(ESound.UX_RouletteTick);
     }
 
-    /// <summary>Whoever can't wait has all cards at once.</summary>
+    /// <summary>Uncovers all cards at once, for players who don't want to wait.</summary>
     public void Finish()
     {
         if (_stopped == _reels.Count) return;
@@ -127,7 +128,7 @@ public sealed class DeckRoulette(BattleSetup setup, GameConfig config, SoundCont
         hidden.Place.Pop(1.25f);
     }
 
-    /// <summary>Above and below the middle, a reel turns away into the dark. Once it has stopped, only the drawn card is bright.</summary>
+    /// <summary>Darkens the cards above and below the middle of a reel. When the reel has stopped, only the card in the middle is bright.</summary>
     private sealed record GlassLook(bool IsStopped) : Look
     {
         public override void Paint(Painter painter)

@@ -12,7 +12,7 @@ using Corvane.Ui.Texts;
 
 namespace Corvane.Battle.View.Hud;
 
-/// <summary>Says which rule the week has changed, and marks both sides' towers of its faction for the rest of the battle.</summary>
+/// <summary>Announces the rule that the week has changed, and marks the towers of the week's faction on the cards of both sides.</summary>
 public sealed class FactionAnnouncer(
     BattleSetup setup,
     ScopeWorld battle,
@@ -29,10 +29,10 @@ public sealed class FactionAnnouncer(
     private PlayerHud _player = null!;
     private OpponentHud _opponent = null!;
 
-    /// <summary>The first bosses, or what a round of co-op brings, are still to be seen.</summary>
+    /// <summary>Whether a roulette still turns that shows the bosses of the first wave, or the powerups of a co-op round.</summary>
     private bool IsDrawing => battle.World.First<RandomizeBoss>() is not null || battle.World.IsDrawingPowerups();
 
-    /// <summary>They have the cards that it marks.</summary>
+    /// <summary>Sets the controls of both sides, on whose cards the towers of the faction are marked.</summary>
     public FactionAnnouncer For(PlayerHud player, OpponentHud opponent)
     {
         (_player, _opponent) = (player, opponent);
@@ -47,7 +47,7 @@ public sealed class FactionAnnouncer(
     private async Task Announce(WeekFaction week)
     {
         if (await Stage.Waits.Seconds(Introduction, this)) return;
-        // One reads one thing at a time: first who comes, then that he comes.
+        // The player can only read one thing at a time: first which boss comes, then the call of the wave, and then this.
         if (IsDrawing && (await Stage.Waits.Until(() => !IsDrawing, this) || await Stage.Waits.Seconds(WaveCall, this))) return;
         if (battle.World.First<EndBattleState>() is not null) return;
         var faction = factions.GetFactionData(week.Faction);

@@ -16,8 +16,8 @@ using SkiaSharp;
 namespace Corvane.Battle.View.Hud;
 
 /// <summary>
-/// The end of a battle: the last heart breaks with the last blow, and after a breath comes the word that everybody has fought for. It stays
-/// until the result comes.
+/// Shows the end of a battle. The loser's last heart breaks, and after a moment a banner tells whether the player has won. It stays until
+/// the result screen comes.
 /// </summary>
 public sealed class Finale(BattleSetup setup, ScopeWorld battle, HeroesConfig heroes, SoundController sounds, LocalizationManager texts) : Behaviour, IUpdate
 {
@@ -29,8 +29,9 @@ public sealed class Finale(BattleSetup setup, ScopeWorld battle, HeroesConfig he
     private WorldCamera _camera = null!;
     private SceneObject[] _buttons = [];
 
-    /// <param name="camera">Through which the houses are seen.</param>
-    /// <param name="buttons">What the player could do, at the bottom of the screen.</param>
+    /// <summary>Sets what the finale needs of the screen.</summary>
+    /// <param name="camera">The camera that shows the houses.</param>
+    /// <param name="buttons">The player's controls at the bottom of the screen, which are moved away.</param>
     public Finale For(WorldCamera camera, params SceneObject[] buttons)
     {
         (_camera, _buttons) = (camera, buttons);
@@ -55,7 +56,7 @@ public sealed class Finale(BattleSetup setup, ScopeWorld battle, HeroesConfig he
         Object.Play(new Sequence().Then(flash.FadeTo(0, Breath)).Then(flash.Destroy).Then(() => Show(won)));
     }
 
-    /// <summary>A tap goes on to the result.</summary>
+    /// <summary>Ends the finale, so that the result screen comes at once.</summary>
     private void GoOn()
     {
         if (battle.World.First<EndBattleState>() is { } state) state.Get<EndBattleState>().TimeFromEndBattle = float.MaxValue;
@@ -87,7 +88,7 @@ public sealed class Finale(BattleSetup setup, ScopeWorld battle, HeroesConfig he
         shade.Play(shade.FadeTo(0.45f, 0.4f));
     }
 
-    /// <summary>The loser's last heart bursts over his house.</summary>
+    /// <summary>Shows how a heart breaks over the loser's house.</summary>
     private void BreakHeart(bool won)
     {
         var team = won ? battle.World.FindOpponent() : battle.World.First<Player>();
@@ -108,7 +109,7 @@ public sealed class Finale(BattleSetup setup, ScopeWorld battle, HeroesConfig he
 
     private static SceneObject Half(bool isLeft) => Parts.Show(Rect.Fill(), new HalfHeartLook(isLeft));
 
-    /// <summary>In place of the buttons: the hero is glad, or nobody is.</summary>
+    /// <summary>Shows the player's hero in place of the controls if he has won, otherwise a crying face and a white flag.</summary>
     private void ShowMood(bool won)
     {
         if (won) Object.Add(Light(Rect.At(-400, 1468, 1480, 452), SKColors.White.Fade(0.3f)));
@@ -157,7 +158,7 @@ public sealed class Finale(BattleSetup setup, ScopeWorld battle, HeroesConfig he
 
     private sealed record HalfHeartLook(bool IsLeft) : Look
     {
-        /// <summary>The crack, from above, as shares of the size.</summary>
+        /// <summary>The line along which the heart breaks, from top to bottom, as shares of its size.</summary>
         private static readonly SKPoint[] Crack =
         [
             new(0.5f, -0.1f),
@@ -181,7 +182,7 @@ public sealed class Finale(BattleSetup setup, ScopeWorld battle, HeroesConfig he
         }
     }
 
-    /// <summary>A stripe across the whole board.</summary>
+    /// <summary>The stripe across the boards on which the result is written.</summary>
     private sealed record BandLook(Shade Face, Shade Edge) : Look
     {
         protected override (float Sides, float Below) Overhang => (10, 40);

@@ -3,12 +3,12 @@ using Corvane.Engine.Scene;
 
 namespace Corvane.Battle.View.Hud;
 
-/// <summary>A side's hearts, in the middle. Lost ones burst, also two at once.</summary>
+/// <summary>Draws the hearts of a side in a row. Lost ones burst, even several at once.</summary>
 public sealed class Hearts(float size, float gap) : Behaviour, IDraw
 {
     private const float BurstSeconds = 0.5f;
 
-    /// <summary>Lost ones are smaller, too, for those who see no red.</summary>
+    /// <summary>The size of lost hearts, as a share of full ones. It helps players who can't see their colour.</summary>
     private const float LostShare = 0.7f;
 
     private readonly PictureArt _full = new("ui/heart", size), _empty = new("ui/heart-empty", size * LostShare);

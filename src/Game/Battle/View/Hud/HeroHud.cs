@@ -14,13 +14,14 @@ using SkiaSharp;
 
 namespace Corvane.Battle.View.Hud;
 
-/// <summary>The hero of a side. The player's own one is the button of his skill.</summary>
+/// <summary>Shows the hero of a side. The player's own hero is the button of his skill, too.</summary>
 public sealed class HeroHud(BattleSetup setup, ScopeWorld battle, GameConfig config, LocalizationManager texts) : Behaviour, IUpdate
 {
     private readonly Refusal _refusal = new(texts, "Battle");
     private RoundButton _button = null!;
     private SKColor? _thrown;
 
+    /// <summary>Whether this is the hero of the other side.</summary>
     public bool IsOpponent { get; set; }
 
     public SceneObject Button => _button.Object;
@@ -68,7 +69,9 @@ public sealed class HeroHud(BattleSetup setup, ScopeWorld battle, GameConfig con
         if (!IsOpponent) Object.Add(new SceneObject("Refusal", PlayerHud.RefusalPlace) { _refusal });
     }
 
-    /// <summary>What he throws on a place before the first wave lights up there in the same colour.</summary>
+    /// <summary>
+    /// The colour of gear that the hero throws onto a place before the first wave. The place lights up in the same colour. Null for all other gear.
+    /// </summary>
     private static SKColor? ColourOf(EEquipmentType equipment) => equipment switch
     {
         EEquipmentType.BodyArmor => PlaceSigns.Armour,
@@ -77,7 +80,10 @@ public sealed class HeroHud(BattleSetup setup, ScopeWorld battle, GameConfig con
         _ => null,
     };
 
-    /// <summary>What fills up says enough, but it has felt the tap.</summary>
+    /// <summary>
+    /// Tells the player that the skill can't be used now. A text is only needed if it is ready but there is no tower: otherwise he sees
+    /// that it still reloads.
+    /// </summary>
     private void Refuse()
     {
         if (!IsOpponent && _button is { IsForbidden: true, Progress: >= 1 }) _refusal.Show("NO_TOWER");

@@ -4,6 +4,7 @@ using SkiaSharp;
 
 namespace Corvane.Battle.View.Hud;
 
+/// <summary>The background of the other side's bar at the top of the screen.</summary>
 internal sealed record OpponentGroundLook(bool IsPartner) : Look
 {
     public override bool IsOpaque => true;
@@ -21,6 +22,7 @@ internal sealed record OpponentGroundLook(bool IsPartner) : Look
     }
 }
 
+/// <summary>The background of the player's controls at the bottom of the screen.</summary>
 internal sealed record PlayerGroundLook : Look
 {
     public override bool IsOpaque => true;

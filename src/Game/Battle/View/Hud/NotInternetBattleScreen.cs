@@ -5,7 +5,7 @@ using Corvane.Ui.Texts;
 
 namespace Corvane.Battle.View.Hud;
 
-/// <summary>The battle waits for its connection for a while. Then it can only be left.</summary>
+/// <summary>The page that is shown while the battle waits for the internet connection. If that takes too long, the battle can only be left.</summary>
 public sealed class NotInternetBattleScreen() : NotInternetScreen(430)
 {
     private const float SurrenderDelay = 5, WaitTime = 30;
@@ -13,7 +13,7 @@ public sealed class NotInternetBattleScreen() : NotInternetScreen(430)
     private readonly Button _leave = new(new());
     private Action? _onLeave;
 
-    /// <summary>The connection came back too late.</summary>
+    /// <summary>Whether the connection has been gone for too long, so that the battle can only be left.</summary>
     public bool IsEndBattle { get; private set; }
 
     public void Initialize(Action onLeave) => _onLeave = onLeave;

@@ -11,10 +11,13 @@ using Corvane.Ui.Texts;
 
 namespace Corvane.Battle.View.Hud;
 
-/// <summary>The other side's name, hearts, cards and mana. A partner leaves room for the wave, and has the player's own heart.</summary>
+/// <summary>
+/// The bar at the top of the screen with the other side's name, hearts, cards and mana. In co-op it leaves room for the wave, and has no
+/// hearts, as both sides share one house.
+/// </summary>
 public sealed class OpponentHud(BattleSetup setup, ScopeWorld battle, GameConfig config, LocalizationManager texts) : Behaviour, IUpdate
 {
-    /// <summary>Of the bar across the top of the screen.</summary>
+    /// <summary>The height of the bar, in canvas units.</summary>
     public const float Height = 180;
 
     private readonly int[] _deck = [.. setup.Opponent.ShownDeck.Select(static card => card.Tower)];
@@ -23,10 +26,10 @@ public sealed class OpponentHud(BattleSetup setup, ScopeWorld battle, GameConfig
     private readonly Label _mana = new("", Lettering.Loud(38));
     private int _shownMana = -1;
 
-    /// <summary>The player wants to know more about a tower.</summary>
+    /// <summary>Raised when the player taps a card to read about its tower.</summary>
     public event Action<TowerConfig>? Tapped;
 
-    /// <summary>Of his deck, from the left.</summary>
+    /// <summary>The cards of the other side's deck, from the left.</summary>
     public IEnumerable<SceneObject> Cards => _cards.Select(static card => card.Object);
 
     public SceneObject GetCard(int towerId) => _cards[Array.IndexOf(_deck, towerId)].Object;
@@ -42,7 +45,7 @@ public sealed class OpponentHud(BattleSetup setup, ScopeWorld battle, GameConfig
     protected override void OnAwake()
     {
         Object.Add(Parts.Show(Rect.Fill(), new OpponentGroundLook(setup.IsCoop)));
-        // What is seen on the cards may reach over it.
+        // Behind the cards, since their signs may reach over it.
         Object.Add(new SceneObject("Purse", setup.IsCoop ? Rect.At(454, 4, 146, 58) : Rect.At(914, 20, 146, 58))
         {
             new Visual(new PanelLook(new(Palette.Rgb(0x5A2A78), Palette.Rgb(0x38184E))) { Outline = 5, HasShadow = false }),
@@ -68,7 +71,9 @@ public sealed class OpponentHud(BattleSetup setup, ScopeWorld battle, GameConfig
         Object.Add(new SceneObject("Units", Rect.At(914, setup.IsCoop ? 112 : 98, 146, 52)) { new UnitCount(battle, static world => world.FindOpponent()) });
     }
 
-    /// <summary>Towers with a skill have it in place of upgrades.</summary>
+    /// <summary>
+    /// Updates the card of a tower type when its upgrade or the number of its towers has changed. Towers with a skill have no upgrades.
+    /// </summary>
     private void ShowCard(Visual card, Entity team, int tower)
     {
         var look = (SmallCardLook)card.Look;

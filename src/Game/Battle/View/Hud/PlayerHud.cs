@@ -14,7 +14,9 @@ using Corvane.Ui.Texts;
 
 namespace Corvane.Battle.View.Hud;
 
-/// <summary>What the player has and what he can do: buy a tower, and make all towers of a kind stronger.</summary>
+/// <summary>
+/// The player's controls at the bottom of the screen: his hearts and mana, the button that buys a tower, and the cards that upgrade towers.
+/// </summary>
 public sealed class PlayerHud(BattleSetup setup, ScopeWorld battle, IBattleGuide guide, GameConfig config, LocalizationManager texts) : Behaviour, IUpdate
 {
     /// <summary>Tower ids in the order of the buttons.</summary>
@@ -28,22 +30,25 @@ public sealed class PlayerHud(BattleSetup setup, ScopeWorld battle, IBattleGuide
     private int _shownMana = -1, _shownPrice = -1;
     private Tween? _pop;
 
-    /// <summary>The player wants to know more about a tower.</summary>
+    /// <summary>Raised when the player holds a card to read about its tower.</summary>
     public event Action<TowerConfig>? Held;
 
-    /// <summary>Above the hints.</summary>
+    /// <summary>Where a text tells the player why something isn't possible now. It lies above the hints.</summary>
     public static Rect RefusalPlace => Rect.At(140, -114, 800, 80);
 
+    /// <summary>The button that buys a tower.</summary>
     public SceneObject Buy => _buy.Object;
 
     /// <summary>The cards of the deck, from the left.</summary>
     public IReadOnlyList<SceneObject> Towers => _towers;
 
-    /// <summary>What the player has, as something to point at.</summary>
+    /// <summary>An empty object in the place of the player's hearts, for others to point at.</summary>
     public SceneObject HeartsPlace { get; } = new("Hearts place", Rect.At(26, 48, 278, 76));
 
+    /// <summary>An empty object in the place of the player's mana, for others to point at.</summary>
     public SceneObject ManaPlace { get; } = new("Mana place", Rect.At(18, 130, 286, 96));
 
+    /// <summary>An empty object in the place of the player's deck, for others to point at.</summary>
     public SceneObject DeckPlace { get; } = new("Deck place", Rect.At(24, 254, 1032, 204));
 
     private World World => battle.World;
@@ -86,7 +91,7 @@ public sealed class PlayerHud(BattleSetup setup, ScopeWorld battle, IBattleGuide
         Object.Add(new SceneObject("Refusal", RefusalPlace) { _refusal });
     }
 
-    /// <summary>Towers with a skill have it in place of upgrades.</summary>
+    /// <summary>Creates the card of a tower type. It upgrades the towers, or uses their skill if they have one.</summary>
     private Behaviour CreateButton(TowerConfig tower)
     {
         var talents = TalentMark.Of(config.TalentsConfig.GetMaxTier(setup.User.Talents, tower.Id));

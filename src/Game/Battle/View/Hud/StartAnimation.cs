@@ -11,8 +11,8 @@ using Corvane.Ui.Texts;
 namespace Corvane.Battle.View.Hud;
 
 /// <summary>
-/// Introduces both players over their boards, or draws what twins play with. The player can already buy towers, and clears his board
-/// with the first one; the other one only begins when he could see him do it. Nobody is introduced once the battle is over.
+/// Introduces both players over their boards when the battle begins. If both sides play the same towers, a roulette shows them instead. The
+/// player can already buy towers, which ends his own introduction early; the bot waits until its end.
 /// </summary>
 public sealed class StartAnimation(
     BattleSetup setup, ScopeWorld battle, GameConfig config, LocalizationManager texts, Func<DeckRoulette> createRoulette) : Behaviour, IUpdate
@@ -23,7 +23,10 @@ public sealed class StartAnimation(
     private DeckRoulette? _roulette;
     private (PlayerHud Player, OpponentHud Opponent, HeroHud Hero, HeroHud OpponentHero) _huds;
 
-    /// <summary>From the battle's first frame on, before anything is shown: else the other side would begin in it.</summary>
+    /// <summary>
+    /// Marks the introduction in the world, for which the bot waits. Has to be called before the battle's first frame, or the bot would
+    /// already act in it.
+    /// </summary>
     public static void Announce(World world, BattleSetup setup)
     {
         var introduction = world.CreateEntity();
@@ -31,7 +34,7 @@ public sealed class StartAnimation(
         introduction.Set(new ClearEntityTimer { LastTimeAlive = setup.IntroductionSeconds });
     }
 
-    /// <summary>Where both sides see what they play with.</summary>
+    /// <summary>Sets where the cards of both sides are, which the roulette covers at first.</summary>
     public void For(PlayerHud player, OpponentHud opponent, HeroHud hero, HeroHud opponentHero) => _huds = (player, opponent, hero, opponentHero);
 
     public void Update(float deltaTime)
@@ -54,7 +57,8 @@ public sealed class StartAnimation(
         _own = ComeAndGo(CreateBar(setup.User, Palette.Blue), 1100, fromRight: false);
     }
 
-    /// <returns>The bar, and the time until it leaves.</returns>
+    /// <summary>Makes a bar come in from the side, stay for the introduction, and leave.</summary>
+    /// <returns>The bar, and the tween that runs until it leaves.</returns>
     private (SceneObject, Tween) ComeAndGo(SceneObject bar, float y, bool fromRight)
     {
         Object.Add(bar);
@@ -65,6 +69,7 @@ public sealed class StartAnimation(
             .Then(() => Leave(bar, toRight: !fromRight))));
     }
 
+    /// <summary>Makes a bar leave early.</summary>
     /// <returns>Whether it was still there.</returns>
     private bool Interrupt(ref (SceneObject Bar, Tween Stay)? introduced, bool toRight)
     {

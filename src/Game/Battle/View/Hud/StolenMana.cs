@@ -8,7 +8,8 @@ using Corvane.Engine.Scene;
 namespace Corvane.Battle.View.Hud;
 
 /// <summary>
-/// As long as one side robs the other, mana runs from purse to purse, over the roads. A partner loses nothing: there it comes from the thief himself.
+/// Draws how stolen mana flows over the roads from one side to the other, as long as a side is robbed. In co-op the partner loses nothing,
+/// so the mana comes from the hero who steals it.
 /// </summary>
 public sealed class StolenMana(ScopeWorld battle, BattleSetup setup) : Behaviour, IDraw
 {

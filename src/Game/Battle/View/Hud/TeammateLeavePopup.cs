@@ -7,7 +7,9 @@ using Corvane.Ui.Texts;
 
 namespace Corvane.Battle.View.Hud;
 
-/// <summary>Asks whoever has lost his partner how to go on. A ticket that he has spent on the battle can be saved.</summary>
+/// <summary>
+/// Asks the player how to go on when his partner has left the battle. If he leaves as well, he can get the ticket back that he has spent on it.
+/// </summary>
 public sealed class TeammateLeavePopup(RewardedBreaks breaks) : FramedPopup(860, 470)
 {
     private const float TicketTop = 456, TicketHeight = 170;

@@ -14,7 +14,9 @@ using SkiaSharp;
 
 namespace Corvane.Battle.View.Hud;
 
-/// <summary>Calls for a touch when the skill has recharged and the board allows it; until then a shade goes down.</summary>
+/// <summary>
+/// The card of a tower type that has a skill. It pulses when the skill can be used. While the skill recharges, a shade covers a part of its picture.
+/// </summary>
 public sealed class TowerSkillButton(ScopeWorld battle, TowerConfig tower, LocalizationManager texts, Refusal refusal, Action held) : Behaviour, IUpdate
 {
     private const string NotNow = "–";
@@ -50,7 +52,7 @@ public sealed class TowerSkillButton(ScopeWorld battle, TowerConfig tower, Local
         Object.Add(new SceneObject($"About {tower.Id}", Rect.Fill()) { new UnlitArea(_button, Refuse, held) });
     }
 
-    /// <summary>While it recharges, its number says enough.</summary>
+    /// <summary>Tells the player why the skill can't be used now. While it recharges, the number on the card says enough.</summary>
     private void Refuse()
     {
         if (_button.Look.IsLocked) refusal.Show("NO_UPGRADES");
@@ -70,7 +72,7 @@ public sealed class TowerSkillButton(ScopeWorld battle, TowerConfig tower, Local
 
         private readonly SKPaint _paint = new() { IsAntialias = true };
 
-        /// <summary>How much of the picture it covers, from the top.</summary>
+        /// <summary>The share of the picture that is covered, from the top.</summary>
         public float Part { get; set; }
 
         public void Draw(Painter painter)

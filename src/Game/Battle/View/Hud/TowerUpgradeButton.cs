@@ -14,7 +14,7 @@ using Corvane.Ui.Kit.Figures;
 
 namespace Corvane.Battle.View.Hud;
 
-/// <summary>Makes all towers of a kind stronger, and is lit whenever that is possible.</summary>
+/// <summary>The card of a tower type, which upgrades all its towers. It is lit whenever that is possible.</summary>
 public sealed class TowerUpgradeButton(
     ScopeWorld battle, IBattleGuide guide, TowerConfig tower, GameConfig config, Refusal refusal, Action held) : Behaviour, IUpdate
 {
@@ -23,12 +23,14 @@ public sealed class TowerUpgradeButton(
 
     public TalentMark? Talents { get; init; }
 
+    /// <summary>The word on the card when the tower type has the highest upgrade level.</summary>
     public required string TopLevel { get; init; }
 
+    /// <summary>The text for the upgrade level, with a place for its number.</summary>
     public required string LevelText { get; init; }
 
-    /// <summary>A boss has taken an upgrade.</summary>
-    /// <param name="card">Of the tower, whoever has it.</param>
+    /// <summary>Shows an arrow over a card when a boss has taken an upgrade from its towers.</summary>
+    /// <param name="card">The card of the tower type, on either side.</param>
     public static void ShowLoss(SceneObject card)
     {
         SceneObject arrow = new("Loss", Rect.At(card.Rect!.Width / 2 - 40, 10, 80, 80)) { new Visual(new ArrowLook()) };
@@ -42,7 +44,7 @@ public sealed class TowerUpgradeButton(
         var level = team.GetTowerUpgrade(tower.Id);
         var price = level < GameConstants.MaxTowerUpgradeLevel ? team.GetUpgradePrice(config.TowersConfig, tower.Id) : (int?)null;
         _isLocked = team.GetTowerType(tower.Id)!.Has<TowerUpgradeUnavailable>();
-        // Nobody gets stronger before there is somebody.
+        // Before the player has bought any tower, there is nothing to upgrade.
         (_hasTower, _isAffordable) = (team.Get<Team>().BoughtTowers > 0, team.Get<Mana>().Value >= price);
         var isShut = !guide.CanUpgrade(tower.Id) || !_hasTower;
         _button.Interactable = !isShut && _isAffordable && !_isLocked;

@@ -7,7 +7,10 @@ using Corvane.Ui.Kit;
 
 namespace Corvane.Battle.View.Hud;
 
-/// <summary>How many enemies are on this side's road, and how many more come over from the other one. Partners count all together.</summary>
+/// <summary>
+/// Shows how many enemies are on a side's road, and how many more will come over from the other road. In co-op, the enemies of both
+/// partners are counted together.
+/// </summary>
 public sealed class UnitCount(ScopeWorld battle, Func<World, Entity?> findTeam) : Behaviour, IUpdate
 {
     private readonly Label _text = new("", Lettering.Loud(34));

@@ -9,10 +9,12 @@ using Corvane.Ui.Texts;
 
 namespace Corvane.Battle.View.Hud;
 
-/// <summary>Which wave it is, which boss it brings, and when. In co-op also which wave will be the last.</summary>
+/// <summary>
+/// Shows the number of the wave, its bosses, and how long it takes until they come. In co-op, it also shows which wave is the last.
+/// </summary>
 public sealed class WaveHud(ScopeWorld battle, LocalizationManager texts) : Behaviour, IUpdate
 {
-    /// <summary>Where the row of the screen between both boards ends.</summary>
+    /// <summary>The lower edge of the bar between both boards, in canvas units.</summary>
     public const float Bottom = 830;
 
     private readonly Label _wave = new("", Lettering.Loud(30, Palette.YellowText)),
@@ -22,17 +24,17 @@ public sealed class WaveHud(ScopeWorld battle, LocalizationManager texts) : Beha
     private SceneObject _panel = null!;
     private (int Wave, int Left, int Pause, bool IsFight) _shown = (-1, 0, 0, false);
 
-    /// <summary>The picture of the next one.</summary>
+    /// <summary>The picture of the wave's first boss.</summary>
     public SceneObject Boss => _first.Object;
 
-    /// <summary>The player wants to know more about the coming boss.</summary>
+    /// <summary>Raised when the player taps a boss to read about it.</summary>
     public event Action<UnitConfig>? Tapped;
 
     public void Update(float deltaTime)
     {
         if (battle.World.First<CommonWavesData>() is not { } state) return;
         var (wave, bosses) = (state.Get<CommonWavesData>(), GetBosses(state));
-        // Else nobody knows yet who comes.
+        // Hidden while the roulette still turns.
         _panel.Active = bosses.Length > 0 && !state.Has<RandomizeBoss>();
         if (bosses.Length > 0) ShowBosses(bosses[0].Icon, bosses[^1].Icon, bosses.Length > 1);
 
@@ -60,13 +62,14 @@ public sealed class WaveHud(ScopeWorld battle, LocalizationManager texts) : Beha
         _panel.Active = false;
     }
 
-    /// <summary>Opens the page of a boss.</summary>
+    /// <summary>An area that opens the page of a boss.</summary>
+    /// <param name="number">The index of the boss in the wave.</param>
     private PointerArea Opener(int number) => new(() =>
     {
         if (battle.World.First<CommonWavesData>() is { } state && GetBosses(state).ElementAtOrDefault(number) is { } boss) Tapped?.Invoke(boss);
     });
 
-    /// <summary>Of this wave, or in co-op of this round.</summary>
+    /// <summary>The bosses of this wave, or of this round in co-op.</summary>
     private static UnitConfig[] GetBosses(Entity state) =>
         state.Has<COOPWavesData>() ? state.Get<COOPWavesData>().Bosses
         : state.Has<ComingBoss>() ? state.Get<ComingBoss>().PickedBosses

@@ -6,7 +6,7 @@ using Corvane.Ui.Kit;
 
 namespace Corvane.Battle.View.Hud;
 
-/// <summary>Blinks beside a board while its player's connection is weak.</summary>
+/// <summary>A sign that blinks beside a board while the connection of its player is weak.</summary>
 public sealed class WeakLineSign(ScopeWorld battle, Func<World, Entity?> findTeam) : Behaviour, IUpdate
 {
     private SceneObject _sign = null!;

@@ -9,28 +9,29 @@ using Corvane.Ui.Texts;
 
 namespace Corvane.Battle.View.Hud;
 
-/// <summary>What a tower or a boss of this battle can do. The battle does not wait for the reader.</summary>
+/// <summary>A page about a tower or a boss of this battle. The battle goes on while the player reads.</summary>
 public sealed class WikiScreen(CardStats stats, TowerNotes notes, FactionsConfig factions, FactionSign sign, BattleSetup setup) : FramedPopup(980, 1000)
 {
     private const float StatsStart = 590;
 
-    /// <summary>More would not fit.</summary>
+    /// <summary>How many talents have room on the page.</summary>
     private const int MostTalents = 5;
 
     private readonly Visual _stage = new(new StageLook(Palette.Purple));
     private readonly Picture _picture = new("");
-    /// <summary>What it is: a tower of a rarity and a level, or a boss.</summary>
+    /// <summary>What the page is about: the rarity and level of a tower, or the word for a boss.</summary>
     private readonly Visual _kind = new(new PillLook("", Palette.Purple.Face));
     private readonly Label _description = new("", Lettering.Plain(38)) { Wraps = true };
     private readonly StatRows _stats = new();
-    /// <summary>What a boss costs who lets him through.</summary>
+    /// <summary>How many hearts a boss takes when it reaches the house.</summary>
     private readonly Visual _hearts = new(new CurrencyLook("ui/heart", ""));
 
     private readonly SceneObject _notes = new("Notes", new());
 
-    /// <param name="level">Of the card.</param>
-    /// <param name="upgrades">That were bought in this battle, from 1.</param>
-    /// <param name="talents">Of the tower in the player's or the rival's deck.</param>
+    /// <summary>Shows a tower.</summary>
+    /// <param name="level">The level of its card.</param>
+    /// <param name="upgrades">Its upgrade level in this battle, from 1.</param>
+    /// <param name="talents">Its talents on the side to which it belongs.</param>
     public void Initialize(TowerConfig tower, int level, int upgrades, IReadOnlyList<TalentConfig> talents)
     {
         var rows = stats.OfTower(tower, (level, 1, upgrades), (level, 1, upgrades));

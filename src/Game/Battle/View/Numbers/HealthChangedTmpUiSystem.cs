@@ -7,15 +7,15 @@ using Corvane.Ui.Kit.Figures;
 namespace Corvane.Battle.View.Numbers;
 
 /// <summary>
-/// Lets numbers rise from units that are hit or healed. The first hit is seen at once; those that follow too soon add up
-/// to the next number, and the longer, the more units are under fire on that road: else nobody could read them, nor see
-/// the towers behind. In the lesson, all of them look alike.
+/// Shows the damage and healing of units as numbers that rise from them. The first hit is shown at once. Those that follow too soon add up
+/// to the next number, and the wait is the longer, the more units are under fire on that road: otherwise nobody could read the numbers, or
+/// see the towers behind. In the lesson, all numbers look alike.
 /// </summary>
 public sealed class HealthChangedTmpUiSystem(BattleSetup setup, BattleLooks? looks = null) : EcsSystem
 {
     private const float Above = 0.18f, BelowBoss = -0.3f, Middle = 1, Beside = 0.36f, BesideBoss = 0.85f, RightRoad = 2.5f, Pause = 0.45f, PauseForEach = 0.1f;
 
-    /// <summary>From where a number can rise without hiding behind the bar at the top.</summary>
+    /// <summary>The highest point from which a number can rise without being hidden by the bar at the top, in board units.</summary>
     private const float Highest = 4.25f;
 
     private struct Sum
@@ -64,11 +64,14 @@ public sealed class HealthChangedTmpUiSystem(BattleSetup setup, BattleLooks? loo
         if (health.IsCritical) sum.Critical += value;
         sum.Place = change.Get<PositionComponent>();
         if (target.IsValid()) sum.IsBoss = target.Has<Boss>();
-        // It is dead, and nobody looks there any longer.
+        // The unit is gone: show what is left at once.
         else sum.Wait = 0;
     }
 
-    /// <summary>Below 0 for healing. The handicap of a side is not to be seen.</summary>
+    /// <summary>
+    /// The number to show for a change of health. It is negative for healing. The factor that makes a bot stronger or weaker than its deck
+    /// is taken out of it.
+    /// </summary>
     private static float GetValue(Entity change, in HealthChangeEvent health) =>
         health.AppliedDamage == 0 ? 0
         : health.IsHeal ? -Math.Abs(health.AppliedDamage)
@@ -78,8 +81,7 @@ public sealed class HealthChangedTmpUiSystem(BattleSetup setup, BattleLooks? loo
     private void Show(BattleLooks looks, in Sum sum)
     {
         var kind = setup.IsLesson ? NumberKind.Hit : sum.Value < 0 ? NumberKind.Heal : sum.Critical > sum.Value / 2 ? NumberKind.Crit : NumberKind.Hit;
-        // Beside the unit, so that it and its health stay in sight.
-        // A boss's own number is as large as those of his wounds: they stay lower.
+        // Beside the unit, so that it and its health stay in sight. Those of a boss are lower, as the number of its health is just as large.
         var (x, y, (beside, above)) = (sum.Place.Position.X, sum.Place.Position.Y, sum.IsBoss ? (BesideBoss, BelowBoss) : (Beside, Above));
         looks.Numbers.Add(kind, GetText(looks, (int)sum.Value), x < RightRoad ? x + beside : x - beside, Math.Min(y + above, Highest));
     }

@@ -8,7 +8,10 @@ using Corvane.Ui.Texts;
 
 namespace Corvane.Battle.View.Numbers;
 
-/// <summary>Shows mana where it is gained. Usual kills pay too often for that.</summary>
+/// <summary>
+/// Shows gained mana as a number on the board. Usual kills pay too often for that. Beaten bosses and carriers raise a
+/// <see cref="BountyEvent"/> instead, which is shown larger.
+/// </summary>
 public sealed class TmpGameWorldManaSystem(BattleLooks? looks = null) : EntitySystem
 {
     protected override FilterBuilder Match(FilterBuilder filter) =>

@@ -13,14 +13,14 @@ using Corvane.Ui.Texts;
 namespace Corvane.Battle.View.Powerups;
 
 /// <summary>
-/// At the start of a co-op round, a machine with two drums drops onto the road: one stops at a good surprise, then the other at a
-/// bad one. Both signs fly to their places at the edge, where they stay for the round.
+/// A roulette that shows the powerups of a new co-op round. A machine with two drums drops onto the road: one stops at a good powerup, then
+/// the other at a bad one. Their signs fly to the edge of the board, where they stay for the round.
 /// </summary>
 public sealed class CoopModificationRoulette(
     ScopeWorld battle, GameConfig config, CoopModificationSigns signs, LocalizationManager texts, SoundController sounds, Random random)
     : Behaviour, IUpdate
 {
-    /// <summary>The first with the last tick that is heard.</summary>
+    /// <summary>When the two drums stop, in seconds. The first one stops with the last tick of the sound.</summary>
     private const float FirstStop = 2.12f, SecondStop = 2.75f, FlightSeconds = 0.4f;
 
     private static readonly Vector2 MachinePlace = new(347, 670), SignsPlace = new(959, 371);
@@ -87,7 +87,7 @@ public sealed class CoopModificationRoulette(
             .Then(() => _machine.Active = false));
     }
 
-    /// <summary>In any order, but the drawn one comes last, and only then.</summary>
+    /// <summary>The signs that pass on a drum, in random order. The one at which the drum stops comes only once, at the end.</summary>
     /// <param name="rounds">How often the others pass.</param>
     private IEnumerable<CoopBuffUIConfig> Order(IReadOnlyList<CoopBuffUIConfig> all, PowerupKind drawn, int rounds)
     {

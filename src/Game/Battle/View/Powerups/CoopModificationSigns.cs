@@ -11,7 +11,7 @@ using SkiaSharp;
 
 namespace Corvane.Battle.View.Powerups;
 
-/// <summary>The surprises of this round, at the edge of the board. A tap explains them.</summary>
+/// <summary>Shows the powerups of the present co-op round at the edge of the board. A tap explains them.</summary>
 public sealed class CoopModificationSigns(LocalizationManager texts) : Behaviour, IDraw
 {
     private const float Radius = 40, SecondsToRead = 3;
@@ -25,7 +25,7 @@ public sealed class CoopModificationSigns(LocalizationManager texts) : Behaviour
     private SceneObject _bubble = null!;
     private Tween? _reading;
 
-    /// <summary>Question marks as long as the roulette turns.</summary>
+    /// <summary>Shows the signs of both powerups. Null stands for a question mark, as long as the roulette turns.</summary>
     public void Show(CoopBuffUIConfig? buff, CoopBuffUIConfig? debuff)
     {
         (_buff, _debuff) = (buff, debuff);
@@ -72,7 +72,7 @@ public sealed class CoopModificationSigns(LocalizationManager texts) : Behaviour
             .Then(() => _bubble.Active = false));
     }
 
-    /// <summary>Points at the sign that it explains.</summary>
+    /// <summary>The speech bubble of an explanation. Its tip points at the sign that is explained.</summary>
     private sealed record BubbleLook : Look
     {
         protected override (float Sides, float Below) Overhang => (40, 20);

@@ -2,7 +2,7 @@ using System.Text.Json.Serialization;
 
 namespace Corvane.Data.Records.Offers;
 
-/// <summary>What is in an offer of the season. It was drawn when the offer was made.</summary>
+/// <summary>The rewards of a season offer. They are drawn when the offer is made.</summary>
 public sealed record BaseSeasonContext(InventoryItem[] Rewards) : IContext
 {
     IEnumerable<InventoryItem> IContext.Items => Rewards;

@@ -3,8 +3,8 @@ using System.Text.Json.Serialization;
 namespace Corvane.Data.Records.Offers;
 
 /// <summary>
-/// What sets one instance of an offer apart from another. Only the kinds named here are ever read back. Two are equal when
-/// they are about the same card, or were made at the same time: whatever else they hold changes while the offer runs.
+/// What an offer is about, as the save keeps it: such as a tower, or what is inside a jar. Only the types listed here can be loaded. Two
+/// contexts are equal if they are about the same card or have the same time, because everything else can change while the offer runs.
 /// </summary>
 [JsonDerivedType(typeof(DefaultContext), "Corvane.DefaultContext, Corvane")]
 [JsonDerivedType(typeof(AtTimeContext), "Corvane.AtTimeContext, Corvane")]
@@ -19,25 +19,29 @@ namespace Corvane.Data.Records.Offers;
 [JsonDerivedType(typeof(BaseSeasonContext), "Corvane.BaseSeasonContext, Corvane")]
 public interface IContext
 {
-    /// <summary>What it is about.</summary>
+    /// <summary>The items that the offer is about. If an update removes one of them, the offer is deleted.</summary>
     [JsonIgnore]
     IEnumerable<InventoryItem> Items => [];
 
-    /// <summary>The same offer may come again for another card.</summary>
+    /// <summary>Whether the offer is about a single card. It can then come again for another one.</summary>
     [JsonIgnore]
     bool IsAboutCard => false;
 }
 
-/// <summary>An offer about one of several cards, which the analytics tell apart.</summary>
+/// <summary>The context of an offer that can be about different cards, which the analytics should tell apart.</summary>
 public interface ISubProductKey
 {
+    /// <summary>Returns the id of the card in one of the offer's packs.</summary>
     string GetSubProductKey(int purchaseIndex);
 }
 
+/// <summary>The context of an offer that is the same for all players.</summary>
 public sealed record DefaultContext : IContext;
 
+/// <summary>Not used any more. It stays so that old saves can be loaded.</summary>
 public sealed record AtTimeContext(long Time) : IContext;
 
+/// <summary>The context of a jar of gems, which gets fuller with each battle until the player buys it.</summary>
 public sealed record CrystalMoneyBoxContext(long Time, DynamicRewardsState DynamicRewardsState) : IContext
 {
     IEnumerable<InventoryItem> IContext.Items => [DynamicRewardsState.DefaultItem, DynamicRewardsState.CurrentItem];
@@ -47,6 +51,7 @@ public sealed record CrystalMoneyBoxContext(long Time, DynamicRewardsState Dynam
     public override int GetHashCode() => Time.GetHashCode();
 }
 
+/// <summary>The context of a mine, which pays its rewards day by day after the player has bought it.</summary>
 public sealed record DelayedRewardContext(long Time, List<DelayedReward> DelayedRewards) : IContext
 {
     IEnumerable<InventoryItem> IContext.Items => DelayedRewards.Select(static mine => mine.Reward);
@@ -56,6 +61,7 @@ public sealed record DelayedRewardContext(long Time, List<DelayedReward> Delayed
     public override int GetHashCode() => Time.GetHashCode();
 }
 
+/// <summary>The context of an offer whose packs can only be taken one after the other.</summary>
 public sealed record RewardsStateContext(long Time, RewardsState RewardsState) : IContext
 {
     public bool Equals(RewardsStateContext? other) => other?.Time == Time;
@@ -63,6 +69,7 @@ public sealed record RewardsStateContext(long Time, RewardsState RewardsState) :
     public override int GetHashCode() => Time.GetHashCode();
 }
 
+/// <summary>The context of an offer of single cards, for towers that need only one more for their next level.</summary>
 public sealed record RemainingOneCardContext(long Time, OneCardReward[] Items) : IContext, ISubProductKey
 {
     IEnumerable<InventoryItem> IContext.Items => Items.Select(static item => item.InventoryItem);
@@ -74,6 +81,7 @@ public sealed record RemainingOneCardContext(long Time, OneCardReward[] Items) :
     public override int GetHashCode() => Time.GetHashCode();
 }
 
+/// <summary>The context of an offer of cards for a tower that the player has, but hasn't levelled up yet.</summary>
 public sealed record FastStartContext(int TowerId) : IContext, ISubProductKey
 {
     IEnumerable<InventoryItem> IContext.Items => [new(EInventoryType.CharacterCard, 1, TowerId)];
@@ -83,6 +91,7 @@ public sealed record FastStartContext(int TowerId) : IContext, ISubProductKey
     public string GetSubProductKey(int purchaseIndex) => $"{TowerId}";
 }
 
+/// <summary>The context of an offer of a tower that the player doesn't have yet.</summary>
 public sealed record LegendaryHotContext(int TowerId) : IContext, ISubProductKey
 {
     IEnumerable<InventoryItem> IContext.Items => [new(EInventoryType.CharacterCard, 1, TowerId)];
@@ -92,6 +101,7 @@ public sealed record LegendaryHotContext(int TowerId) : IContext, ISubProductKey
     public string GetSubProductKey(int purchaseIndex) => $"{TowerId}";
 }
 
+/// <summary>The context of an offer of a hero that the player doesn't have yet.</summary>
 public sealed record NewHeroRarityContext(int HeroId) : IContext, ISubProductKey
 {
     IEnumerable<InventoryItem> IContext.Items => [new(EInventoryType.HeroCard, 1, HeroId)];
@@ -101,6 +111,7 @@ public sealed record NewHeroRarityContext(int HeroId) : IContext, ISubProductKey
     public string GetSubProductKey(int purchaseIndex) => $"{HeroId}";
 }
 
+/// <summary>The context of an offer of cards for a hero that the player has, but hasn't levelled up yet.</summary>
 public sealed record InstantHeroUpgradeContext(int HeroId) : IContext, ISubProductKey
 {
     IEnumerable<InventoryItem> IContext.Items => [new(EInventoryType.HeroCard, 1, HeroId)];
@@ -110,11 +121,15 @@ public sealed record InstantHeroUpgradeContext(int HeroId) : IContext, ISubProdu
     public string GetSubProductKey(int purchaseIndex) => $"{HeroId}";
 }
 
-/// <summary>A reward that grows while it waits.</summary>
+/// <summary>What is inside a jar: <paramref name="DefaultItem"/> at the start, and <paramref name="CurrentItem"/> now.</summary>
 public sealed record DynamicRewardsState(string Id, InventoryItem DefaultItem, InventoryItem CurrentItem);
 
+/// <summary>A reward that the player gets later.</summary>
+/// <param name="MinTime">The time from which the player can get it, in ticks.</param>
 public sealed record DelayedReward(long MinTime, InventoryItem Reward);
 
+/// <summary>Which packs of an offer were taken: 1 for taken, 0 for not.</summary>
 public sealed record RewardsState(int[] State);
 
+/// <summary>A card of an offer, and whether the player has bought it.</summary>
 public sealed record OneCardReward(InventoryItem InventoryItem, bool IsGot);

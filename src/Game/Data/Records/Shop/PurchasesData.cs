@@ -2,13 +2,14 @@ using Corvane.Data.Saves;
 
 namespace Corvane.Data.Records.Shop;
 
-/// <summary>How often the player has taken what can't be taken without end.</summary>
+/// <summary>A record of the save: how often the player has bought things that can only be bought a number of times.</summary>
 [Saved("purchases")]
 public sealed class PurchasesData : ISaveData
 {
     public Dictionary<string, PurchaseCount> Counts { get; set; } = [];
 }
 
-/// <param name="Day">Of the last purchase, counted from the first day of the first season.</param>
-/// <param name="Count">Purchases in the period of that day.</param>
+/// <summary>How often the player has bought a thing in a period, such as a day or a week.</summary>
+/// <param name="Day">The day of the last purchase, counted from <see cref="DateTimeService.FirstDay"/>.</param>
+/// <param name="Count">The number of purchases in the period to which that day belongs.</param>
 public sealed record PurchaseCount(int Day, int Count);

@@ -14,13 +14,15 @@ using Corvane.Services.Analytics;
 
 namespace Corvane.Meta.Activities.Challenge;
 
+/// <summary>The settings of the challenge quest.</summary>
 public sealed class ChallengeQuestActivityConfig : MetaGameActivityConfig
 {
+    /// <summary>After how many days the next challenge quest comes.</summary>
     [Limits(1)]
     public required int UpdateEachDays { get; init; }
 }
 
-/// <summary>One hard quest every few days. Whoever accepts it has a day for it.</summary>
+/// <summary>Manages the challenge quest: a hard one every few days. Once the player has accepted it, he has a day to complete it.</summary>
 public sealed class ChallengeQuestController(
     MetaGameActivityData data,
     QuestsData saved,
@@ -41,6 +43,7 @@ public sealed class ChallengeQuestController(
 
     public Signal Changed => engine.Changed;
 
+    /// <summary>The current challenge quest, accepted or not. Null if none was drawn yet.</summary>
     public Quest? Quest { get; private set; }
 
     public JoinData JoinData => Save.JoinData;
@@ -51,18 +54,24 @@ public sealed class ChallengeQuestController(
 
     public bool IsAccessible => ranks.MaxRank >= activities.ChallengeQuest.RankAccess;
 
-    /// <summary>Nobody has accepted it yet.</summary>
+    /// <summary>Whether the quest waits for the player to accept it.</summary>
     public bool IsOffered => Quest is not null && Save.LastStartedDateTime == 0;
 
+    /// <summary>Whether the player has accepted the quest, and still has time for it.</summary>
     public bool IsParticipates => Quest is not null && IsAccepted && !AreOver;
 
-    /// <summary>Once for a short break, and once more for whoever has premium.</summary>
+    /// <summary>
+    /// Whether the player can exchange the offered quest for another one: once for a short break, and once more with the premium status.
+    /// </summary>
     public bool CanReroll => IsOffered && (IsRerollFree || !Save.RerolledByAds);
 
+    /// <summary>Whether the next exchange needs no short break, because the premium status is active.</summary>
     public bool IsRerollFree => premium.Active && !Save.RerolledByPremStatus;
 
+    /// <summary>When the time for the accepted quest is over.</summary>
     public DateTime End => dateTime.GetReturn(Started, Length);
 
+    /// <summary>When the next challenge quest comes.</summary>
     public DateTime Next => DateTimeService.FirstDay.AddDays((PeriodOf(dateTime.Now) + 1) * activities.ChallengeQuest.UpdateEachDays);
 
     public int Ready => IsParticipates && engine.CanClaim(Quest!) ? 1 : 0;
@@ -94,7 +103,7 @@ public sealed class ChallengeQuestController(
         else Quest?.StopListening();
     }
 
-    /// <summary>Whoever doesn't want it isn't reminded of it.</summary>
+    /// <summary>Marks the offered quest as seen, which clears its badge.</summary>
     public void MarkSeen()
     {
         if (New == 0) return;
@@ -102,6 +111,7 @@ public sealed class ChallengeQuestController(
         engine.Save();
     }
 
+    /// <summary>Accepts the offered quest. From now on, the player has a day to complete it.</summary>
     public void Accept()
     {
         if (!IsOffered) return;
@@ -113,6 +123,7 @@ public sealed class ChallengeQuestController(
         analytics.LogEvent("start_challenge_quest", ("quest_id", $"{Quest.Config.Id}"));
     }
 
+    /// <summary>Exchanges the offered quest for another one.</summary>
     public void Reroll()
     {
         if (!CanReroll) return;
@@ -124,7 +135,7 @@ public sealed class ChallengeQuestController(
 
     public Receipt Claim() => !IsParticipates ? Receipt.None : engine.Claim(Quest!, Placement, Complete);
 
-    /// <summary>He did it in time, and has forgotten to say so.</summary>
+    /// <summary>Returns the reward of the quest if the player completed it in time, but didn't claim it.</summary>
     public IEnumerable<InventoryItem> TakeLeft()
     {
         OpenSaved();

@@ -16,7 +16,7 @@ using Corvane.Ui.Widgets;
 
 namespace Corvane.Meta.Activities.Challenge;
 
-/// <summary>The challenge quest on the events tab: to accept, to follow and to claim.</summary>
+/// <summary>Shows the challenge quest on the events tab, where the player accepts it, follows its progress and claims its reward.</summary>
 public sealed class ChallengeQuestPanel(
     ChallengeQuestController challenge,
     Checkout checkout,
@@ -71,7 +71,7 @@ public sealed class ChallengeQuestPanel(
         var cell = createCell(challenge.Quest!, challenge.IsOffered);
         cell.Claimed += _ => Forget(checkout.Show(challenge.Claim()));
         cell.Asked += item => itemScreens.Explain(item);
-        // What is locked tells how to open it.
+        // As long as the quest isn't accepted, a tap on it points to the button that accepts it.
         _content.Add(new SceneObject("Quest", Rect.At(26, 100, 980, QuestCell.Height)) { new PointerArea(() => _accept?.Pop(1.1f)), cell });
     }
 
@@ -79,7 +79,7 @@ public sealed class ChallengeQuestPanel(
 
     private void Accept()
     {
-        // The first time, he reads what he has begun.
+        // The first time, the player reads how the challenge works.
         if (!challenge.JoinData.ShowedTutorial) Explain();
         challenge.Accept();
     }

@@ -11,7 +11,7 @@ using Corvane.Ui.Widgets;
 
 namespace Corvane.Meta.Activities.Hub;
 
-/// <summary>An activity that is open: a view of its place, its name and how long it lasts.</summary>
+/// <summary>The card of an open activity on the events tab: its scene, its name and the time left. A tap opens the activity's screen.</summary>
 public sealed class ActivityCard(
     IMetaGameActivityController activity,
     Func<IEnumerable<ActivityCardFoot>> createFeet,
@@ -56,7 +56,7 @@ public sealed class ActivityCard(
         Object.Add(new SceneObject("Time left", Rect.At(98, 23, 228, 50)) { clock });
     }
 
-    /// <summary>What is over can't be entered again.</summary>
+    /// <summary>Opens the activity's screen, or only the explanation if the player has completed the activity.</summary>
     private void Open()
     {
         if (activity.IsCompleted) Explain();
@@ -66,7 +66,7 @@ public sealed class ActivityCard(
     private void Explain() => screens.Open<ImageInfoScreen>(screen => screen.Initialize(activity));
 }
 
-/// <summary>An activity that comes later, or that the player's rank doesn't open yet.</summary>
+/// <summary>The card of an activity that starts later, or for which the player's rank is too low.</summary>
 public sealed class ComingActivityCard(
     IMetaGameActivityController activity, Countdown countdown, DateTimeService dateTime, Screens screens, LocalizationManager texts) : Behaviour
 {

@@ -4,21 +4,22 @@ using Corvane.Ui.Items;
 
 namespace Corvane.Meta.Activities.Hub;
 
-/// <summary>Something else that stands on the events tab, below what is open. The tab finds it by its type.</summary>
+/// <summary>A panel on the events tab, besides the cards of the activities. The tab finds each class that derives from this one.</summary>
 public abstract class EventsPanel : Behaviour
 {
+    /// <summary>The height of the panel, in canvas units.</summary>
     public abstract float Height { get; }
 
-    /// <summary>The lowest stands at the top.</summary>
+    /// <summary>The panel with the lowest number is at the top.</summary>
     public virtual int Order => 0;
 
     public virtual bool IsShown => true;
 }
 
-/// <summary>News that the marker of the events tab counts.</summary>
+/// <summary>News that counts for the badge of the events tab.</summary>
 public interface IEventsNews : INews;
 
-/// <summary>All news of the events tab.</summary>
+/// <summary>Sums up all news of the events tab, for its badge.</summary>
 public sealed class EventsNews(Func<IEnumerable<IEventsNews>> findNews) : INews
 {
     private readonly Lazy<IEventsNews[]> _news = new(() => [.. findNews()]);

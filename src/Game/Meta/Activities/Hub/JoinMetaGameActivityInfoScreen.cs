@@ -11,7 +11,7 @@ using Corvane.Ui.Widgets;
 
 namespace Corvane.Meta.Activities.Hub;
 
-/// <summary>Invites the player to an activity that runs now.</summary>
+/// <summary>The popup that invites the player to an activity which runs now.</summary>
 public sealed class JoinMetaGameActivityInfoScreen(ClockPill clock, DateTimeService dateTime, LocalStorage storage) : FramedPopup(860, 1040)
 {
     private readonly Visual _scene = new(new ActivityScene(""));
@@ -21,7 +21,7 @@ public sealed class JoinMetaGameActivityInfoScreen(ClockPill clock, DateTimeServ
     private readonly Button _join = new(new()) { Breathes = true };
     private IMetaGameActivityController _activity = null!;
 
-    /// <summary>Each invitation counts as soon as it is seen.</summary>
+    /// <summary>Fills the popup, and counts it as one of the activity's invitations.</summary>
     public void Initialize(IMetaGameActivityController activity)
     {
         var config = activity.Config;

@@ -4,7 +4,9 @@ using Corvane.Ui;
 
 namespace Corvane.Meta.Activities.Hub;
 
-/// <summary>After a battle, invites to the most important activity that the player hasn't looked at yet: once each time it comes.</summary>
+/// <summary>
+/// Invites the player to an activity that he hasn't opened yet, when he comes back from a battle. Each time an activity runs, it invites him once.
+/// </summary>
 public sealed class JoinMetaGameQuestActivityNotificator(
     IEnumerable<IMetaGameActivityController> activities, BattleResultsData battles, Screens screens) : IMenuNews
 {
@@ -14,7 +16,9 @@ public sealed class JoinMetaGameQuestActivityNotificator(
 
     public bool IsDue => battles.CompletedBattlesInSession.Value > 0 && Next is not null;
 
-    /// <summary>On its last evening there is little left to win.</summary>
+    /// <summary>
+    /// The activity to which the player is invited next: the one with the highest priority. Null for none. Activities that end soon don't count.
+    /// </summary>
     private IMetaGameActivityController? Next => activities
         .Where(static activity => activity
             is { IsActive: true, IsAccessible: true, IsCompleted: false, JoinData: { RemainingNumbersOfShowJoinScreen: > 0, HasVisitActivityScreen: false } }

@@ -10,7 +10,7 @@ using Corvane.Ui.Texts;
 
 namespace Corvane.Meta.Activities.Hub;
 
-/// <summary>All activities: first those that are open, then those that come.</summary>
+/// <summary>The events tab of the menu: first the activities that are open, then those that come later.</summary>
 [MenuTab(EMenuTab.Events, Currency = Data.ECustomCurrency.Battery, News = typeof(EventsNews))]
 public sealed class MetaGameActivitiesScreen(
     IEnumerable<IMetaGameActivityController> activities,
@@ -26,7 +26,9 @@ public sealed class MetaGameActivitiesScreen(
     private string _shown = "";
     private IMetaGameActivityController? _wanted;
 
-    /// <summary>Goes on to an activity, if its time is now. Otherwise the player sees when it comes.</summary>
+    /// <summary>
+    /// Opens the screen of an activity as soon as the tab has started. If the activity isn't open, the player sees on its card when it comes.
+    /// </summary>
     public void OpenActivity<T>() where T : IMetaGameActivityController =>
         _wanted = activities.OfType<T>().FirstOrDefault(static activity => activity.IsOpen());
 
@@ -43,7 +45,7 @@ public sealed class MetaGameActivitiesScreen(
         if (_wanted is { IsCompleted: false }) Forget(_wanted.Open(Screens));
     }
 
-    /// <summary>Only what came or went is worth new cards.</summary>
+    /// <summary>Creates all cards again, but only if an activity has come, gone or changed its state.</summary>
     private void Refresh()
     {
         var open = activities.Where(static activity => activity.IsOpen()).OrderByDescending(static activity => activity.Config.IsLarge)
@@ -74,7 +76,9 @@ public sealed class MetaGameActivitiesScreen(
         }
     }
 
-    /// <summary>The first is large when it is the greatest of all; the others stand in pairs, and a lonely one is wide.</summary>
+    /// <summary>
+    /// Adds the cards of the open activities. The first one is large if its config says so. The others stand in pairs, and an odd last one is wide.
+    /// </summary>
     private void AddOpen(IMetaGameActivityController[] open, ref float y)
     {
         const float half = (Width - Side) / 2, height = 316, largeHeight = 404;

@@ -5,12 +5,13 @@ using SkiaSharp;
 
 namespace Corvane.Meta.Activities.Looks;
 
-/// <summary>A framed view of an activity's place with its name at the foot.</summary>
+/// <summary>Draws the card of an open activity: its scene in a frame, with its name at the foot.</summary>
 internal sealed record ActivityCardLook(string Id, string Name) : Look, IText
 {
+    /// <summary>Whether the card is darkened, because the player has completed the activity.</summary>
     public bool IsOver { get; init; }
 
-    /// <summary>What is left free below the name.</summary>
+    /// <summary>The height that stays free below the name, in canvas units.</summary>
     public float Foot { get; init; }
 
     string IText.Text => Name;
@@ -36,7 +37,8 @@ internal sealed record ActivityCardLook(string Id, string Name) : Look, IText
     }
 }
 
-/// <summary>A small card for what comes later.</summary>
+/// <summary>Draws the small card of an activity that comes later.</summary>
+/// <param name="IsOpen">Whether the player's rank is high enough. Otherwise, the card shows a lock.</param>
 internal sealed record ComingCardLook(string Picture, string Name, bool IsOpen) : Look, IText
 {
     private const float Foot = 172;
@@ -68,15 +70,17 @@ internal sealed record ComingCardLook(string Picture, string Name, bool IsOpen) 
     }
 }
 
-/// <summary>The raised rim of a picture that can be entered.</summary>
+/// <summary>Draws the raised frame of an activity's card.</summary>
 internal static class CardFrame
 {
+    /// <summary>Paints the frame and its shadow, before the picture inside.</summary>
     public static void Paint(SKCanvas canvas, Box box, Shade rim)
     {
         canvas.Shadow(box.Lower(12), Palette.Ink.Fade(0.43f), 12);
         canvas.Fill(box, rim, 6, Palette.Ink);
     }
 
+    /// <summary>Paints the light along the inner edge of the frame, after the picture inside.</summary>
     public static void PaintEdge(SKCanvas canvas, Box inside) =>
         canvas.Line(inside, 4, new(SKColors.White.Fade(0.5f), SKColors.White.Fade(0.05f)), Math.Min(inside.Height, 160));
 }

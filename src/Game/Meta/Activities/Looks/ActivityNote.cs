@@ -3,10 +3,11 @@ using Corvane.Ui.Texts;
 
 namespace Corvane.Meta.Activities.Looks;
 
-/// <summary>On the picture of an activity: what the player should know before he begins.</summary>
+/// <summary>Shows a short note on the picture of an activity.</summary>
 internal static class ActivityNote
 {
-    /// <param name="key">Mostly there is nothing to know.</param>
+    /// <summary>Shows the note, or hides it if <paramref name="key"/> is null.</summary>
+    /// <param name="key">The key of the note's text.</param>
     public static void Tell(this Visual note, string? key, LocalizationManager texts)
     {
         note.Object.Active = key is not null;

@@ -4,17 +4,17 @@ using SkiaSharp;
 
 namespace Corvane.Meta.Activities.Looks;
 
-/// <summary>The place where an activity happens, for its card and the head of its page. Its picture stands before it.</summary>
+/// <summary>Draws the place where an activity happens. It is the background of the activity's card, and of the top of its screen.</summary>
 public sealed record ActivityScene(string Id) : Look
 {
     private static readonly SKColor Sun = Palette.Rgb(0xFFF3B8);
 
-    /// <summary>In a popup it has round corners and a line round it.</summary>
+    /// <summary>Whether the scene has round corners and a line around it, as in a popup.</summary>
     public bool IsFramed { get; init; }
 
     protected override (float Sides, float Below) Overhang => IsFramed ? (6, 6) : (0, 0);
 
-    /// <summary>The colours of its ribbon and its frame.</summary>
+    /// <summary>The colours of an activity's ribbon and frame, by the activity's id.</summary>
     public static Tones TonesOf(string id) => id switch
     {
         "heart" => Palette.Red,
@@ -119,11 +119,11 @@ public sealed record ActivityScene(string Id) : Look
         painter.Prop("tyre", Width * 0.8f, Height * 0.96f, Height * 0.19f);
     }
 
-    /// <summary>What one takes along for a week.</summary>
+    /// <summary>Draws the scene of the weekly event: a list of quests and a bag of loot.</summary>
     private void PaintJourney(Painter painter)
     {
         PaintLight(painter.Canvas, new(Palette.Rgb(0x9B4DF0), Palette.Rgb(0x4A1FA8)), Palette.Rgb(0xF0C8FF));
-        // A popup's picture fills the middle, a card's stands on the right, and a page's head has them beside its clock.
+        // Leaves room for the activity's own picture: in the middle of a popup, on the left of a screen, and on the right of a card.
         var (size, questsX, questsY, lootX, lootY) = IsFramed ? (0.4f, 0.16f, 0.6f, 0.85f, 0.57f)
             : Width > 3 * Height ? (0.8f, 0.67f, 0.7f, 0.82f, 0.66f)
             : (0.5f, 0.47f, 0.48f, 0.92f, 0.5f);
@@ -141,7 +141,7 @@ public sealed record ActivityScene(string Id) : Look
         }
     }
 
-    /// <summary>Somebody takes the samples along.</summary>
+    /// <summary>Draws the scene of the test site: a flying saucer over the equipment of a laboratory.</summary>
     private void PaintLandingSite(Painter painter)
     {
         var (canvas, x, floor) = (painter.Canvas, Width / 2, Height * 0.5f);
@@ -161,7 +161,7 @@ public sealed record ActivityScene(string Id) : Look
         PaintSaucer(canvas, x, 19 * unit, unit);
     }
 
-    /// <summary>A floor of tiles that runs off to the horizon.</summary>
+    /// <summary>Draws a floor of tiles that runs off to the horizon.</summary>
     public static void PaintTiles(SKCanvas canvas, float width, float horizon, float height)
     {
         canvas.Fill(new Box(0, horizon, width, height - horizon), new(Palette.Rgb(0x7F93DC), Palette.Rgb(0x2A3080)));

@@ -6,8 +6,8 @@ using SkiaSharp;
 
 namespace Corvane.Meta.Activities.Looks;
 
-/// <summary>The number of a place, on a crown for the first three.</summary>
-/// <param name="Place">From 0 on; nothing as long as nobody has a point.</param>
+/// <summary>Draws the number of a place. For the first three, it stands on a crown.</summary>
+/// <param name="Place">Counted from 0. Null if nobody has a point yet.</param>
 public sealed record PlaceBadgeLook(int? Place) : Look
 {
     private static readonly Shade[] Metals =

@@ -4,7 +4,7 @@ using SkiaSharp;
 
 namespace Corvane.Meta.Activities.Looks;
 
-/// <summary>The golden band that tells of rewards in the mail.</summary>
+/// <summary>Draws the golden band on the events tab that tells of rewards in the mail.</summary>
 internal sealed record WaitingRewardsLook : Look
 {
     protected override (float Sides, float Below) Overhang => (44, 60);

@@ -7,7 +7,7 @@ using Corvane.Ui.Kit;
 
 namespace Corvane.Meta.Activities.Race;
 
-/// <summary>Seven lanes to the goal of the week.</summary>
+/// <summary>The screen of the race of champions: a lane each for the player and his rivals, with the goal at the end.</summary>
 public sealed class MetaGameRaceOfChampionsScreen(
     RaceOfChampionsController race, InventoryItemScreenService itemScreens, Func<PlaceSaveData, RaceLane> createLane) : ActivityPage(470)
 {
@@ -35,7 +35,7 @@ public sealed class MetaGameRaceOfChampionsScreen(
         base.Refresh();
         if (!_places.ContainsKey(race.Places[0]))
         {
-            // After a wrong clock, the race may begin anew while somebody looks at it.
+            // If the clock was wrong, a new race may begin while the screen is open.
             foreach (var old in _places.Values) old.Object.Destroy();
             _places = race.Places.ToDictionary(static place => place, Create);
         }

@@ -16,10 +16,11 @@ using SkiaSharp;
 
 namespace Corvane.Meta.Activities.Race;
 
-/// <summary>Somebody's lane on the way to the goal.</summary>
+/// <summary>The lane of the player or of a rival in the race: the place, the way to the goal, the points, and what the place pays.</summary>
 public sealed class RaceLane(
     PlaceSaveData place, ItemPictures pictures, AvatarsConfig avatars, PlayerAvatarController own, LocalizationManager texts) : Behaviour
 {
+    /// <summary>The height of a lane, and how far the finishing line is from its left edge, in canvas units.</summary>
     public const float Height = 186, Finish = 628;
 
     private const float Start = 132, Track = 476;
@@ -39,14 +40,15 @@ public sealed class RaceLane(
 
     private float Size => place.IsUser ? 122 : 100;
 
-    /// <param name="index">From 0 on; nothing as long as nobody has a point.</param>
+    /// <summary>Shows the current place and points in this lane, and what the place pays.</summary>
+    /// <param name="index">The place, counted from 0. Null if nobody has a point yet.</param>
     public void Show(int? index, int goal, IReadOnlyList<InventoryItem> rewards)
     {
         var points = Math.Min(place.Points, goal);
         _badge.Look = new PlaceBadgeLook(index);
         _points.Text = points.ToString("N0", texts);
         _bar.Value = (float)points / goal;
-        // At the start it would hide his place.
+        // At the start, the dust would hide the number of the place.
         _dust.Active = _bar.Value > 0.2f;
         var x = Start + Math.Max(40, Track * _bar.Value);
         _runner.Play(_runner.MoveTo(new(x, -Height / 2 + 6), IsWorking ? _bar.FillSeconds : 0, Ease.Out));
@@ -71,7 +73,10 @@ public sealed class RaceLane(
         Object.Add(_rewards);
     }
 
-    /// <summary>Batteries and accumulators stand together: there is room for two counts.</summary>
+    /// <summary>
+    /// Shows the rewards of the place with at most two counts, because there is no room for more. Rewards of the same type, such as batteries and
+    /// accumulators, share one.
+    /// </summary>
     private void ShowRewards(IReadOnlyList<InventoryItem> rewards)
     {
         _rewards.Clear();
@@ -87,7 +92,7 @@ public sealed class RaceLane(
     }
 }
 
-/// <summary>The ground of the player's own lane, with the finishing line across it.</summary>
+/// <summary>Draws the background of the player's own lane, with the finishing line across it.</summary>
 internal sealed record OwnLaneLook : Look
 {
     protected override (float Sides, float Below) Overhang => (6, 6);
@@ -101,7 +106,7 @@ internal sealed record OwnLaneLook : Look
     }
 }
 
-/// <summary>The road with its seven lanes and the line at their end.</summary>
+/// <summary>Draws the road with all lanes, and the finishing line.</summary>
 internal sealed record RaceTrackLook(int Lanes) : Look
 {
     private const float Field = 22;

@@ -13,8 +13,8 @@ using Corvane.Meta.Passes;
 namespace Corvane.Meta.Activities.Race;
 
 /// <summary>
-/// The week's race. Pass points carry the player forward, and he joins by himself. Whoever reaches the goal is paid at once,
-/// everybody else when the race closes.
+/// Manages the race of champions, which runs once a week. The player joins without doing anything, and advances with each point of the pass. He is
+/// paid as soon as he reaches the goal, or when the race ends.
 /// </summary>
 public sealed class RaceOfChampionsController(
     MetaGameActivityData data,
@@ -37,8 +37,10 @@ public sealed class RaceOfChampionsController(
 
     public ISaveData Record => data;
 
+    /// <summary>How the player's place has changed, for the banner on the battle tab.</summary>
     public PlaceHistory History { get; } = new();
 
+    /// <summary>All places of the race with their points, unsorted. One of them is the player's.</summary>
     public PlaceSaveData[] Places => Save.Data;
 
     public Type MainScreenType => typeof(MetaGameRaceOfChampionsScreen);
@@ -71,15 +73,16 @@ public sealed class RaceOfChampionsController(
 
     private DateTime WindowEnd => WindowStart.AddHours(Config.Hours);
 
-    /// <summary>The window of the saved race.</summary>
+    /// <summary>When the race in the save has started.</summary>
     private DateTime Started => Config.StartBefore(DateTimeService.Read(Save.LatestStartDate));
 
-    /// <summary>The saved race is the one that runs now.</summary>
+    /// <summary>Whether the race in the save is the one that runs now.</summary>
     private bool IsCurrent => IsActive && Started == WindowStart;
 
-    /// <summary>A clock that was set back neither ends a race nor begins one.</summary>
+    /// <summary>Whether the race in the save is over, so that the next one can begin. Setting back the clock doesn't end a race.</summary>
     private bool HasPassed => !IsCurrent && dateTime.IsBack(DateTimeService.Read(Save.LatestStartDate), dateTime.Now, TimeSpan.Zero);
 
+    /// <summary>The rewards of a place, counted from 0.</summary>
     public IReadOnlyList<InventoryItem> RewardsAt(int place) => ranks.LeaveOutMedals(Config.Rewards[place]);
 
     void IStartStep.Start()
@@ -87,7 +90,7 @@ public sealed class RaceOfChampionsController(
         if (Save.UnclaimedRewardFlag) History.Begin(Save.Data.KnownPlace());
         events.OnGetPassPoints.Listen(points =>
         {
-            // Bought levels carry nobody to the goal.
+            // Points that come with bought levels of the pass don't count.
             if (!points.Placement.StartsWith(PassTrack.SkipPlacement, StringComparison.Ordinal)) AddPoints(points.Count);
         });
     }
@@ -98,7 +101,7 @@ public sealed class RaceOfChampionsController(
         if (HasPassed && !Save.UnclaimedRewardFlag && IsActive && IsAccessible) Join();
     }
 
-    /// <summary>The race has ended for him, and he gets what his place has earned.</summary>
+    /// <summary>Ends the race for the player, and returns the rewards of his place.</summary>
     public IEnumerable<InventoryItem> TakeLeft()
     {
         if (!Save.UnclaimedRewardFlag) yield break;
@@ -114,7 +117,7 @@ public sealed class RaceOfChampionsController(
     private void Join()
     {
         Save.LatestStartDate = dateTime.Now.Ticks;
-        // The others are on their way since the start.
+        // The rivals have been on their way since the start of the race.
         Save.LatestAddPointDate = WindowStart.Ticks;
         Save.UnclaimedRewardFlag = true;
         Save.Data = rivals.CreateTable();
@@ -145,12 +148,14 @@ public sealed class RaceOfChampionsController(
         else Tell();
     }
 
-    /// <returns>Whether anybody got on.</returns>
+    /// <summary>Lets the rivals advance as often as they should have since the last time.</summary>
+    /// <returns>False if it was too early for that.</returns>
     private bool CatchUp(DateTime until)
     {
         var start = Started;
         var step = TimeSpan.FromMinutes(Config.EachMinutes);
-        // A rival beyond the goal was there before the player.
+        // As long as the player runs, rivals can get beyond the goal, and so stay ahead of him. Once he has finished, they can't overtake him any
+        // more.
         var most = Save.UnclaimedRewardFlag ? int.MaxValue : Config.Goal;
         var hasGained = false;
         for (var moment = DateTimeService.Read(Math.Max(Save.LatestAddPointDate, start.Ticks)) + step; moment <= until; moment += step)

@@ -6,7 +6,7 @@ using Corvane.Ui.Kit;
 
 namespace Corvane.Meta.Activities.Tournaments;
 
-/// <summary>The table of a tournament. Whoever opens it takes part.</summary>
+/// <summary>The screen of a tournament, with the table of all places. When the player opens it, he joins.</summary>
 public sealed class MetaGameTournamentActivityScreen(
     TournamentTable table, InventoryItemScreenService itemScreens, Func<PlaceSaveData, string, PlaceRow> createRow) : ActivityPage(560)
 {
@@ -41,7 +41,7 @@ public sealed class MetaGameTournamentActivityScreen(
         {
             var row = _places[Array.IndexOf(table.Places, place)];
             row.Show(hasPoints ? i : null, table.RewardsAt(i));
-            // Whoever rises passes over the others.
+            // Rows that change places slide past each other.
             row.Object.Play(row.Object.MoveTo(new(540, -y - row.Height / 2), IsWorking ? MoveSeconds : 0, Ease.InOutSine));
             y += row.Height + Gap;
         }

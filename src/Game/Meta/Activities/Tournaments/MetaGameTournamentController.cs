@@ -6,10 +6,10 @@ using Corvane.Meta.Economy;
 
 namespace Corvane.Meta.Activities.Tournaments;
 
-/// <summary>One kind of tournament. The kinds take turns, a day each, and whoever joins has an hour of his own.</summary>
+/// <summary>One kind of tournament. The kinds take turns, a day each. When the player joins, he has an hour of his own.</summary>
 public abstract class MetaGameTournamentController : IMetaGameActivityController
 {
-    /// <summary>The first kind's first day.</summary>
+    /// <summary>The day on which the first kind had its first turn.</summary>
     private static readonly DateTime Root = new(2024, 2, 15);
 
     public required TournamentTable Table { get; init; }
@@ -30,6 +30,7 @@ public abstract class MetaGameTournamentController : IMetaGameActivityController
 
     public ISaveData Record => Data;
 
+    /// <summary>The settings of this kind of tournament.</summary>
     public MetaGameTournamentActivityConfig Tournament => Activities.Tournaments[Turn];
 
     MetaGameActivityConfig IMetaGameActivityController.Config => Tournament;
@@ -46,16 +47,17 @@ public abstract class MetaGameTournamentController : IMetaGameActivityController
 
     public bool IsParticipates => Table.IsRunning && Table.Joined == Tournament;
 
-    /// <summary>One hour a day is all.</summary>
+    /// <summary>Whether the player has already had his one hour of today.</summary>
     public bool IsCompleted => !Table.IsRunning && (Table.Start.Date == Clock.Today
         ? Table.Joined == Tournament
         : IsActive && !Clock.IsBack(Table.Start.Date, Clock.Today, TimeSpan.FromDays(1)));
 
+    /// <summary>When this kind of tournament opens the next time.</summary>
     public DateTime NextStart => IsAnotherRunning && Table.End > NextDay ? Table.End : NextDay;
 
     public string? NoteKey => IsCompleted ? null : IsParticipates ? "Events/HOUR_HAS_BEGUN" : "Events/HOUR_BEGINS";
 
-    /// <summary>Whoever joins has his hour, also over midnight.</summary>
+    /// <summary>Zero, because a player who joins late still has his full hour, also over midnight.</summary>
     public TimeSpan LeastTime => TimeSpan.Zero;
 
     public TimeSpan BeforeActivityStartTime => NextStart - Clock.Now;
@@ -64,11 +66,14 @@ public abstract class MetaGameTournamentController : IMetaGameActivityController
 
     public TimeSpan BeforeParticipatesEndTime => IsParticipates ? Table.End - Clock.Now : TimeSpan.Zero;
 
+    /// <summary>The id of this kind of tournament in the table of activities.</summary>
     protected abstract string ConfigId { get; }
 
     private int Turn => Activities.Tournaments.Index().First(tournament => tournament.Item.Id == ConfigId).Index;
 
-    /// <summary>The player's hour may go on over midnight. As long as it does, the next one waits.</summary>
+    /// <summary>
+    /// Whether the player is still in a tournament of another kind, because his hour goes on over midnight. This one opens only after it.
+    /// </summary>
     private bool IsAnotherRunning => Table.IsRunning && Table.Joined != Tournament;
 
     private DateTime NextDay => Clock.Today.AddDays(IsActive ? Activities.Tournaments.Count : DaysUntilTurn);
@@ -91,6 +96,7 @@ public abstract class MetaGameTournamentController : IMetaGameActivityController
     }
 }
 
+/// <summary>The tournament in which the hearts count that are left after each battle.</summary>
 public sealed class MetaGameHeartController : MetaGameTournamentController
 {
     public override JoinData JoinData => Data.TournamentSaveData.HeartJoinData;
@@ -98,6 +104,7 @@ public sealed class MetaGameHeartController : MetaGameTournamentController
     protected override string ConfigId => "heart";
 }
 
+/// <summary>The tournament in which victories count.</summary>
 public sealed class MetaGameHillController : MetaGameTournamentController
 {
     public override JoinData JoinData => Data.TournamentSaveData.HillJoinData;
@@ -105,6 +112,7 @@ public sealed class MetaGameHillController : MetaGameTournamentController
     protected override string ConfigId => "hill";
 }
 
+/// <summary>The tournament in which the waves of won battles count.</summary>
 public sealed class MetaGameHorizonController : MetaGameTournamentController
 {
     public override JoinData JoinData => Data.TournamentSaveData.HorizonJoinData;

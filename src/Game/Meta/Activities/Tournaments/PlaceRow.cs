@@ -16,8 +16,8 @@ using R3;
 
 namespace Corvane.Meta.Activities.Tournaments;
 
-/// <summary>Somebody in the table of a tournament, and what his place brings.</summary>
-/// <param name="counted">The picture of what brings points.</param>
+/// <summary>The row of the player or of a rival in the table of a tournament, with the points and what the place pays.</summary>
+/// <param name="counted">The name of the picture for what brings points, such as a heart.</param>
 public sealed class PlaceRow(
     PlaceSaveData place, string counted, ItemPictures pictures, AvatarsConfig avatars, PlayerAccountData account,
     PlayerAvatarController own, LocalizationManager texts) : Behaviour
@@ -35,7 +35,8 @@ public sealed class PlaceRow(
 
     private float Size => place.IsUser ? 120 : 108;
 
-    /// <param name="index">From 0 on; nothing as long as nobody has a point.</param>
+    /// <summary>Shows the current place and points in this row, and what the place pays.</summary>
+    /// <param name="index">The place, counted from 0. Null if nobody has a point yet.</param>
     public void Show(int? index, IReadOnlyList<InventoryItem> rewards)
     {
         _badge.Look = new PlaceBadgeLook(index);

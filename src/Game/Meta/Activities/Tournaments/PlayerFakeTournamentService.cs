@@ -8,7 +8,7 @@ using Corvane.Meta.Players;
 
 namespace Corvane.Meta.Activities.Tournaments;
 
-/// <summary>Makes up whom the player meets in a table of seven, and lets them get on.</summary>
+/// <summary>Makes up the rivals in the table of a tournament or race, and lets them gain points.</summary>
 public sealed class PlayerFakeTournamentService(
     PlayerAccountData account,
     PlayerRatingData rating,
@@ -18,30 +18,31 @@ public sealed class PlayerFakeTournamentService(
     PremiumStatusController premium,
     Random random)
 {
+    /// <summary>The number of places in a table: one for the player, the others for rivals.</summary>
     public const int Places = 7;
 
     private const float PremiumChance = 0.3f;
 
-    /// <summary>The player stands at the head of his table, whatever his place is. Nobody has a point yet.</summary>
+    /// <summary>Creates a table with the player and his rivals, all without points. The player is the first entry, whatever his place is.</summary>
     public PlaceSaveData[] CreateTable()
     {
-        // He never begins at the top or at the bottom.
+        // The player never begins at the top or at the bottom.
         var own = random.Next(1, Places - 1);
         var starts = Enumerable.Range(0, Places).Where(place => place != own).ToArray();
         random.Shuffle(starts);
         return [CreateUser(own), .. DrawNames().Distinct().Zip(starts, CreateRival)];
     }
 
-    /// <summary>Some of the rivals had a battle, too.</summary>
+    /// <summary>Lets some of the rivals gain points, as if they had fought, too.</summary>
     public void AddPoints(PlaceSaveData[] table, RivalsConfig rivals)
     {
         var gains = rivals.GainsAt(ranks.CurrentRank);
         foreach (var rival in Pick(table, rivals.HowMany)) rival.Points += random.RandomElement(gains);
     }
 
-    /// <summary>Some of the rivals arrive where their curve wants them at this moment.</summary>
-    /// <param name="time">From 0 at the start of the race to 1 at its end.</param>
-    /// <param name="most">Nobody overtakes a player who has finished.</param>
+    /// <summary>Moves some of the rivals to where their curves are at this moment of the race.</summary>
+    /// <param name="time">The moment, from 0 at the start of the race to 1 at its end.</param>
+    /// <param name="most">The most points that a rival can have, so that nobody overtakes a player who has finished.</param>
     public void AddPointsAsRaceOfChampions(RaceOfChampionsSaveData race, MetaGameRaceOfChampionsConfig rules, float time, int most)
     {
         foreach (var rival in Pick(race.Data, rules.HowMany))

@@ -6,10 +6,10 @@ using Corvane.Ui.Widgets;
 
 namespace Corvane.Meta.Activities.Tournaments;
 
-/// <summary>The tournament that battles count for, as long as it runs.</summary>
+/// <summary>Shows the tournament for which battles count now, and the time left. Hidden while there is none.</summary>
 public sealed class TournamentBar(TournamentTable table, ClockPill clock, LocalizationManager texts) : Behaviour
 {
-    /// <summary>Made for this size.</summary>
+    /// <summary>The size for which the bar is made, in canvas units.</summary>
     public const float Width = 626, Height = 64;
 
     protected override void OnAwake()

@@ -5,7 +5,7 @@ using Corvane.Ui;
 
 namespace Corvane.Meta.Activities.Tournaments;
 
-/// <summary>Reminds the player of the tournament that he has joined, and leads to its table.</summary>
+/// <summary>Shows on the battle tab the tournament that the player has joined. A tap opens its table.</summary>
 public sealed class TournamentButton(
     TournamentTable table, IEnumerable<IMetaGameActivityController> activities, TournamentBar bar, Screens screens) : BattleTabWidget
 {
@@ -13,7 +13,7 @@ public sealed class TournamentButton(
 
     public override bool IsShown => table.IsRunning;
 
-    /// <summary>The bar goes with the tournament, and the area with it.</summary>
+    /// <summary>Puts the bar and the area for taps on one object. When the bar hides it after the tournament, taps end, too.</summary>
     protected override void OnAwake() => Object.Add(new SceneObject("Tournament", Rect.Fill()) { new PointerArea(Open), bar });
 
     private void Open()

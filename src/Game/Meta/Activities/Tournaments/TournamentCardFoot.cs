@@ -6,7 +6,7 @@ using Corvane.Ui.Texts;
 
 namespace Corvane.Meta.Activities.Tournaments;
 
-/// <summary>Says before the tap that it begins the player's hour.</summary>
+/// <summary>Tells on the card of today's tournament that opening it begins the player's hour, or that the hour has begun.</summary>
 public sealed class TournamentCardFoot(IEnumerable<IMetaGameActivityController> activities, LocalizationManager texts) : ActivityCardFoot
 {
     private readonly IMetaGameActivityController? _tournament =

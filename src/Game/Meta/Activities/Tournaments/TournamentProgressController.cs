@@ -10,7 +10,10 @@ using Corvane.Ui.Texts;
 
 namespace Corvane.Meta.Activities.Tournaments;
 
-/// <summary>Tells on the battle tab how the player's place in a table has changed, and where he has finished. A tap leads to the table.</summary>
+/// <summary>
+/// A banner on the battle tab that tells how the player's place in a tournament or race has changed, or where he has finished. A tap on the change
+/// opens the table.
+/// </summary>
 public sealed class TournamentProgressController(
     TournamentTable table,
     RaceOfChampionsController race,
@@ -23,7 +26,7 @@ public sealed class TournamentProgressController(
 
     public override Rect Place => Rect.At(210, 450, 660, 150);
 
-    /// <summary>After the season's finale, which asks for more attention.</summary>
+    /// <summary>Comes after the finale of the season, which is more important.</summary>
     public int Order => 12;
 
     public bool IsDue => table.History.HasNews || race.History.HasNews;
@@ -40,7 +43,7 @@ public sealed class TournamentProgressController(
         Keep(race.Changed.Listen(Ask));
     }
 
-    /// <summary>Whoever looks at something else is not disturbed.</summary>
+    /// <summary>Lets the menu show the news now, unless the player is on another screen. Then it waits until he is back.</summary>
     private void Ask()
     {
         if (screens.MainScreens.LastOrDefault() is MainBattleScreen or MainScreen) flow.Ask();
@@ -72,7 +75,7 @@ public sealed class TournamentProgressController(
         var now = history.Now!.Value;
         if (history.Seen is not { } seen)
         {
-            // His first one: nothing has changed.
+            // The player's first place in this table: there is no change to show.
             yield return ComposePlace(166, 470, now, Palette.YellowText);
             yield break;
         }

@@ -5,14 +5,14 @@ using static Corvane.Meta.Quests.Kinds.QuestKind;
 
 namespace Corvane.Meta.Activities.Tournaments;
 
-/// <summary>Quests that are done in tournaments.</summary>
+/// <summary>The kinds of quests that count what happens in tournaments.</summary>
 public sealed class TournamentQuests(GameEventsController events, IEnumerable<IMetaGameActivityController> activities) : IQuestKinds
 {
     public IReadOnlyDictionary<EQuestType, QuestKind> Kinds { get; } = new Dictionary<EQuestType, QuestKind>
     {
         [EQuestType.PartTournament] = new(On(events.OnBattleCompleteTournamentActivity, static (_, _) => true))
         {
-            // An hour of it is all that a day has.
+            // After the player's hour, no other tournament opens on the same day.
             IsOpen = _ => activities.OfType<MetaGameTournamentController>().Any(static tournament => tournament.IsOpen() && !tournament.IsCompleted),
         },
         // The event counts places from 0, the quest from 1.

@@ -11,8 +11,8 @@ using Corvane.Services.Analytics;
 namespace Corvane.Meta.Activities.Tournaments;
 
 /// <summary>
-/// The tournament that the player has joined last. There is one table for all kinds: whoever joins the next has ended the
-/// last one, and is paid for it.
+/// The tournament that the player has joined last, with the table of its places. There is one for all kinds of tournaments: joining the next one ends
+/// the last one and pays its reward.
 /// </summary>
 public sealed class TournamentTable(
     MetaGameActivityData data,
@@ -27,10 +27,13 @@ public sealed class TournamentTable(
 {
     public Signal Changed { get; } = new();
 
+    /// <summary>How the player's place has changed, for the banner on the battle tab.</summary>
     public PlaceHistory History { get; } = new();
 
+    /// <summary>All places of the tournament with their points, unsorted. One of them is the player's.</summary>
     public PlaceSaveData[] Places => Save.Data;
 
+    /// <summary>The settings of this tournament. Null if the player has never joined one.</summary>
     public MetaGameTournamentActivityConfig? Joined => config.Tournaments.FirstOrDefault(tournament => tournament.Id == Save.LatestId);
 
     public bool IsRunning => Save.UnclaimedRewardFlag && !IsOver;
@@ -39,6 +42,7 @@ public sealed class TournamentTable(
 
     public DateTime End => Start + (Joined?.Length ?? default);
 
+    /// <summary>When the player last had a battle that counted for the tournament.</summary>
     public DateTime LastBattle => DateTimeService.Read(Save.LastBattleDate);
 
     public string Letter => Save.LatestId;
@@ -48,11 +52,12 @@ public sealed class TournamentTable(
     private TournamentSaveData Save => data.TournamentSaveData;
 
     /// <summary>
-    /// Also when the clock was turned back far behind its beginning: else it would last for days. An hour less at the end of summer, or a
-    /// correction, ends nothing.
+    /// Whether the tournament's time is over. This is also true if the clock was set back far behind its start, because it would last for days
+    /// otherwise. Small corrections of the clock, and the end of summer time, don't end it.
     /// </summary>
     private bool IsOver => Joined is not { } tournament || (dateTime.Now - Start).Duration() >= tournament.Length;
 
+    /// <summary>The rewards of a place, counted from 0.</summary>
     public IReadOnlyList<InventoryItem> RewardsAt(int place) => ranks.LeaveOutMedals(Joined!.GetRewards(place, ranks.MaxRank));
 
     void IStartStep.Start()
@@ -61,6 +66,7 @@ public sealed class TournamentTable(
         events.OnEndBattle.Listen(Count);
     }
 
+    /// <summary>Starts a tournament for the player. If he is still in another one, that ends, and its reward is sent by mail.</summary>
     public void Join(MetaGameTournamentActivityConfig tournament)
     {
         if (Save.UnclaimedRewardFlag) leftovers.Send(this);
@@ -71,13 +77,13 @@ public sealed class TournamentTable(
         Tell();
     }
 
-    /// <summary>Rivals gain while the player does something else.</summary>
+    /// <summary>Lets the rivals gain the points that are due while the player does something else.</summary>
     public void BringUpToDate()
     {
         if (IsRunning && CatchUp(dateTime.Now)) Tell();
     }
 
-    /// <summary>It has ended, and he gets what his place has earned.</summary>
+    /// <summary>Ends the tournament, and returns the rewards of the player's place.</summary>
     public IEnumerable<InventoryItem> TakeLeft()
     {
         if (!Save.UnclaimedRewardFlag) yield break;
@@ -115,7 +121,8 @@ public sealed class TournamentTable(
         if (battle.IsPlayed) events.OnBattleCompleteTournamentActivity.Raise(Save.LatestId);
     }
 
-    /// <returns>Whether anybody gained something.</returns>
+    /// <summary>Lets the rivals gain points as often as they should have since the last time.</summary>
+    /// <returns>False if it was too early for that.</returns>
     private bool CatchUp(DateTime until)
     {
         var step = TimeSpan.FromMinutes(Joined!.Rivals.EachMinutes).Ticks;

@@ -10,7 +10,7 @@ using SkiaSharp;
 
 namespace Corvane.Meta.Activities.Week;
 
-/// <summary>What the week's ticket opens, and what it costs.</summary>
+/// <summary>The popup in which the player buys the golden ticket of the weekly event.</summary>
 public sealed class MetaGameQuestActivityPurchaseScreen(
     MetaGameQuestController week, Checkout checkout, ClockPill clock, DateTimeService dateTime) : FramedPopup(860, 960)
 {
@@ -19,7 +19,7 @@ public sealed class MetaGameQuestActivityPurchaseScreen(
         (Title, Mood) = (Text("EVENT_TICKET"), Palette.Yellow);
         var end = dateTime.Now + week.BeforeActivityEndTime;
         (Ends, clock.Until) = (end, () => end);
-        // On the last one, all days are open to everybody.
+        // On the last day, all days are open without the ticket, so its text is another one.
         var text = week.Today == MetaGameQuestController.Days - 1 ? "EVENT_TICKET_LAST_DAY" : "EVENT_TICKET_TEXT";
         return
         [

@@ -14,7 +14,7 @@ using Corvane.Ui.Texts;
 
 namespace Corvane.Meta.Activities.Week;
 
-/// <summary>The week's quests, day by day, and the track that their loot fills.</summary>
+/// <summary>The screen of the weekly event, with two tabs: the quests of each day, and the track of rewards, which fills with their loot.</summary>
 public sealed class MetaGameQuestActivityScreen(
     MetaGameQuestController week,
     WeekProgress progress,
@@ -113,7 +113,7 @@ public sealed class MetaGameQuestActivityScreen(
             },
             () => Go(isRewards));
         _tabs.Add(tab);
-        // Whoever is there needs no marker.
+        // The open tab needs no badge.
         if (isRewards == _showsRewards) return;
         if (ready > 0) tab.Add(Parts.Marker(Palette.Red, ready > 1 ? $"{ready}" : ""));
         else if (hasNew) tab.Add(Parts.Marker(Palette.Orange, radius: 18));
@@ -126,7 +126,7 @@ public sealed class MetaGameQuestActivityScreen(
         foreach (var item in beside) button.Add(item);
     }
 
-    /// <summary>There is nothing to be shown first: all flies from the quest.</summary>
+    /// <summary>Claims the reward of a quest. The reward flies from the quest to its counter, without a popup.</summary>
     private void Claim(QuestCell cell)
     {
         var start = Rect.PlaceOf(cell.Rect, cell.Rect.Size with { X = cell.Rect.Width * 1.6f } / 2);
@@ -137,7 +137,7 @@ public sealed class MetaGameQuestActivityScreen(
         vfx.EmitHome(reward.Received, start);
     }
 
-    /// <summary>Before it is reached, it tells about itself.</summary>
+    /// <summary>Claims the next reward of the track. If it isn't reached yet, explains it.</summary>
     private void TakeNext()
     {
         if (week.CanTake) Forget(Take());

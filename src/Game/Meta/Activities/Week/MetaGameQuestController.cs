@@ -11,7 +11,7 @@ using Corvane.Services.Analytics;
 
 namespace Corvane.Meta.Activities.Week;
 
-/// <summary>Five days of quests, whose loot fills a track.</summary>
+/// <summary>Manages the weekly event: quests on five days from Monday on, whose loot leads along a track of rewards.</summary>
 public sealed class MetaGameQuestController(
     MetaGameActivityData data,
     MetaGameQuestsData week,
@@ -27,6 +27,7 @@ public sealed class MetaGameQuestController(
     DateTimeService dateTime,
     LocalStorage storage) : IMetaGameActivityController, ITimedRewards
 {
+    /// <summary>The number of days with quests, from Monday on.</summary>
     public const int Days = 5;
 
     private const string QuestsPlacement = "meta_game_questions";
@@ -47,7 +48,7 @@ public sealed class MetaGameQuestController(
 
     public int Ready => !IsParticipates ? 0 : Config.Rewards.Skip(Step).Count(step => Loot >= step.Loot) + Enumerable.Range(0, OpenDays).Sum(ReadyOn);
 
-    /// <summary>How many is not worth a number.</summary>
+    /// <summary>1 if there are quests that the player hasn't seen, otherwise 0. The badge doesn't show how many there are.</summary>
     public int New => IsParticipates && Enumerable.Range(0, OpenDays).Any(HasNew) ? 1 : 0;
 
     public bool IsAccessible => ranks.MaxRank >= Config.RankAccess;
@@ -56,7 +57,7 @@ public sealed class MetaGameQuestController(
 
     public bool IsParticipates => IsActive && IsCurrent && !Save.Completed;
 
-    /// <summary>Whoever has taken the last reward is done before the week is.</summary>
+    /// <summary>Whether the player has claimed the last reward of this week's track, which ends the event for him.</summary>
     public bool IsCompleted => IsActive && IsCurrent && Save.Completed;
 
     public TimeSpan BeforeActivityStartTime => Monday.AddDays(7) - dateTime.Now;
@@ -65,25 +66,28 @@ public sealed class MetaGameQuestController(
 
     public TimeSpan BeforeParticipatesEndTime => BeforeActivityEndTime;
 
-    /// <summary>0 is Monday.</summary>
+    /// <summary>The day of the week, from 0 for Monday to 6 for Sunday.</summary>
     public int Today => ((int)dateTime.Today.DayOfWeek + 6) % 7;
 
     public bool HasTicket => week.IsPremiumMetaGameQuest.Value;
 
+    /// <summary>The number of days whose quests are open to the player, counted from Monday.</summary>
     public int OpenDays => HasTicket ? Days : Math.Min(Today + 1, Days);
 
+    /// <summary>The loot that the player has collected in this event.</summary>
     public int Loot => currencies.GetCurrencyCount(ECustomCurrency.Loot);
 
-    /// <summary>What he can have by the week's end. Golden quests bring theirs only with the ticket.</summary>
+    /// <summary>The loot that the player can still reach in this event. Golden quests only count if he has the ticket.</summary>
     public int MostLoot => Loot + (_quests?.Values.SelectMany(static day => day).Where(engine.IsOpen)
         .SelectMany(static quest => quest.Config.Rewards).Where(static item => item.IsCurrency(ECustomCurrency.Loot)).Sum(static item => item.Count) ?? 0);
 
-    /// <summary>The step of the track that comes next; behind the last one, all is taken.</summary>
+    /// <summary>The index of the step on the track whose reward comes next. After the last reward, it is the number of steps.</summary>
     public int Step => week.MetaGameQuestActivityRewardTaken.Count;
 
+    /// <summary>Whether the player can claim the next reward of the track.</summary>
     public bool CanTake => Step < Config.Rewards.Count && Loot >= Config.Rewards[Step].Loot;
 
-    /// <summary>How much of the way to the next step is done, in loot.</summary>
+    /// <summary>The loot since the last step of the track, and how much of it the next step needs.</summary>
     public (int Have, int Need) Progress
     {
         get
@@ -105,20 +109,22 @@ public sealed class MetaGameQuestController(
 
     private bool IsCurrent => Save.Started >= Monday.Ticks && Save.Started < Monday.AddDays(7).Ticks;
 
-    /// <summary>A clock that was set back neither ends a week nor begins one.</summary>
+    /// <summary>Whether the event in the save may end, and the next one begin. If the clock was set back, they wait.</summary>
     private bool CanTurn => IsCurrent || dateTime.IsBack(DateTimeService.Read(Save.Started), dateTime.Now, TimeSpan.Zero);
 
-    /// <summary>Those of all days that count now.</summary>
+    /// <summary>The quests of all open days. Empty if the player doesn't take part.</summary>
     public IEnumerable<Quest> Quests => IsParticipates ? Enumerable.Range(0, OpenDays).SelectMany(QuestsOf) : [];
 
-    /// <summary>Golden ones count for everybody, but pay only with the ticket.</summary>
+    /// <summary>The quests of a day, from 0 for Monday. Golden ones make progress for every player, but pay only with the ticket.</summary>
     public IEnumerable<Quest> QuestsOf(int day) => _quests?.GetValueOrDefault(day) ?? [];
 
+    /// <summary>The number of quests of a day whose reward can be claimed.</summary>
     public int ReadyOn(int day) => QuestsOf(day).Count(engine.CanClaim);
 
+    /// <summary>Whether a day has quests that the player hasn't seen. Golden ones only count if he has the ticket.</summary>
     public bool HasNew(int day) => QuestsOf(day).Any(quest => quest.Record.IsNew && engine.IsOpen(quest));
 
-    /// <summary>The player has looked at a day.</summary>
+    /// <summary>Marks the quests of a day as seen, which clears its badge.</summary>
     public void MarkSeen(int day)
     {
         if (!HasNew(day)) return;
@@ -136,13 +142,16 @@ public sealed class MetaGameQuestController(
             foreach (var quest in QuestsOf(day)) quest.Listen();
     }
 
-    /// <summary>A page may still show quests of a week that is over.</summary>
+    /// <summary>
+    /// Claims the reward of a quest, and removes the quest. Does nothing if its week is over, because a screen may still show it then.
+    /// </summary>
     public Receipt Claim(Quest quest) => !Quests.Contains(quest) ? Receipt.None : engine.Claim(quest, QuestsPlacement, () =>
     {
         foreach (var (day, quests) in _quests!)
             if (quests.Remove(quest)) saved.MetaGameQuestActivityProgress[day].Remove(quest.Record);
     });
 
+    /// <summary>Claims the next reward of the track, and returns what the player has received. The last reward ends the event for him.</summary>
     public IReadOnlyList<InventoryItem> TakeReward()
     {
         if (!CanTake) return [];
@@ -150,7 +159,7 @@ public sealed class MetaGameQuestController(
         analytics.LogEvent("questevent_reward_got", ("reward_lvl", Step));
         if (Step == Config.Rewards.Count)
         {
-            // The week is over for him, but what he has finished is his.
+            // The event ends for the player, so the completed quests that are left are claimed for him.
             while (Quests.FirstOrDefault(engine.CanClaim) is { } quest)
                 received.AddRange(Claim(quest).Received.Where(static item => !item.IsCurrency(ECustomCurrency.Loot)));
             End();
@@ -159,7 +168,10 @@ public sealed class MetaGameQuestController(
         return received;
     }
 
-    /// <summary>The week ends. What he has finished still fills the track, and what is left on that is his.</summary>
+    /// <summary>
+    /// Ends the event, and returns what the player didn't claim: the rewards of completed quests, and those of the track. For these, the loot of the
+    /// quests counts, too.
+    /// </summary>
     public IEnumerable<InventoryItem> TakeLeft()
     {
         if (_quests is null) OpenQuests();
@@ -173,7 +185,7 @@ public sealed class MetaGameQuestController(
         End();
     }
 
-    /// <summary>Part of its purchase.</summary>
+    /// <summary>Gives the player the golden ticket. Called when he buys it.</summary>
     public void AddTicket()
     {
         week.IsPremiumMetaGameQuest.Value = true;
@@ -190,13 +202,13 @@ public sealed class MetaGameQuestController(
 
     private void Begin()
     {
-        // Each day begins with a short break.
+        // In the table, each quest for a short break begins another day.
         var day = -1;
         saved.MetaGameQuestActivityProgress = config.Of(EQuestSectionType.EventQuest_01)
             .Select(quest => (Day: quest.Type == EQuestType.WatchAds ? ++day : day, Config: quest))
             .Where(quest => engine.CanBeDone(quest.Config))
             .GroupBy(static quest => quest.Day, quest => records.Create(quest.Config)).ToDictionary(static one => one.Key, static one => one.ToList());
-        // Only now it has begun: a week without quests would stay empty.
+        // Saved only when the quests are there: if creating them failed, the week would stay empty.
         (Save.Started, Save.Completed) = (dateTime.Now.Ticks, false);
         JoinData.Renew(Monday);
         _quests = null;

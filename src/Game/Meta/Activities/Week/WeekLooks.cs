@@ -5,7 +5,7 @@ using SkiaSharp;
 
 namespace Corvane.Meta.Activities.Week;
 
-/// <summary>A step of the track: a coin when its loot is there.</summary>
+/// <summary>Draws the number of a track's step as a coin, which is golden if the step's loot is reached.</summary>
 internal sealed record StepCoinLook(int Number, bool IsReached) : Look
 {
     private static readonly Shade Gold = new(Palette.Rgb(0xFFE876), Palette.Rgb(0xF9A616)), Ahead = new(Palette.Rgb(0x7A5BE0), Palette.Rgb(0x4A349E));
@@ -20,7 +20,7 @@ internal sealed record StepCoinLook(int Number, bool IsReached) : Look
     }
 }
 
-/// <summary>The day that is open: one piece with its sheet of quests.</summary>
+/// <summary>Draws the tab of the selected day, in one piece with the sheet of quests below it.</summary>
 internal sealed record OpenDayLook(string Name, string Note) : Look, IText
 {
     string IText.Text => Name;
@@ -39,17 +39,18 @@ internal sealed record OpenDayLook(string Name, string Note) : Look, IText
     }
 }
 
+/// <summary>The state of a step on the track of the weekly event.</summary>
 internal enum EWeekStep
 {
     Ahead,
 
-    /// <summary>Its loot is there, and all before it are taken.</summary>
+    /// <summary>The reward can be claimed: the loot is reached, and all rewards before it are claimed.</summary>
     Ready,
 
     Taken,
 }
 
-/// <summary>The field of a reward beside the track.</summary>
+/// <summary>Draws the field of a reward beside the track of the weekly event.</summary>
 internal sealed record WeekRewardLook(EWeekStep State) : Look
 {
     private static readonly Shade Taken = new(Palette.Rgb(0x7FD08A), Palette.Rgb(0x3D9A57)),

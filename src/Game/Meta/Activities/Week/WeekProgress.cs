@@ -7,7 +7,7 @@ using Corvane.Ui.Texts;
 
 namespace Corvane.Meta.Activities.Week;
 
-/// <summary>The step of the track that the player works towards, the loot on the way, and what waits there.</summary>
+/// <summary>Shows the next step on the track of the weekly event, the loot on the way to it, and its reward.</summary>
 public sealed class WeekProgress(
     MetaGameQuestController week, ArrivingRewards arriving, ItemPictures pictures, LocalizationManager texts) : Behaviour, ILateUpdate, ICounter
 {
@@ -18,14 +18,14 @@ public sealed class WeekProgress(
     private readonly SceneObject _next = new("Next reward", new());
     private (int Have, int Need) _loot;
 
-    /// <summary>Waits at the next step, or did at the last one.</summary>
+    /// <summary>The reward of the next step. If all rewards are claimed, the last one.</summary>
     public InventoryItem Reward => week.Config.Rewards[Next].Reward;
 
     private int Next => Math.Min(week.Step, week.Config.Rewards.Count - 1);
 
     public InventoryTypeData Kind => new InventoryItem(ECustomCurrency.Loot, 0).Kind;
 
-    /// <summary>The bag.</summary>
+    /// <summary>The bag to which collected loot flies.</summary>
     public SceneObject Target { get; } = Parts.Picture(Rect.At(0, 0, 0, 0), "items/loot");
 
     public void Show()
@@ -48,7 +48,7 @@ public sealed class WeekProgress(
     {
         var (width, height) = (Rect.Width, Rect.Height);
         var (coin, bag, reward) = (height * 0.88f, height * 0.76f, height * 0.96f);
-        // On the small card, the numbers are still to be read.
+        // Keeps the numbers readable on the small card.
         var (left, bar, count) = (height + bag * 0.62f, Math.Max(34, height * 0.4f), Math.Max(38, reward * 0.34f));
         Target.Rect!.Put(new(height * 0.92f, (height - bag) / 2), new(bag, bag));
         _next.Rect!.Put(new(width - reward * 1.2f, (height - reward) / 2), new(reward, reward));
@@ -66,7 +66,7 @@ public sealed class WeekProgress(
     }
 }
 
-/// <summary>What the week's card on the events tab tells of it.</summary>
+/// <summary>Shows the progress of the weekly event at the foot of its card on the events tab.</summary>
 public sealed class WeekCardFoot(MetaGameQuestController week, WeekProgress progress) : Hub.ActivityCardFoot
 {
     public override IMetaGameActivityController Activity => week;

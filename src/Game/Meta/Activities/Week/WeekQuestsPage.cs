@@ -9,7 +9,7 @@ using Corvane.Ui.Widgets;
 
 namespace Corvane.Meta.Activities.Week;
 
-/// <summary>A tab for each day of the week, and the quests of the one that is open.</summary>
+/// <summary>The quests of the weekly event: a tab for each day, and the quests of the selected one.</summary>
 public sealed class WeekQuestsPage(
     MetaGameQuestController week, QuestEngine engine, Func<Quest, bool, QuestCell> createCell, LocalizationManager texts) : Behaviour
 {
@@ -21,12 +21,16 @@ public sealed class WeekQuestsPage(
     private readonly InfoPanel _note = new();
     private int _day = week.Today;
 
+    /// <summary>Raised when the player taps a quest's button, to claim its reward or to take its short break.</summary>
     public event Action<QuestCell>? Claimed, BreakWanted;
 
+    /// <summary>Raised when the player taps the button of a golden quest without having the ticket.</summary>
     public event Action? TicketWanted;
 
+    /// <summary>Raised when the player taps a reward to learn what it is.</summary>
     public event Action<InventoryItem>? Asked;
 
+    /// <summary>Shows the days and the quests as they are now.</summary>
     public void Show()
     {
         foreach (var place in (SceneObject[])[_days, _list])
@@ -46,16 +50,16 @@ public sealed class WeekQuestsPage(
         KeepTrue(() => Choose(week.Today), () => week.Today);
     }
 
-    /// <summary>Golden quests may be left, for which he has no ticket.</summary>
+    /// <summary>Whether all quests of a day are claimed. Golden ones don't count if the player has no ticket.</summary>
     private bool IsDone(int day) => !week.QuestsOf(day).Any(engine.IsOpen);
 
-    /// <summary>The day is done: what now?</summary>
+    /// <summary>The text for a day whose quests are all claimed. It tells what comes next.</summary>
     private string Praise() =>
         week.CanTake ? texts.GetLocalization("WEEK_DONE", "Events")
         : week.Today == MetaGameQuestController.Days - 1 ? texts.GetLocalization("WEEK_OVER", "Events")
         : texts.GetLocalization("QUESTS_ALL_DONE", "Ui");
 
-    /// <summary>What was listed was seen.</summary>
+    /// <summary>Marks the quests of the selected day as seen when the player leaves the page.</summary>
     protected override void OnDisabled() => week.MarkSeen(_day);
 
     private static int PlaceOf(Quest quest) => quest switch
@@ -66,7 +70,8 @@ public sealed class WeekQuestsPage(
         _ => 3,
     };
 
-    /// <returns>How wide the tab is.</returns>
+    /// <summary>Adds the tab of a day at <paramref name="x"/>.</summary>
+    /// <returns>The width of the tab.</returns>
     private float AddDay(int day, float x)
     {
         var small = (Rect.Width - OpenTab - (MetaGameQuestController.Days - 1) * Gap) / (MetaGameQuestController.Days - 1);

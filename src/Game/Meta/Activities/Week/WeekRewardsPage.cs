@@ -10,7 +10,7 @@ using SkiaSharp;
 
 namespace Corvane.Meta.Activities.Week;
 
-/// <summary>The way from step to step, with what each brings on its left or its right.</summary>
+/// <summary>The track of the weekly event: a line from step to step, with the rewards on its left and right.</summary>
 public sealed class WeekRewardsPage(MetaGameQuestController week, ItemPictures pictures, ItemCards cards, LocalizationManager texts) : Behaviour
 {
     private const float Pitch = 186, CardWidth = 416, CardHeight = 190, Middle = 540, Coin = 92, Top = 120;
@@ -20,11 +20,13 @@ public sealed class WeekRewardsPage(MetaGameQuestController week, ItemPictures p
 
     private int _shown = -1;
 
+    /// <summary>Raised when the player claims the next reward.</summary>
     public event Action? Taken;
 
+    /// <summary>Raised when the player taps a reward to learn what it is.</summary>
     public event Action<InventoryItem>? Asked;
 
-    /// <summary>Rolls to the step that comes next, once it is another one.</summary>
+    /// <summary>Shows the track as it is now. Scrolls to the next step if that is another one than before.</summary>
     public void Show()
     {
         _track.Clear();
@@ -43,7 +45,7 @@ public sealed class WeekRewardsPage(MetaGameQuestController week, ItemPictures p
 
     private static float PlaceOf(int step) => Top + step * Pitch;
 
-    /// <summary>Golden up to the first reward that waits, or as far as the loot reaches.</summary>
+    /// <summary>Adds the line between the steps. It is golden as far as the loot reaches, but at most up to the next reward.</summary>
     private void AddWay(int count)
     {
         var (have, need) = week.Progress;

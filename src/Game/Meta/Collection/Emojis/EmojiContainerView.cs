@@ -7,16 +7,17 @@ using Corvane.Ui.Texts;
 
 namespace Corvane.Meta.Collection.Emojis;
 
-/// <param name="IsFound">The player has it.</param>
-/// <param name="IsNew">He has not looked at it yet.</param>
-/// <param name="IsChosen">He has just touched it.</param>
-/// <param name="IsSent">It stands in the row of those that are sent in battle.</param>
+/// <summary>The state of an emoji in the collection.</summary>
+/// <param name="IsFound">Whether the player has the emoji.</param>
+/// <param name="IsNew">Whether he hasn't looked at it yet.</param>
+/// <param name="IsChosen">Whether it is selected, because he has tapped it.</param>
+/// <param name="IsSent">Whether it is shown in the row of emoji that he can send in battle.</param>
 public sealed record EmojiViewModel(EmojiViewConfig Config, bool IsFound, bool IsNew = false, bool IsChosen = false, bool IsSent = false) : IItemModel
 {
     public override string ToString() => IsSent ? $"Sent emoji {Config.Id}" : $"Emoji {Config.Id}";
 }
 
-/// <summary>One emoji, ready to be said.</summary>
+/// <summary>A widget that draws an emoji in a speech bubble.</summary>
 public sealed class EmojiContainerView(LocalizationManager texts) : AnimatedItemView
 {
     private readonly Visual _bubble = new(new FlatLook(default));

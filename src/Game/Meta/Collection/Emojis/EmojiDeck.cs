@@ -4,7 +4,7 @@ using Corvane.Data.Saves;
 
 namespace Corvane.Meta.Collection.Emojis;
 
-/// <summary>The emoji that the player has, and the eight that he can send in battle.</summary>
+/// <summary>The emoji that the player owns, and the eight of them that he can send in battle.</summary>
 public sealed class EmojiDeck(PlayerAccountData account, EmojisStateData states, EmojisConfig config, LocalStorage storage)
 {
     public int CountFound => config.Configs.Count(emoji => states.FindById(emoji.Id).Found);
@@ -13,10 +13,12 @@ public sealed class EmojiDeck(PlayerAccountData account, EmojisStateData states,
 
     public int CountNew => config.Configs.Count(emoji => states.FindById(emoji.Id) is { Found: true, IsNew: true });
 
+    /// <summary>The emoji that the player can send in battle, in their order.</summary>
     public IReadOnlyList<EmojiViewModel> Sent =>
         [.. account.SelectedEmoji.Select(config.GetConfigById).OfType<EmojiViewConfig>().Select(static emoji => new EmojiViewModel(emoji, true, IsSent: true))];
 
-    /// <param name="chosen">The one that the player has touched.</param>
+    /// <summary>Returns the emoji of a group with their states.</summary>
+    /// <param name="chosen">The emoji that the player has tapped. Null for none.</param>
     public IReadOnlyList<EmojiViewModel> GetGroup(EGroupKeyEmoji group, EmojiViewConfig? chosen) =>
     [
         .. config.Configs.Where(emoji => emoji.GroupKey == group)
@@ -24,10 +26,12 @@ public sealed class EmojiDeck(PlayerAccountData account, EmojisStateData states,
             .Select(one => new EmojiViewModel(one.Emoji, one.State.Found, one.State is { Found: true, IsNew: true }, one.Emoji == chosen)),
     ];
 
+    /// <summary>Whether the player can send the emoji in battle.</summary>
     public bool IsSent(EmojiViewConfig emoji) => account.SelectedEmoji.Contains(emoji.Id);
 
     public bool IsFound(EmojiViewConfig emoji) => states.FindById(emoji.Id).Found;
 
+    /// <summary>Removes the "new" mark of the emoji.</summary>
     public void MarkSeen(EmojiViewConfig emoji)
     {
         if (states.FindById(emoji.Id) is not { Found: true, IsNew: true } state) return;
@@ -36,7 +40,7 @@ public sealed class EmojiDeck(PlayerAccountData account, EmojisStateData states,
         states.Changed.Raise();
     }
 
-    /// <summary>Puts an emoji in the place of another one.</summary>
+    /// <summary>Replaces an emoji that can be sent in battle by another one.</summary>
     public void Replace(EmojiViewConfig old, EmojiViewConfig emoji)
     {
         if (!IsFound(emoji) || IsSent(emoji) || account.SelectedEmoji.IndexOf(old.Id) is not (>= 0 and var place)) return;

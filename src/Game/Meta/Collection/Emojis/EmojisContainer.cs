@@ -14,7 +14,9 @@ using Corvane.Ui.Texts;
 
 namespace Corvane.Meta.Collection.Emojis;
 
-/// <summary>All emoji by where they come from. One is touched, then one of the eight that it takes the place of.</summary>
+/// <summary>
+/// The emoji tab of the collection, grouped by how the player gets them. He taps an emoji, then the one of his eight that it replaces.
+/// </summary>
 public sealed class EmojisContainer : Behaviour, ICollectionPage
 {
     private static readonly EGroupKeyEmoji[] Groups = [EGroupKeyEmoji.Default, EGroupKeyEmoji.BattlePass, EGroupKeyEmoji.Rating, EGroupKeyEmoji.Status];
@@ -43,23 +45,24 @@ public sealed class EmojisContainer : Behaviour, ICollectionPage
 
     public event Action? OnChanged;
 
-    /// <summary>Something about an emoji: its card, the text and its sign.</summary>
+    /// <summary>Raised to show a note about an emoji. Passes the emoji's object, the text and the name of an icon.</summary>
     public event Action<SceneObject, string, string>? OnTold;
 
-    /// <summary>Behind all cards of the page, while one of them is touched: a tap there lets go of it.</summary>
+    /// <summary>An area behind all cards, active while an emoji is selected. A tap on it cancels the selection.</summary>
     public SceneObject Beside { get; } = new("Beside", Rect.Fill()) { new LayoutElement { Ignored = true } };
 
     public string FoundText => $"{_deck.CountFound}/{_deck.CountAll}";
 
     public IEnumerable<ICardAnimator> Cards => _groups.SelectMany(static group => group.Views).OfType<ICardAnimator>();
 
+    /// <summary>The selected emoji. Null for none.</summary>
     private EmojiViewConfig? Chosen
     {
         get;
         set => Beside.Active = (field = value) is not null;
     }
 
-    /// <summary>The row of those that are sent, for the top of the page.</summary>
+    /// <summary>Creates the panel with the eight emoji that can be sent in battle, for the top of the page.</summary>
     public SceneObject ComposeDeck()
     {
         var panel = new SceneObject("Sent emoji", Rect.At(0, 0, 1032, 520))
@@ -79,7 +82,7 @@ public sealed class EmojisContainer : Behaviour, ICollectionPage
         PlaceButton();
     }
 
-    /// <summary>Forgets what was touched.</summary>
+    /// <summary>Cancels the selection of an emoji and the choice of the one it replaces.</summary>
     public void DisableChoosingProcess()
     {
         (Chosen, _isReplacing) = (null, false);
@@ -117,14 +120,14 @@ public sealed class EmojisContainer : Behaviour, ICollectionPage
     {
         DisableChoosingProcess();
         _deck.MarkSeen(emoji.Config);
-        // Those of the premium status have a button that tells more.
+        // Premium emoji have a button even if the player lacks them: it leads to the premium status.
         var hasButton = emoji.IsFound || emoji.Config.IsPremiumStatus;
         if (hasButton) Chosen = emoji.Config;
         OnChanged?.Invoke();
         Tell(view, emoji);
     }
 
-    /// <summary>Where it comes from.</summary>
+    /// <summary>Shows a note that says how to get the emoji.</summary>
     private void Tell(ItemView view, EmojiViewModel emoji) =>
         OnTold?.Invoke(view.Object, _sources.Describe(new(EInventoryType.Emoji, 1, emoji.Config.Id)), emoji.IsFound ? "ui/info" : "ui/lock");
 
@@ -134,7 +137,7 @@ public sealed class EmojisContainer : Behaviour, ICollectionPage
         if (IsAlive) OnChanged?.Invoke();
     }
 
-    /// <summary>All but the eight step back, and they wait to be touched.</summary>
+    /// <summary>Lets the player choose which of his eight emoji is replaced. The others fade, and the eight tremble.</summary>
     private void BeginReplacing()
     {
         _isReplacing = true;
@@ -156,7 +159,7 @@ public sealed class EmojisContainer : Behaviour, ICollectionPage
         else _sent.Views.OfType<EmojiContainerView>().FirstOrDefault(sent => sent.EmojiModel.Config == chosen)?.SetPunchScale();
     }
 
-    /// <summary>What can be done with the touched one stands on its lower edge.</summary>
+    /// <summary>Places the button for the selected emoji on its lower edge.</summary>
     private void PlaceButton()
     {
         var view = Cards.OfType<EmojiContainerView>().FirstOrDefault(static view => view.EmojiModel.IsChosen);

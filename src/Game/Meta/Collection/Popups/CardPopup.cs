@@ -12,13 +12,13 @@ using Corvane.Ui.Texts;
 
 namespace Corvane.Meta.Collection.Popups;
 
-/// <summary>One card in full. Here it rises to its next level, and is chosen for the deck.</summary>
-/// <param name="stageHeight">Of the field on which the card is presented.</param>
+/// <summary>A popup about one card, in which the player can upgrade it and choose it for his deck.</summary>
+/// <param name="stageHeight">The height of the upper part that shows the card, in canvas units.</param>
 public abstract class CardPopup(float stageHeight) : FramedPopup(PopupWidth, 1476), IComesBack
 {
     protected const float PopupWidth = 980;
 
-    /// <summary>The buttons at the lower edge, with the air round them.</summary>
+    /// <summary>The height of the row of buttons at the bottom, including its margins.</summary>
     protected const float ActionsHeight = 204;
 
     private readonly Button _critGain = new(new());
@@ -30,7 +30,7 @@ public abstract class CardPopup(float stageHeight) : FramedPopup(PopupWidth, 147
 
     public ICardConfig Card { get; private set; } = null!;
 
-    /// <summary>What stands below the card begins here.</summary>
+    /// <summary>Where the part below the stage begins, in canvas units.</summary>
     protected float StageEnd { get; } = stageHeight + 34;
 
     public required CardUpgrades Upgrades { protected get; init; }
@@ -47,22 +47,23 @@ public abstract class CardPopup(float stageHeight) : FramedPopup(PopupWidth, 147
 
     public required MoneyCounters Money { private get; init; }
 
+    /// <summary>Whether the card is only shown, without buttons to upgrade or choose it.</summary>
     protected bool IsPreview { get; private set; }
 
     protected ICardState State => Upgrades.GetState(Card);
 
-    /// <summary>His money stands there.</summary>
+    /// <summary>Leaves room for the player's money above the popup.</summary>
     protected sealed override float FreeAbove => 118;
 
     private EInventoryType Kind => Card is HeroConfig ? EInventoryType.HeroCard : EInventoryType.CharacterCard;
 
-    /// <summary>Whether the card can be raised and chosen on what is seen now.</summary>
+    /// <summary>Whether the buttons to upgrade and choose the card are shown.</summary>
     protected virtual bool HasActions => !IsPreview;
 
-    /// <summary>Whether it is the player's own card, or could become it.</summary>
+    /// <summary>Whether the progress to the next level is shown: the player has the card, or can receive it.</summary>
     protected virtual bool HasProgress => State.Found || !State.Blocked;
 
-    /// <summary>Whether the current deck already has it.</summary>
+    /// <summary>Whether the current deck already contains the card.</summary>
     protected abstract bool IsChosen { get; }
 
     protected void Initialize(ICardConfig card, string picture, bool openAsPreview)
@@ -98,21 +99,21 @@ public abstract class CardPopup(float stageHeight) : FramedPopup(PopupWidth, 147
         ];
     }
 
-    /// <summary>What he pays is seen going.</summary>
+    /// <summary>Adds the player's money above the popup, so that he sees it decrease when he pays.</summary>
     protected override IEnumerable<SceneObject> ComposeBeside() => [new("Money", MoneyCounters.Place) { Money }];
 
     protected override void OnStart()
     {
         base.OnStart();
-        // He may come back with what was missing.
+        // Another popup may have brought what was missing for the upgrade.
         Keep(Screens.OnClosedScreen.Listen(_ => UpdateViews()));
     }
 
-    /// <summary>What stands between the card and the buttons.</summary>
+    /// <summary>Creates the part between the stage and the buttons.</summary>
     protected abstract IEnumerable<SceneObject> ComposeDetails();
 
-    /// <summary>Shows the new level, until the player goes on.</summary>
-    /// <param name="previous">The card as it was.</param>
+    /// <summary>Shows the popup that celebrates the new level. Completes when it is closed.</summary>
+    /// <param name="previous">The card's state before the upgrade.</param>
     protected abstract Task ShowLevelUp(ICardState previous);
 
     protected string CardText(string key) => Texts.GetLocalization(key, "Collection");
@@ -150,6 +151,7 @@ public abstract class CardPopup(float stageHeight) : FramedPopup(PopupWidth, 147
         if (_place is { } place) _way.Look = new(place.Name.ToUpper(Texts)) { Tones = place.Tones, Lip = 12, Radius = 38, TextSize = 46 };
     }
 
+    /// <summary>Closes the popup. The result tells the caller whether the card was upgraded.</summary>
     private void CloseWithNews() => Close(_upgraded ? ClosingResult.Buy : ClosingResult.Close);
 
     private void ExplainCrit() => OpenAbove<NoticeScreen>(notice => notice.Initialize(
@@ -168,13 +170,14 @@ public abstract class CardPopup(float stageHeight) : FramedPopup(PopupWidth, 147
         else await Rise(() => Upgrades.TryUpgrade(card));
     }
 
-    /// <param name="tryPay">Gives the level, or answers no.</param>
+    /// <summary>Raises the card by a level and celebrates it.</summary>
+    /// <param name="tryPay">Pays and adds the level. Returns false if that isn't possible.</param>
     protected async Task Rise(Func<bool> tryPay)
     {
         var previous = Upgrades.Copy(Card);
         if (!tryPay()) return;
         _upgraded = true;
-        // The result lies over the button, but not in its first frames.
+        // The popup with the new level doesn't cover the button in its first frames, so a second tap has to be prevented.
         UpgradeButton.Interactable = false;
         try
         {

@@ -7,7 +7,7 @@ using SkiaSharp;
 
 namespace Corvane.Meta.Collection.Popups;
 
-/// <summary>The upper part of a popup about one card: it floats in the light of its rarity, above its way to the next level.</summary>
+/// <summary>The upper part of a card's popup: its picture in the light of its rarity, its level and the progress to the next one.</summary>
 public sealed class CardStage(LocalizationManager texts) : Behaviour
 {
     private readonly Visual _stage = new(new StageLook(Palette.Blue)), _rarity = new(new PillLook("", Palette.Blue.Face));
@@ -24,7 +24,9 @@ public sealed class CardStage(LocalizationManager texts) : Behaviour
         _level.Look = _level.Look with { Tones = tones, Radius = 40 };
     }
 
-    /// <param name="needed">For the next level; 0 at the last one.</param>
+    /// <summary>Shows the level and the progress to the next one.</summary>
+    /// <param name="needed">The number of cards that the next level needs. 0 at the last level.</param>
+    /// <param name="isReady">Whether the player has enough cards.</param>
     public void ShowLevel(int level, int cards, int needed, bool isReady)
     {
         _level.Look = _level.Look with { Text = $"{level}" };
@@ -35,14 +37,14 @@ public sealed class CardStage(LocalizationManager texts) : Behaviour
         SetLevelActive(true);
     }
 
-    /// <summary>What nobody can collect yet has no progress.</summary>
+    /// <summary>Hides level and progress, for cards that can't be received yet.</summary>
     public void HideLevel()
     {
         SetLevelActive(false);
         _ready.Active = false;
     }
 
-    /// <summary>Can be filled at once, before it is seen.</summary>
+    /// <summary>Creates the object of the stage. Its texts and pictures can be set before it is awake.</summary>
     public SceneObject Compose(float width, float height)
     {
         var size = Math.Min(height * 0.72f, height - 140);

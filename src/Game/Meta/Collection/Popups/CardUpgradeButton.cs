@@ -5,7 +5,7 @@ using Corvane.Ui.Texts;
 
 namespace Corvane.Meta.Collection.Popups;
 
-/// <summary>Says what the next level costs, or what is missing for it.</summary>
+/// <summary>The button that upgrades a card. Shows the price of the next level, or which cards are missing.</summary>
 public sealed class CardUpgradeButton(CardUpgrades upgrades, LocalizationManager texts) : Button(new())
 {
     public void UpdateView(ICardConfig card)

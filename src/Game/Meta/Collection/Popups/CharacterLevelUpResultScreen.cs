@@ -9,7 +9,7 @@ using Corvane.Ui.Texts;
 
 namespace Corvane.Meta.Collection.Popups;
 
-/// <summary>After some levels, the player can have the next one for a short break.</summary>
+/// <summary>The popup that celebrates a tower's new level. After some levels, it offers the next one for a short break.</summary>
 public sealed class CharacterLevelUpResultScreen(UiBaseCharacterCard card, RewardedBreaks breaks) : LevelUpResultScreen
 {
     private readonly Button _again = new(new());

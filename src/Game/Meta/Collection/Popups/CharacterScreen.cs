@@ -15,7 +15,7 @@ using Corvane.Ui.Widgets;
 
 namespace Corvane.Meta.Collection.Popups;
 
-/// <summary>The card of a tower: on one page what it can do, on the other its talents.</summary>
+/// <summary>The popup of a tower, with one tab for its values and one for its talents.</summary>
 public sealed class CharacterScreen(
     CharacterScreenAttributesTabContent attributes,
     CharacterScreenTalentsTabContent talents,
@@ -40,7 +40,7 @@ public sealed class CharacterScreen(
 
     private TowerConfig Tower => (TowerConfig)Card;
 
-    /// <summary>A tower that was not found yet is shown as it will come.</summary>
+    /// <summary>The level whose values are shown. For a tower that is still locked, the level at which it will be found.</summary>
     private int Level => _level ?? (State.Blocked ? config.TowersConfig.GetOpenLevel(Tower.RarityType) : State.Level);
 
     protected override bool HasProgress => _level is null && base.HasProgress;
@@ -49,8 +49,8 @@ public sealed class CharacterScreen(
 
     protected override bool HasActions => base.HasActions && !_showsTalents;
 
-    /// <param name="openAsPreview">Only shows the card.</param>
-    /// <param name="level">At which the tower plays, if it isn't the player's own.</param>
+    /// <param name="openAsPreview">Whether the tower is only shown, without buttons and talents.</param>
+    /// <param name="level">The level to show. If null, the player's own.</param>
     public void Initialize(TowerConfig tower, bool openAsPreview = false, int? level = null)
     {
         _level = level;
@@ -113,7 +113,7 @@ public sealed class CharacterScreen(
         ];
     }
 
-    /// <summary>Talents are paid with them.</summary>
+    /// <summary>Adds the player's talent tokens, which pay for talents.</summary>
     protected override IEnumerable<SceneObject> ComposeBeside()
     {
         _tokens.Add(tokens.Show(new(ECustomCurrency.TalentToken, 0), () => currencies.GetCurrencyCount(ECustomCurrency.TalentToken)));
@@ -128,7 +128,7 @@ public sealed class CharacterScreen(
         ShowTabs();
 
         var (price, owned) = (Upgrades.GetPriceInNotes(Tower), currencies.GetCurrencyCount(ECustomCurrency.SurvivalNote));
-        // Whoever has none has never heard of them.
+        // Without any notes, the player doesn't know them yet, so the button is hidden.
         _notes.Object.Active = price is not null && owned > 0 && !IsPreview;
         if (price is not null)
             _notes.Look = new($"{Texts.Amount(owned)}/{price.Count}")
@@ -147,6 +147,7 @@ public sealed class CharacterScreen(
         if (IsAlive) await OpenSubScreen<CharacterLevelUpResultScreen>(screen => screen.Initialize(Tower, previous, State, canRiseAgain: false));
     }
 
+    /// <summary>Switches between the two tabs.</summary>
     private void Turn(bool toTalents)
     {
         _showsTalents = toTalents;
@@ -159,7 +160,7 @@ public sealed class CharacterScreen(
         _attributesTab.Look = TabLook(CardText("ATTRIBUTES_TAB"), !_showsTalents);
         _talentsTab.Look = TabLook(Texts.GetLocalization("TALENTS_KEY"), _showsTalents);
         _talentsTab.Interactable = _hasTalents;
-        // Green: it can be paid for. Orange: the card is ready, and the purse is not.
+        // The marker is green if the player can pay for the next talents, and orange if only the card's level is high enough.
         var next = sections.FindNext(Tower.Id);
         _talentsMarker.Object.Active = next is not null && !_showsTalents;
         _talentsMarker.Look = new(sections.CanOpen(Tower.Id) ? Palette.Green : Palette.Orange, "", 18);
@@ -173,12 +174,14 @@ public sealed class CharacterScreen(
     private void ExplainTalents() =>
         OpenAbove<NoticeScreen>(notice => notice.Initialize(Texts.GetLocalization("TALENTS_KEY"), CardText("NO_TALENTS")));
 
+    /// <summary>Shows the popup that celebrates a newly opened section of talents.</summary>
     private async Task Celebrate(TalentSection section)
     {
         await OpenSubScreen<TalentsOpenScreen>(screen => screen.Initialize(Tower, State, section));
         if (IsAlive) UpdateViews();
     }
 
+    /// <summary>Asks whether the next level is to be paid with notes. If the player has too few, shows where to get more.</summary>
     private void AskForNotes()
     {
         if (Upgrades.GetPriceInNotes(Tower) is not { } price) return;

@@ -7,7 +7,7 @@ using Corvane.Ui.Texts;
 
 namespace Corvane.Meta.Collection.Popups;
 
-/// <summary>What a tower can do, at every level, tier and power that it can reach.</summary>
+/// <summary>The tab of a tower's popup with its values. The player can compare other levels, tiers and powers.</summary>
 public sealed class CharacterScreenAttributesTabContent(CardStats stats, TowerNotes notes, LocalizationManager texts) : Behaviour
 {
     private const float Width = 924, StatsStart = 128, SwitchesHeight = 106, SwitchPitch = 316;
@@ -20,10 +20,11 @@ public sealed class CharacterScreenAttributesTabContent(CardStats stats, TowerNo
     private int _from, _fromTier;
     private bool _isPreview;
 
+    /// <summary>Returns the height that the values of a tower need, in canvas units.</summary>
     public static float HeightOf(TowerConfig tower) =>
         StatsStart + 12 + StatRows.HeightOf(RowsOf(tower)) + (tower.HaveSkill ? TowerNotes.Pitch : 0) + SwitchesHeight;
 
-    /// <summary>Can be filled at once, before it is seen.</summary>
+    /// <summary>Creates the page. Its texts can be set before it is awake.</summary>
     public SceneObject Compose(TowerConfig tower, bool isPreview)
     {
         (_tower, _isPreview) = (tower, isPreview);
@@ -44,16 +45,17 @@ public sealed class CharacterScreenAttributesTabContent(CardStats stats, TowerNo
         _level = AddSwitch(0, "LEVEL", GameConstants.MaxCharacterLevel);
         _tier = AddSwitch(1, "TIER", GameConstants.MaxTierTower);
         _power = AddSwitch(2, "POWER", GameConstants.MaxTowerUpgradeLevel);
-        // Whoever has a skill can't be strengthened in battle.
+        // Towers with an active skill can't be upgraded in battle, so they have no power.
         _power.Object.Active = !tower.HaveSkill;
         _switches.Rect!.Put(new(tower.HaveSkill ? SwitchPitch / 2 : 0, switches), new(Width, SwitchesHeight));
         return page;
     }
 
-    /// <param name="level">The card's own.</param>
+    /// <summary>Shows the values at the card's level.</summary>
+    /// <param name="level">The card's present level.</param>
     public void UpdateView(int level)
     {
-        // He may have chosen another one to compare with.
+        // The page is only reset when the level has changed, to keep what the player has chosen to compare.
         if (level == _from) return;
         _from = level;
         _fromTier = _isPreview ? GameConstants.MinTierTower : stats.GetTierThatGrows(_tower, level, Math.Min(level + 1, GameConstants.MaxCharacterLevel));
@@ -63,9 +65,12 @@ public sealed class CharacterScreenAttributesTabContent(CardStats stats, TowerNo
         ShowStats();
     }
 
+    /// <summary>Returns how many values the tower has.</summary>
     private static int RowsOf(TowerConfig tower) => tower.GetAttributesForInfo().Count + CardStats.FixedRows;
 
-    /// <summary>What the next level brings, or whatever else the player wants to compare with.</summary>
+    /// <summary>
+    /// Shows how the values change to the chosen level, tier and power. If the player has chosen nothing, compares with the next level.
+    /// </summary>
     private void ShowStats()
     {
         var from = (_from, _fromTier, 1);
@@ -74,6 +79,7 @@ public sealed class CharacterScreenAttributesTabContent(CardStats stats, TowerNo
         _stats.Show(stats.OfTower(_tower, from, to));
     }
 
+    /// <summary>Adds a button that goes through the values from the card's own to the last one.</summary>
     private StatSwitch AddSwitch(int column, string text, int last)
     {
         var added = new StatSwitch(texts.GetLocalization(text, "Collection").ToUpper(texts), last);

@@ -8,7 +8,7 @@ using Corvane.Ui.Kit;
 
 namespace Corvane.Meta.Collection.Popups;
 
-/// <summary>A value that grows before the player's eyes: from its old number, pale on the left, to the new one.</summary>
+/// <summary>A row in the celebration of a new level: a value that counts up from its old to its new number.</summary>
 public sealed class GrowthRow(StatGrowth growth, Tones tones, SoundController sounds)
 {
     private const float RollSeconds = 0.45f, Pause = 0.25f;
@@ -39,7 +39,7 @@ public sealed class GrowthRow(StatGrowth growth, Tones tones, SoundController so
         ];
     }
 
-    /// <summary>For one of two columns.</summary>
+    /// <summary>Creates the row for a layout with two columns.</summary>
     private IEnumerable<SceneObject> ComposeNarrow(Rect rect)
     {
         var middle = rect.Height / 2;
@@ -60,7 +60,8 @@ public sealed class GrowthRow(StatGrowth growth, Tones tones, SoundController so
         Parts.Show(Rect.At(left + 178, middle - 17, 24, 34), new ArrowLook()),
     ];
 
-    /// <summary>Lets it come in at a time of the entrance.</summary>
+    /// <summary>Adds the row's animation to the entrance.</summary>
+    /// <param name="start">When the animation begins, in seconds.</param>
     public void Enter(SceneObject row, Sequence entrance, float start)
     {
         var shown = growth.Before;

@@ -7,7 +7,9 @@ using Corvane.Ui.Kit;
 
 namespace Corvane.Meta.Collection.Popups;
 
-/// <summary>Also tells of the skill that the hero brings with his first level, and of what he learns later.</summary>
+/// <summary>
+/// The popup that celebrates a hero's new level. It also shows the skill if the hero was unlocked, or has learned a new step of it.
+/// </summary>
 public sealed class HeroLevelUpResultScreen : LevelUpResultScreen
 {
     private readonly UiBaseHeroCard _card;

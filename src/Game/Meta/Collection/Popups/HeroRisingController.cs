@@ -7,7 +7,7 @@ using Corvane.Ui.Texts;
 
 namespace Corvane.Meta.Collection.Popups;
 
-/// <summary>The steps of a hero's skill. Those that he has not reached can be read, too.</summary>
+/// <summary>A widget with the steps of a hero's skill, one on each tab. Steps that the hero hasn't reached yet can be read, too.</summary>
 public sealed class HeroRisingController(CardStats stats, LocalizationManager texts) : Behaviour
 {
     private const float TabWidth = 168, Gap = 21, PageStart = 100, StatsStart = 270;
@@ -19,14 +19,14 @@ public sealed class HeroRisingController(CardStats stats, LocalizationManager te
     private HeroConfig _hero = null!;
     private int _level, _selected;
 
-    /// <summary>Whether the level brings a new step.</summary>
+    /// <summary>Whether the hero learns a new step of his skill at this level.</summary>
     public static bool CanOpenRising(int heroLevel) => heroLevel > 1 && HeroConfig.AbilityLevels.Contains(heroLevel);
 
-    /// <summary>For the hero's longest page.</summary>
+    /// <summary>Returns the height that the hero's longest page needs, in canvas units.</summary>
     public static float HeightOf(CardStats stats, HeroConfig hero) =>
         StatsStart + StatRows.HeightOf(HeroConfig.AbilityLevels.Max(step => stats.OfSkill(hero, step, step).Count));
 
-    /// <summary>Can be filled at once, before it is seen.</summary>
+    /// <summary>Creates the object of the widget. Its texts can be set before it is awake.</summary>
     public SceneObject Compose(Rect rect)
     {
         var skills = new SceneObject("Skills", rect)
@@ -65,6 +65,7 @@ public sealed class HeroRisingController(CardStats stats, LocalizationManager te
         ShowPage(HeroConfig.AbilityLevels[tab]);
     }
 
+    /// <summary>Whether the hero's level reaches the step.</summary>
     private bool IsOpen(int step) => Math.Max(1, _level) >= step;
 
     private void ShowPage(int step)

@@ -9,7 +9,7 @@ using Corvane.Ui.Texts;
 
 namespace Corvane.Meta.Collection.Popups;
 
-/// <summary>The card of a hero, with the steps of the skill that he learns.</summary>
+/// <summary>The popup of a hero, with the steps of his skill.</summary>
 public sealed class HeroScreen(CardStats stats, HeroRisingController rising) : CardPopup(stageHeight: 572)
 {
     private readonly Label _reload = new("", Lettering.Loud(36));
@@ -18,7 +18,7 @@ public sealed class HeroScreen(CardStats stats, HeroRisingController rising) : C
 
     protected override bool IsChosen => Deck.CurrentHeroId == Card.Id;
 
-    /// <param name="openAsPreview">Only shows the card.</param>
+    /// <param name="openAsPreview">Whether the hero is only shown, without buttons.</param>
     public void Initialize(HeroConfig hero, bool openAsPreview = false)
     {
         _reload.Text = Texts.Seconds(hero.AbilityReloadTime);

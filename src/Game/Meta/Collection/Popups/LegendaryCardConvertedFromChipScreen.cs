@@ -14,10 +14,14 @@ using SkiaSharp;
 
 namespace Corvane.Meta.Collection.Popups;
 
-/// <summary>Chips fly together and become a legendary card: who it is, what it can do, and what it adds to the player's crit.</summary>
+/// <summary>
+/// A popup that turns chips into a card of a legendary tower. Shows the tower, its values, and by how much it raises the player's crit bonus.
+/// </summary>
 public sealed class LegendaryCardConvertedFromChipScreen(UiBaseCharacterCard card, CardUpgrades upgrades, CardStats stats, StatRows rows) : CelebrationScreen
 {
-    /// <summary>The moments of its entrance. The last two keep time with the sound.</summary>
+    /// <summary>
+    /// The times in the entrance animation, in seconds. <c>Flashes</c> and <c>Turns</c> fit the sound that starts at <c>Trembles</c>.
+    /// </summary>
     private const float ChipSeconds = 0.36f, Between = 0.05f, Trembles = 0.95f, Flashes = Trembles + 0.56f, Turns = Trembles + 0.62f;
 
     private const int Chips = 12;
@@ -40,7 +44,7 @@ public sealed class LegendaryCardConvertedFromChipScreen(UiBaseCharacterCard car
     {
         var (state, tones) = (upgrades.GetState(tower), Palette.Of(tower.RarityType));
         Mood = tones;
-        // The first card of a tower opens him and isn't counted. Only that one adds to the crit at once.
+        // The first card unlocks the tower and isn't counted. Only then does the crit bonus grow at once.
         _crit.Active = state.Cards == 0;
         _news.Text = (_crit.Active ? Texts.GetLocalization("CHIPS_BECAME", "Shop") : Text("REWARD_RECEIVED")).ToUpper(Texts);
         _name.Look = new RibbonLook(Texts.GetLocalization(tower.NameKey).ToUpper(Texts), tones);
@@ -87,7 +91,7 @@ public sealed class LegendaryCardConvertedFromChipScreen(UiBaseCharacterCard car
         ];
     }
 
-    /// <summary>From all sides, and each of them is felt.</summary>
+    /// <summary>Adds the chips to the entrance: they fly from all sides into the card, which grows with each.</summary>
     private void FlyTogether(Sequence entrance)
     {
         const float distance = 760, size = 130;
@@ -95,7 +99,7 @@ public sealed class LegendaryCardConvertedFromChipScreen(UiBaseCharacterCard car
         entrance.At(0, _back.ScaleTo(0.85f, 0.3f, Ease.Back));
         for (var i = 0; i < Chips; i++)
         {
-            // The golden angle lets no two come from the same side.
+            // With the golden angle between them, no two chips come from the same direction.
             var (y, x) = MathF.SinCos(i * 2.4f);
             var (chip, start) = (Parts.Picture(Rect.At(0, 0, size, size), "items/chip"), i * Between);
             _chips.Add(chip);
@@ -110,6 +114,7 @@ public sealed class LegendaryCardConvertedFromChipScreen(UiBaseCharacterCard car
         }
     }
 
+    /// <summary>Adds the trembling of the card before it is turned over.</summary>
     private void Tremble(Sequence entrance)
     {
         entrance.At(Trembles, () =>

@@ -14,18 +14,18 @@ using SkiaSharp;
 
 namespace Corvane.Meta.Collection.Popups;
 
-/// <summary>Celebrates a level: the card takes it, then everything that grew counts up to its new value.</summary>
+/// <summary>A popup that celebrates a card's new level: the card changes its level, then all values that have grown count up.</summary>
 public abstract class LevelUpResultScreen : CelebrationScreen
 {
     private const float CardSeconds = 0.6f, RowSeconds = 0.2f, CritSeconds = 0.8f;
 
-    /// <summary>What is heard climbs for so long before it rings, and rings with the flash.</summary>
+    /// <summary>How many seconds the sound rises before its climax, which has to fit the flash.</summary>
     private const float ClimbSeconds = 0.4f;
 
     private const float HeadTop = 214, HeadHeight = 782;
     private const float RowsTop = 1036, RowsWidth = 968, RowsHeight = 372, RowGap = 12, MostRowHeight = 116, MostSpare = 40;
 
-    /// <summary>More of them stand in two columns.</summary>
+    /// <summary>The most values shown in one column. More are shown in two.</summary>
     private const int MostInColumn = 4;
 
     private readonly Label _title = new("", Lettering.Loud(140, Palette.Gold));
@@ -40,6 +40,7 @@ public abstract class LevelUpResultScreen : CelebrationScreen
 
     public required GlobalCrit GlobalCrit { protected get; init; }
 
+    /// <summary>The sound of the new level.</summary>
     protected ESound Fanfare { private get; init; } = ESound.UX_Upgrade;
 
     protected void Initialize(ICardConfig card, ICardModel actual, ICardModel previous)
@@ -68,14 +69,14 @@ public abstract class LevelUpResultScreen : CelebrationScreen
             start += RowSeconds;
         }
         CountCrit(GlobalCrit.GetValueUpgrade(card.RarityType), entrance, start + 0.1f);
-        // A tap goes on wherever it falls.
+        // Taps on the card also have to close the popup.
         Card.Object.TakesInput = false;
         Enter(entrance);
     }
 
     protected abstract UiBaseCard Card { get; }
 
-    /// <summary>Whatever else is shown. It is measured from the screen's upper left corner.</summary>
+    /// <summary>Creates further objects, placed on the whole canvas.</summary>
     protected virtual IEnumerable<SceneObject> ComposeExtra() => [];
 
     protected sealed override IEnumerable<SceneObject> ComposeNews()
@@ -96,7 +97,7 @@ public abstract class LevelUpResultScreen : CelebrationScreen
         ];
     }
 
-    /// <summary>Few rows and the panel below them keep together in the middle of their room. For many, the card steps back.</summary>
+    /// <summary>Moves the parts so that the rows fit. If there are few rows, they are centred; if there are many, the card gets smaller.</summary>
     private void MakeRoom(float used)
     {
         var free = RowsHeight - used;
@@ -108,7 +109,7 @@ public abstract class LevelUpResultScreen : CelebrationScreen
         _head.Rect!.Position -= new Vector2(0, free / 2);
     }
 
-    /// <summary>The card swells, takes the level in a flash, and gets its seal.</summary>
+    /// <summary>Adds the animation of the card: it grows, changes its level in a flash and gets a seal.</summary>
     private void TakeLevel(Sequence entrance, ICardModel actual, ICardModel previous)
     {
         (_card.Transform.Scale, _flash.Alpha, _seal.Transform.Scale) = (0.6f, 0, 0);
@@ -123,7 +124,8 @@ public abstract class LevelUpResultScreen : CelebrationScreen
             .At(0.4f + CardSeconds, _seal.ScaleTo(1, 0.3f, Ease.Back));
     }
 
-    /// <summary>The bonus of all cards is complete already: here it only comes in.</summary>
+    /// <summary>Adds the panel with the player's crit bonus, which counts up.</summary>
+    /// <param name="gain">By how much the level has raised the bonus. It is already included in <see cref="GlobalCrit"/>.</param>
     private void CountCrit(int gain, Sequence entrance, float start)
     {
         var (value, shown) = (GlobalCrit.Value, (float)(GlobalCrit.Value - gain));
@@ -154,7 +156,7 @@ public abstract class LevelUpResultScreen : CelebrationScreen
         }
     }
 
-    /// <summary>Covers the card for a moment.</summary>
+    /// <summary>Draws the flash that covers the card for a moment.</summary>
     private sealed record FlashLook : Look
     {
         protected override (float Sides, float Below) Overhang => (60, 60);

@@ -3,8 +3,8 @@ using Corvane.Ui.Texts;
 
 namespace Corvane.Meta.Collection.Popups;
 
-/// <summary>Goes through the steps of a value, and from the last one back to the first.</summary>
-/// <param name="text">Holds the value's place.</param>
+/// <summary>A button that goes through the numbers of a value, and from the last one back to the first.</summary>
+/// <param name="text">The text on the button, with a placeholder for the number.</param>
 public sealed class StatSwitch(string text, int last) : Button(new())
 {
     private int _first, _value;
@@ -24,7 +24,7 @@ public sealed class StatSwitch(string text, int last) : Button(new())
         }
     }
 
-    /// <param name="first">Where the card itself is.</param>
+    /// <param name="first">The number to begin with, which is the card's own.</param>
     public void Reset(int first) => (_first, Value) = (first, first);
 
     protected override void OnStart() => Clicked += () =>

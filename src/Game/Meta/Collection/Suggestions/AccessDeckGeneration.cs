@@ -7,7 +7,7 @@ using Corvane.Ui.Texts;
 
 namespace Corvane.Meta.Collection.Suggestions;
 
-/// <summary>Opens the suggested decks, for whoever has come far enough to need them.</summary>
+/// <summary>The button that opens the suggested decks. Locked below rank 2.</summary>
 public sealed class AccessDeckGeneration(PlayerRatingData rating, PlayerRank ratings, LocalizationManager texts) : Behaviour
 {
     private const int Rank = 2;
@@ -17,7 +17,7 @@ public sealed class AccessDeckGeneration(PlayerRatingData rating, PlayerRank rat
 
     public event Action? OnSuccessClick;
 
-    /// <summary>Why it does not open.</summary>
+    /// <summary>Raised with the reason if the button is tapped while it is locked.</summary>
     public event Action<string>? OnRefused;
 
     protected override void OnAwake()

@@ -9,7 +9,7 @@ using Corvane.Ui.Texts;
 
 namespace Corvane.Meta.Collection.Suggestions;
 
-/// <summary>One suggested deck. Here it takes the place of the current one, with what the player has.</summary>
+/// <summary>A popup with a suggested deck. It can replace the current deck; cards that the player lacks are replaced by his own.</summary>
 public sealed class ApplyDeckGenerationScreen(DeckPictures pictures, DeckGenerationHelper decks, TowersConfig towers, HeroesConfig heroes)
     : FramedPopup(940, 850)
 {
@@ -58,7 +58,7 @@ public sealed class ApplyDeckGenerationScreen(DeckPictures pictures, DeckGenerat
         Height = hasAll ? 700 : 850;
     }
 
-    /// <summary>A tap tells what each of them can do.</summary>
+    /// <summary>Creates the row of towers. A tap on one opens its popup.</summary>
     private SceneObject ComposeTowers()
     {
         var row = pictures.ComposeTowers(_deck, 262, 116, 112, 148);
@@ -71,7 +71,7 @@ public sealed class ApplyDeckGenerationScreen(DeckPictures pictures, DeckGenerat
         return row;
     }
 
-    /// <summary>A tap tells what he can do.</summary>
+    /// <summary>Creates the card of the hero. A tap on it opens his popup.</summary>
     private SceneObject ComposeHero()
     {
         var hero = pictures.ComposeHero(_deck, Rect.At(34, 86, 200, 212));
@@ -81,7 +81,7 @@ public sealed class ApplyDeckGenerationScreen(DeckPictures pictures, DeckGenerat
         return hero;
     }
 
-    /// <summary>The player may call him there, or choose him at once.</summary>
+    /// <summary>Opens the hero's popup, where the player can unlock him or choose him for his deck.</summary>
     private async Task OpenHero()
     {
         var answer = await OpenSubScreen<HeroScreen>(screen => screen.Initialize(heroes.GetConfigByHeroId(_deck.HeroId)));

@@ -9,7 +9,7 @@ using Corvane.Services.Analytics;
 
 namespace Corvane.Meta.Collection.Suggestions;
 
-/// <summary>Turns a suggested deck into one that the player can play: whatever he lacks, the closest of his own cards replaces.</summary>
+/// <summary>Replaces the player's current deck by a suggested one. Cards that he lacks are replaced by the most similar ones that he has.</summary>
 public sealed class DeckGenerationHelper(
     GameConfig config,
     CharactersStateData characters,
@@ -21,7 +21,7 @@ public sealed class DeckGenerationHelper(
     AnalyticsHelper analytics,
     Random random)
 {
-    /// <summary>Of the deck whose place it takes, from 1.</summary>
+    /// <summary>The number of the current deck, which would be replaced. Counts from 1.</summary>
     public int Number => decks.CurrentDeckIndex + 1;
 
     public bool HasTower(int id) => characters.FindById(id).Found;
@@ -30,6 +30,7 @@ public sealed class DeckGenerationHelper(
 
     public bool HasAll(InfoDeckGenerationConfig deck) => HasHero(deck) && HasTowers(deck);
 
+    /// <summary>Returns the towers of the suggested deck, with replacements for those that the player lacks.</summary>
     public int[] GetAlternativeWholeDeck(InfoDeckGenerationConfig deck)
     {
         var preferred = deck.SlotsData.Select(static slot => slot.PreferTowerId).ToHashSet();
@@ -44,18 +45,20 @@ public sealed class DeckGenerationHelper(
         })];
     }
 
+    /// <summary>Returns the suggested hero or, if the player lacks him, his own hero of the highest rarity.</summary>
     public int GetAlternativeHeroId(InfoDeckGenerationConfig deck) => HasHero(deck) ? deck.HeroId : heroes.States.Where(static hero => hero.Found)
         .OrderByDescending(hero => config.HeroesConfig.GetConfigByHeroId(hero.Id).RarityType)
         .ThenByDescending(static hero => hero.Level)
         .First().Id;
 
+    /// <summary>Makes the hero lead the current deck.</summary>
     public void ChooseHero(int id)
     {
         decks.ChangeHeroInCurrentDeckByIndex(decks.CurrentDeckIndex, id);
         storage.Save(decks);
     }
 
-    /// <summary>Puts the deck in the place of the current one. Talents and gear stay as they are.</summary>
+    /// <summary>Replaces towers and hero of the current deck by the suggested ones. Talents and gear aren't changed.</summary>
     public void Apply(InfoDeckGenerationConfig deck)
     {
         analytics.LogApplyDeckGeneration(deck.Id, HasTowers(deck), HasHero(deck), dateTime.GameDay);
@@ -70,7 +73,9 @@ public sealed class DeckGenerationHelper(
 
     private bool HasTowers(InfoDeckGenerationConfig deck) => deck.SlotsData.All(slot => HasTower(slot.PreferTowerId));
 
-    /// <summary>The highest level counts most, then the rarity, then how late a rank opens the tower.</summary>
+    /// <summary>
+    /// Returns the best of the player's towers of the same class: the highest level counts first, then the rarity, then how late a rank unlocks it.
+    /// </summary>
     private CharacterState Pick(List<CharacterState> own, ETowerClassType classes)
     {
         var fitting = own.Where(state => config.TowersConfig.GetConfigByTowerId(state.Id).IsHasAnyClassesType(classes)).ToList();

@@ -8,7 +8,7 @@ using SkiaSharp;
 
 namespace Corvane.Meta.Collection.Suggestions;
 
-/// <summary>Draws the cards of a suggested deck. Those that the player lacks are grey.</summary>
+/// <summary>Creates the pictures of a suggested deck. Cards that the player lacks are grey.</summary>
 public sealed class DeckPictures(GameConfig config, DeckGenerationHelper decks)
 {
     public SceneObject ComposeHero(InfoDeckGenerationConfig deck, Rect rect)
@@ -17,7 +17,7 @@ public sealed class DeckPictures(GameConfig config, DeckGenerationHelper decks)
         return Parts.Show(rect, new CardView(hero.PreviewSprite, hero.RarityType, decks.HasHero(deck)));
     }
 
-    /// <summary>The five towers side by side.</summary>
+    /// <summary>Creates the five towers, side by side.</summary>
     public SceneObject ComposeTowers(InfoDeckGenerationConfig deck, float x, float y, float width, float height)
     {
         var row = new SceneObject("Towers", Rect.At(x, y, 5 * (width + 8), height));
@@ -29,7 +29,7 @@ public sealed class DeckPictures(GameConfig config, DeckGenerationHelper decks)
         return row;
     }
 
-    /// <summary>A card of which only the picture counts.</summary>
+    /// <summary>Draws a small card with nothing but its picture.</summary>
     private sealed record CardView(string Picture, ERarityType Rarity, bool IsFound) : Look
     {
         protected override (float Sides, float Below) Overhang => (10, 14);

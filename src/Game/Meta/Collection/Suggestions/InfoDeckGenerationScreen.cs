@@ -10,7 +10,7 @@ using Corvane.Ui.Texts;
 
 namespace Corvane.Meta.Collection.Suggestions;
 
-/// <summary>Ready-made decks: those of the player's rank first, below them those of earlier ranks.</summary>
+/// <summary>A popup that lists the suggested decks: first those for the player's rank, then those for lower ranks.</summary>
 public sealed class InfoDeckGenerationScreen(
     InfoDecksGenerationConfig config, DeckPictures pictures, DeckGenerationHelper decks, PlayerRank rating) : FramedPopup(960, 1420)
 {

@@ -11,7 +11,9 @@ using Corvane.Ui.Texts;
 
 namespace Corvane.Meta.Collection.Talents;
 
-/// <summary>The talents of one tower. Here they are opened, and one of each section is chosen for the current deck.</summary>
+/// <summary>
+/// The tab of a tower's popup with its talents. The player opens them here, section by section, and chooses one of each section for his deck.
+/// </summary>
 public sealed class CharacterScreenTalentsTabContent(
     TalentSections sections, CharactersStateData characters, TowerNotes notes, PriceTags prices, ItemSources sources, LocalizationManager texts) : Behaviour
 {
@@ -26,12 +28,12 @@ public sealed class CharacterScreenTalentsTabContent(
     private TowerConfig _tower = null!;
     private TalentConfig _picked = null!;
 
-    /// <summary>A section was opened: its talents.</summary>
+    /// <summary>Raised when the player has opened a section.</summary>
     public event Action<TalentSection>? OnOpened;
 
     private int Level => characters.FindById(_tower.Id).Level;
 
-    /// <summary>How much room the talents of a tower need.</summary>
+    /// <summary>Returns the height that the talents need, in canvas units.</summary>
     public static float HeightOf(int sections) => sections * Pitch + 2 * Edge + SentenceHeight + ButtonsHeight;
 
     public void Initialize(TowerConfig tower)
@@ -50,7 +52,7 @@ public sealed class CharacterScreenTalentsTabContent(
                 icon.Clicked += () => Pick(item, icon.Talent);
             }
         }
-        // What can be opened is what the player came for.
+        // The section that can be opened next is selected first.
         var first = _items.FirstOrDefault(item => item.Section == sections.FindNext(tower.Id)) ?? _items[0];
         _picked = sections.GetApplied(first.Section) ?? first.Section.Talents[0];
     }
@@ -63,7 +65,7 @@ public sealed class CharacterScreenTalentsTabContent(
                 sections.GetApplied(item.Section), _picked, sections.IsOpen(item.Section), level >= item.Section.Level, item.Section.Index == next?.Index);
         ShowWay(level);
         _description.Text = notes.Describe(_tower, _picked);
-        // Below the words about a talent that can't be opened yet, the price of another one would mislead.
+        // If a talent of a later section is selected, the price of the next section would look like the price of that talent.
         _buttons.Active = next is not null && _picked.SectionIndex <= next.Index;
         if (next is null) return;
         var (gold, tokens, gems) = next.Price;
@@ -90,8 +92,10 @@ public sealed class CharacterScreenTalentsTabContent(
         UpdateView();
     }
 
+    /// <summary>Opens the popup that explains talents.</summary>
     private void Explain() => Object.GetInParents<Screen>()!.OpenAbove<TalentsInfoScreen>();
 
+    /// <summary>Selects a talent. If its section is open, the current deck uses the talent from now on.</summary>
     private void Pick(TalentsLevelItem item, TalentConfig talent)
     {
         _picked = talent;
@@ -99,6 +103,7 @@ public sealed class CharacterScreenTalentsTabContent(
         UpdateView();
     }
 
+    /// <summary>Pays for the next section, or shows where to get what is missing.</summary>
     private void Open(bool forGems)
     {
         if (sections.FindNext(_tower.Id) is not { } next) return;
@@ -113,7 +118,7 @@ public sealed class CharacterScreenTalentsTabContent(
         Forget(sources.Offer(missing));
     }
 
-    /// <summary>The line from the first section to the last one, filled as far as the card's level.</summary>
+    /// <summary>Draws the line through all sections, filled up to the card's level.</summary>
     private void ShowWay(int level)
     {
         const float x = 58, width = 24;

@@ -8,22 +8,23 @@ using SkiaSharp;
 
 namespace Corvane.Meta.Collection.Talents;
 
-/// <summary>How far the player is with a talent.</summary>
+/// <summary>The state of a talent.</summary>
 public enum ETalentState
 {
-    /// <summary>The card's level is too low, or an earlier section waits.</summary>
+    /// <summary>The talent can't be bought yet: the card's level is too low, or an earlier section isn't open.</summary>
     Closed,
 
-    /// <summary>Its section can be bought.</summary>
+    /// <summary>The talent's section can be bought now.</summary>
     Ready,
 
+    /// <summary>The talent was bought, but the current deck uses another one of its section.</summary>
     Open,
 
-    /// <summary>The current deck uses it.</summary>
+    /// <summary>The talent is used by the current deck.</summary>
     Applied,
 }
 
-/// <summary>One talent of a section. A tap picks it.</summary>
+/// <summary>The icon of a talent. A tap selects it.</summary>
 public sealed class TabTalentIcon(TalentConfig talent) : PointerArea, IDraw
 {
     public const float Size = 124;

@@ -7,10 +7,10 @@ using Corvane.Services.Analytics;
 
 namespace Corvane.Meta.Collection.Talents;
 
-/// <summary>Talents that open together when the card has reached a level.</summary>
+/// <summary>A group of talents that are bought together, once the card has reached a level. Each deck uses one of them.</summary>
 public sealed record TalentSection(int Index, int Level, TalentPrice Price, IReadOnlyList<TalentConfig> Talents);
 
-/// <summary>Sections of talents are bought one after the other, for all decks. Then each deck uses one talent of each.</summary>
+/// <summary>Sells the talents of towers, section by section, and sets which talent of each section a deck uses.</summary>
 public sealed class TalentSections(
     TalentsConfig talents,
     CharactersStateData characters,
@@ -19,6 +19,7 @@ public sealed class TalentSections(
     LocalStorage storage,
     AnalyticsHelper analytics)
 {
+    /// <summary>Returns all sections of the tower, in the order in which they are bought.</summary>
     public IReadOnlyList<TalentSection> Of(int towerId) =>
     [
         .. talents.GetConfigs(towerId)
@@ -28,7 +29,7 @@ public sealed class TalentSections(
                 section.Key, section.First().Level, talents.GetPrice(section.First().Level)!, [.. section.OrderBy(static talent => talent.OrderIndex)])),
     ];
 
-    /// <summary>The one that the player can open next, if the card's level allows it.</summary>
+    /// <summary>Returns the next section that can be bought. Null if the card's level is too low, or all were bought.</summary>
     public TalentSection? FindNext(int towerId)
     {
         var state = characters.FindById(towerId);
@@ -36,15 +37,16 @@ public sealed class TalentSections(
             && TalentHelper.IsAvailableTalent(next.Talents[0], state) ? next : null;
     }
 
+    /// <summary>Whether the player has bought the section.</summary>
     public bool IsOpen(TalentSection section) => TalentHelper.IsBoughtTalent(section.Talents[0], characters.FindById(section.Talents[0].TowerId));
 
     public bool CanPay(IEnumerable<InventoryItem> price) => price.All(items.HasItem);
 
-    /// <summary>Whether the player can open another section of the tower right now.</summary>
+    /// <summary>Whether the player can open another section of the tower now, including its price.</summary>
     public bool CanOpen(int towerId) =>
         FindNext(towerId) is { Price: var price } && (CanPay([price.HardCurrency]) || CanPay([price.SoftCurrency, price.TalentToken]));
 
-    /// <summary>Opens the next section for gems, or for gold and tokens. Its first talent comes into every deck.</summary>
+    /// <summary>Buys the next section, for gems or for gold and talent tokens. All decks then use its first talent.</summary>
     public bool TryOpen(int towerId, bool forGems)
     {
         if (FindNext(towerId) is not { } next) return false;
@@ -58,10 +60,10 @@ public sealed class TalentSections(
         return true;
     }
 
-    /// <summary>The talent that the current deck uses.</summary>
+    /// <summary>Returns the talent of the section that the current deck uses. Null if the section isn't open.</summary>
     public TalentConfig? GetApplied(TalentSection section) => section.Talents.FirstOrDefault(talent => decks.CurrentDeck.TalentIds.Contains(talent.TalentId));
 
-    /// <summary>Uses another talent in the current deck alone.</summary>
+    /// <summary>Makes the current deck use the talent. Does nothing if its section isn't open.</summary>
     public void Apply(TalentSection section, TalentConfig talent)
     {
         if (!IsOpen(section) || GetApplied(section) == talent) return;

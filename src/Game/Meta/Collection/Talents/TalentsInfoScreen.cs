@@ -6,7 +6,7 @@ using Corvane.Ui.Texts;
 
 namespace Corvane.Meta.Collection.Talents;
 
-/// <summary>Explains talents: when they open, what they cost, and how a deck uses them.</summary>
+/// <summary>A popup that explains talents: when they can be opened, what they cost, and how a deck uses them.</summary>
 public sealed class TalentsInfoScreen() : FramedPopup(860, 860)
 {
     private const float RowsStart = 96, RowPitch = 186;

@@ -7,7 +7,7 @@ using Corvane.Ui.Texts;
 
 namespace Corvane.Meta.Collection.Talents;
 
-/// <summary>One section of talents: the card level that opens it, its talents, and what can be said about them.</summary>
+/// <summary>A row with one section of talents: the card level that it needs, its icons, and the name of the selected talent.</summary>
 public sealed class TalentsLevelItem(TalentSection section, LocalizationManager texts) : Behaviour
 {
     public const float Height = 158;
@@ -25,9 +25,10 @@ public sealed class TalentsLevelItem(TalentSection section, LocalizationManager 
 
     public IReadOnlyList<TabTalentIcon> Icons { get; } = [.. section.Talents.Select(static talent => new TabTalentIcon(talent))];
 
-    /// <param name="applied">The one that the current deck uses, if the section is open.</param>
+    /// <param name="applied">The talent that the current deck uses. Null if the section isn't open.</param>
     /// <param name="isReached">Whether the card's level is high enough.</param>
     /// <param name="isNext">Whether the section can be bought now.</param>
+    /// <param name="picked">The talent that the player has selected, in any section.</param>
     public void UpdateItem(TalentConfig? applied, TalentConfig? picked, bool isOpen, bool isReached, bool isNext)
     {
         _bright.Active = isNext;
@@ -48,7 +49,7 @@ public sealed class TalentsLevelItem(TalentSection section, LocalizationManager 
             (_, _, true) => texts.GetLocalization("TALENTS_IN_ORDER", "Collection"),
             _ => texts.GetLocalization("TALENT_WILL_OPEN_AT_TEXT").With(section.Level),
         };
-        // Alone, each of the two stands in the middle of its row.
+        // If only the name or only the note is shown, it is centred vertically.
         Place(_name, _note.Text.Length == 0 ? 20 : 14, _note.Text.Length == 0 ? Height - 40 : 74);
         Place(_note, _name.Text.Length == 0 ? 20 : 88, _name.Text.Length == 0 ? Height - 40 : 52);
     }

@@ -11,7 +11,7 @@ using Corvane.Ui.Texts;
 
 namespace Corvane.Meta.Collection.Talents;
 
-/// <summary>Celebrates a section of talents that was opened.</summary>
+/// <summary>A popup that celebrates a newly opened section of talents.</summary>
 public sealed class TalentsOpenScreen : CelebrationScreen
 {
     private const float RowHeight = 190;
@@ -19,7 +19,7 @@ public sealed class TalentsOpenScreen : CelebrationScreen
     private readonly UiBaseCharacterCard _card;
     private readonly TowerNotes _notes;
     private readonly Visual _name = new(new RibbonLook("", Palette.Blue));
-    /// <summary>The card's level that has opened them, as on the card's page.</summary>
+    /// <summary>The card level that the section needs.</summary>
     private readonly Marker _level = new(new(Palette.Yellow));
     private readonly SceneObject _talents = new("Talents", Rect.At(90, 1010, 900, 2 * RowHeight));
 

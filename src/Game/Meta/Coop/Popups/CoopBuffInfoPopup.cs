@@ -8,7 +8,7 @@ using Corvane.Ui.Kit;
 
 namespace Corvane.Meta.Coop.Popups;
 
-/// <summary>All good surprises, or all bad ones.</summary>
+/// <summary>A popup that lists all buffs, or all debuffs, that can come in a co-op battle.</summary>
 public sealed class CoopBuffInfoPopup(CoopConfig config) : FramedPopup(960, 1420)
 {
     private readonly SceneObject _list = new("Surprises", Rect.Top(0)) { new Column { FitsContent = true, Spacing = 14 } };

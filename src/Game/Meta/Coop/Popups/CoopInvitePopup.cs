@@ -9,7 +9,7 @@ using SkiaSharp;
 
 namespace Corvane.Meta.Coop.Popups;
 
-/// <summary>Co-op has opened. It closes with <see cref="ClosingResult.Apply"/> if the player wants to go there.</summary>
+/// <summary>A popup that says that co-op was unlocked. It closes with <see cref="ClosingResult.Apply"/> if the player wants to go there.</summary>
 public sealed class CoopInvitePopup(CoopTicketsService tickets) : FramedPopup(900, 1030)
 {
     private readonly SceneObject _tickets = new("Tickets", Rect.At(60, 638, 780, 150));
@@ -39,7 +39,7 @@ public sealed class CoopInvitePopup(CoopTicketsService tickets) : FramedPopup(90
         _tickets.Add(ComposeTickets(Rect.At(405, 0, 375, 150), "items/golden-ticket", tickets.GoldenTicketsAtStart));
     }
 
-    /// <summary>What only comes with premium says so.</summary>
+    /// <summary>Creates the picture of the daily tickets. If only players with the premium status get them, says so.</summary>
     private SceneObject ComposeTickets(Rect rect, string picture, int count)
     {
         var ticket = Parts.Picture(Rect.At(20, 0, 170, 150), picture);

@@ -13,7 +13,7 @@ using Corvane.Ui.Texts;
 
 namespace Corvane.Meta.Coop.Popups;
 
-/// <summary>How co-op goes, which surprises there are, and what the chests of each chapter can hold.</summary>
+/// <summary>A popup that explains co-op: the rules, the buffs and debuffs, and what the chests of each chapter can contain.</summary>
 public sealed class CoopRulesPopup(
     CoopProgress progress, GameConfig config, ChestGenerationService chests, ItemCards cards, ItemPictures pictures) : FramedPopup(990, 1560)
 {
@@ -50,7 +50,7 @@ public sealed class CoopRulesPopup(
 
     private void ShowSurprises(bool areBad) => OpenAbove<CoopBuffInfoPopup>(popup => popup.Initialize(areBad));
 
-    /// <summary>One of them may be open.</summary>
+    /// <summary>Creates the list of chapters. One of them can be unfolded to show its chests.</summary>
     private void ShowChapters()
     {
         _list.Clear();

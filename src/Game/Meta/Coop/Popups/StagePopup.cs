@@ -23,7 +23,7 @@ using SkiaSharp;
 
 namespace Corvane.Meta.Coop.Popups;
 
-/// <summary>The last look before a co-op battle: who waits there, with which towers, and what it will pay with which ticket.</summary>
+/// <summary>The popup before a co-op battle, in which the player checks his deck, chooses a ticket and sees the reward.</summary>
 public sealed class StagePopup(
     UiCharacterDeckPanel deck,
     InfoPanel info,
@@ -54,7 +54,7 @@ public sealed class StagePopup(
     private float _shownCount;
     private Tween? _counting;
 
-    /// <summary>The best that he has, as long as the player has not chosen himself.</summary>
+    /// <summary>The ticket for the battle. Until the player has chosen one himself, the best one that he has.</summary>
     private ECoopTicketKind Ticket =>
         _chosen ?? (data.GoldenTickets > 0 ? ECoopTicketKind.Golden : data.SilverTickets > 0 ? ECoopTicketKind.Silver : ECoopTicketKind.None);
 
@@ -83,7 +83,7 @@ public sealed class StagePopup(
         _silver.Clicked += () => Choose(ECoopTicketKind.Silver);
         _bonus.Clicked += () => Forget(WatchForBonus());
         _why.Clicked += Explain;
-        // It was made for a whole page.
+        // The deck panel is made for a whole page, so it is scaled down.
         var smaller = new SceneObject("Cards", Rect.At(-42, -33, 1032, 408)) { deck };
         smaller.Transform.Scale = 0.9f;
         _rewardGround.Add(_ground);
@@ -115,7 +115,7 @@ public sealed class StagePopup(
 
     private void Choose(ECoopTicketKind ticket)
     {
-        // A second tap puts it back.
+        // A second tap on a chosen ticket cancels the choice.
         _chosen = Ticket == ticket ? ECoopTicketKind.None : ticket;
         Show();
     }
@@ -169,6 +169,7 @@ public sealed class StagePopup(
         }
     }
 
+    /// <summary>By how much the chosen ticket multiplies the reward.</summary>
     private int TicketFactor => Ticket == ECoopTicketKind.Golden ? _stage.GoldMultiplier : _stage.TicketMultiplier;
 
     private void ShowCount(float count)
@@ -177,6 +178,7 @@ public sealed class StagePopup(
         _count.Text = ((int)MathF.Round(count)).ToString("N0", Texts);
     }
 
+    /// <summary>Explains how ticket and premium status raise the reward.</summary>
     private void Explain()
     {
         List<string> reasons = [];
@@ -190,6 +192,7 @@ public sealed class StagePopup(
 
     private void ExplainChest() => OpenAbove<InfoChestScreen>(screen => screen.Initialize(_stage.ClearStageChest, rank: _stage.Stage));
 
+    /// <summary>Adds some gold to the reward of the next battle for a short break.</summary>
     private async Task WatchForBonus()
     {
         if (transfer.CoopRewardIncreased || !await breaks.Take(AdPlacement.IncreaseCoopReward)) return;

@@ -4,7 +4,7 @@ using Corvane.Ui;
 
 namespace Corvane.Meta.Coop.Popups;
 
-/// <summary>Tickets tell what they are good for, and when the next ones come.</summary>
+/// <summary>Opens the info of co-op tickets.</summary>
 public sealed class TicketScreens : IItemScreen
 {
     public Task? TryOpen(InventoryItem item, Screens screens) => item.InventoryType is EInventoryType.GoldenTicket or EInventoryType.CoopSilverTicket

@@ -8,7 +8,7 @@ using Corvane.Ui.Widgets;
 
 namespace Corvane.Meta.Coop.Popups;
 
-/// <summary>What a kind of ticket is good for, and when the next ones come.</summary>
+/// <summary>A popup that explains a kind of co-op ticket, with a countdown until the next ones.</summary>
 public sealed class TicketsInfoPopup(CoopTicketsService tickets, CoopPlayerData data, Countdown countdown) : FramedPopup(860, 700)
 {
     private readonly Picture _picture = new("") { Floats = true };

@@ -7,6 +7,7 @@ using System.Collections.ObjectModel;
 
 namespace Corvane.Meta.Economy.Items;
 
+/// <summary>Keeps the pieces from which gear is built and upgraded.</summary>
 internal sealed class EquipmentPieces(EquipmentsStateData record, GameEventsController events) : ItemHolder(record)
 {
     public override int Count(InventoryItem item) => record.Pieces[(EPieceEquipmentType)item.SubType];
@@ -21,13 +22,13 @@ internal sealed class EquipmentPieces(EquipmentsStateData record, GameEventsCont
     public override void Spend(InventoryItem item, string placement) => record.Pieces[(EPieceEquipmentType)item.SubType] -= item.Count;
 }
 
-/// <summary>Each item is a piece of equipment of its own; its count is the level.</summary>
+/// <summary>Adds items of gear. The count of such an item is its level.</summary>
 internal sealed class Equipments(EquipmentsStateData record, EquipmentController controller) : ItemHolder(record)
 {
     public override void Add(InventoryItem item, string placement) => controller.AddState((EEquipmentType)item.SubType, item.Count);
 }
 
-/// <summary>Avatars and frames: the player has one or he has not.</summary>
+/// <summary>The avatars or the frames that the player owns, each at most once.</summary>
 internal sealed class OwnedIds(ISaveData record, ObservableCollection<int> owned, ObservableCollection<int> unseen) : ItemHolder(record)
 {
     public override int Count(InventoryItem item) => owned.Contains(item.SubType) ? 1 : 0;
@@ -46,6 +47,7 @@ internal sealed class OwnedIds(ISaveData record, ObservableCollection<int> owned
     }
 }
 
+/// <summary>Keeps the emoji that the player owns.</summary>
 internal sealed class Emojis(EmojisStateData record) : ItemHolder(record)
 {
     public override int Count(InventoryItem item) => record.FindById(item.SubType).Found ? 1 : 0;
@@ -58,18 +60,19 @@ internal sealed class Emojis(EmojisStateData record) : ItemHolder(record)
     public override void Spend(InventoryItem item, string placement) => record.FindById(item.SubType).Found = false;
 }
 
-/// <summary>The status begins at once.</summary>
+/// <summary>Adds days of premium status, which start right away.</summary>
 internal sealed class PremiumDays(PremiumStatusData record) : ItemHolder(record)
 {
     public override void Add(InventoryItem item, string placement) => record.UnclaimedPremiumStatusDays.Value += item.Count;
 }
 
-/// <summary>Tickets are spent where the battle begins.</summary>
+/// <summary>Adds tickets of one kind. They are spent through the service of their feature, not here.</summary>
 internal sealed class Tickets(ISaveData record, Action<int> add) : ItemHolder(record)
 {
     public override void Add(InventoryItem item, string placement) => add(item.Count);
 }
 
+/// <summary>Unlocks the pass of the test site. It can't be taken back.</summary>
 internal sealed class TesterPass(TestSitePlayerData record) : ItemHolder(record)
 {
     public override void Add(InventoryItem item, string placement) => record.HasPassUnlocked = true;

@@ -6,13 +6,14 @@ using R3;
 
 namespace Corvane.Meta.Economy.Items;
 
-/// <summary>Gold, gems, points: a number that goes up and down.</summary>
+/// <summary>Keeps the count of a currency or of points, and logs each change.</summary>
 internal sealed class CountHolder(
     ISaveData record, ReactiveProperty<int> count, AnalyticsHelper analytics, string eventName) : ItemHolder(record)
 {
-    /// <summary>Points of a pass can be taken away, but not below nothing.</summary>
+    /// <summary>The lowest possible count. Unlike money, points of a pass can be taken away without checking that there are enough.</summary>
     public int Least { get; init; } = int.MinValue;
 
+    /// <summary>Called after something was added, with the amount and the placement.</summary>
     public Action<int, string>? Added { get; init; }
 
     public override int Count(InventoryItem item) => count.Value;
@@ -32,6 +33,7 @@ internal sealed class CountHolder(
     }
 }
 
+/// <summary>Keeps the currencies except gold and gems, such as chips.</summary>
 internal sealed class CustomCurrencies(PlayerCurrencyData record, CurrencyService currencies) : ItemHolder(record)
 {
     public override int Count(InventoryItem item) => currencies.GetCurrencyCount((ECustomCurrency)item.SubType);
@@ -43,6 +45,7 @@ internal sealed class CustomCurrencies(PlayerCurrencyData record, CurrencyServic
         currencies.ChangeCount((ECustomCurrency)item.SubType, -item.Count, placement);
 }
 
+/// <summary>Changes the player's rating, which can't fall below its floors.</summary>
 internal sealed class Rating(PlayerRatingData record, RatingPointService rating) : ItemHolder(record)
 {
     public override int Count(InventoryItem item) => record.RatingPoints.Value;

@@ -4,7 +4,7 @@ using Corvane.Data.Records;
 
 namespace Corvane.Meta.Economy.Items;
 
-/// <summary>Cards alone open no hero; the player does that when he has enough of them.</summary>
+/// <summary>Keeps the player's cards of heroes. Cards alone don't unlock a hero: the player does that himself when he has enough.</summary>
 internal sealed class HeroCards(HeroesStateData record, GameEventsController events) : ItemHolder(record)
 {
     public override int Count(InventoryItem item) => record.FindById(item.SubType).Cards;
@@ -23,6 +23,7 @@ internal sealed class HeroCards(HeroesStateData record, GameEventsController eve
     public override void Spend(InventoryItem item, string placement) => record.FindById(item.SubType).Cards -= item.Count;
 }
 
+/// <summary>Makes it possible to receive cards of a hero.</summary>
 internal sealed class HeroUnlocks(HeroesStateData record) : ItemHolder(record)
 {
     public override void Add(InventoryItem item, string placement)

@@ -3,12 +3,12 @@ using Corvane.Data.Saves;
 
 namespace Corvane.Meta.Economy.Items;
 
-/// <summary>A service that is one keeps the tickets of its feature, by rules of its own.</summary>
+/// <summary>A service that keeps the tickets of its own feature, with its own limits. Rewards add tickets through it.</summary>
 public interface ITicketBox
 {
     EInventoryType Ticket { get; }
 
-    /// <summary>What has to be saved after a change.</summary>
+    /// <summary>The record of the save that is saved after each change.</summary>
     ISaveData Record { get; }
 
     void AddTickets(int count);

@@ -9,7 +9,7 @@ using Corvane.Services.Analytics;
 
 namespace Corvane.Meta.Economy.Items;
 
-/// <summary>Where each kind of item is kept.</summary>
+/// <summary>Creates the <see cref="ItemHolder"/> of each type of item.</summary>
 public sealed class ItemHolders
 {
     public ItemHolders(

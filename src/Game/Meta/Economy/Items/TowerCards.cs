@@ -6,7 +6,7 @@ using Corvane.Engine;
 
 namespace Corvane.Meta.Economy.Items;
 
-/// <summary>The first card of a tower is the tower itself, the others lead to its next levels.</summary>
+/// <summary>Keeps the player's cards of towers. The first card unlocks the tower itself, further ones pay for its levels.</summary>
 internal sealed class TowerCards(
     CharactersStateData record, TowersConfig towers, GameEventsController events, ILogger logger) : ItemHolder(record)
 {
@@ -38,7 +38,7 @@ internal sealed class TowerCards(
     public override void Spend(InventoryItem item, string placement) => record.FindById(item.SubType).Cards -= item.Count;
 }
 
-/// <summary>From now on the tower's cards can be received.</summary>
+/// <summary>Makes it possible to receive cards of a tower.</summary>
 internal sealed class TowerUnlocks(CharactersStateData record, TowersConfig towers) : ItemHolder(record)
 {
     public override void Add(InventoryItem item, string placement)

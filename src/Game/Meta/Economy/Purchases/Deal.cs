@@ -2,50 +2,57 @@ using Corvane.Data;
 
 namespace Corvane.Meta.Economy.Purchases;
 
-/// <summary>Something that the player can take, for a price or for nothing.</summary>
-/// <param name="Placement">Where in the game he takes it, for the analytics.</param>
-/// <param name="Rewards">Chests and random cards are opened and drawn by the purchase.</param>
+/// <summary>Something that the player can buy or take for free, described for <see cref="PurchaseService.Buy"/>.</summary>
+/// <param name="Placement">Where in the game the player takes it, for the analytics.</param>
+/// <param name="Rewards">The items that he gets. The purchase opens chests and draws random cards.</param>
 public sealed record Deal(string Placement, params IReadOnlyList<InventoryItem> Rewards)
 {
-    /// <summary>A key of the price list, which then says the price, the limit and the medals that come on top.</summary>
+    /// <summary>
+    /// The key in the price list of <see cref="ShopConfig"/>, which then sets price, limit and bonus. Null if <see cref="Price"/> is used.
+    /// </summary>
     public string? Product { get; init; }
 
-    /// <summary>Tells this appearance of an offer from all others. Each has its own count.</summary>
+    /// <summary>Identifies one appearance of an offer that comes again and again. Purchases are counted for each appearance separately.</summary>
     public string? Appearance { get; init; }
 
-    /// <summary>For what is on no price list.</summary>
+    /// <summary>The price if the deal has no <see cref="Product"/>. Null if it is free.</summary>
     public InventoryItem? Price { get; init; }
 
-    /// <summary>For what ends: when. Whoever still sees it then can't buy it any more.</summary>
+    /// <summary>When the offer ends. Null if it doesn't. After that time it can't be bought, even if a screen still shows it.</summary>
     public DateTime? Ends { get; init; }
 
-    /// <summary>For goods of which there is only this one: whether it is still there.</summary>
+    /// <summary>Returns whether the item can still be bought, for items that exist only once. Null if there is no such condition.</summary>
     public Func<bool>? IsLeft { get; init; }
 
-    /// <summary>Draws a chest of a type, for those that are not like all others.</summary>
+    /// <summary>Draws the contents of a chest of the given type, if they differ from the usual ones. Null for usual chests.</summary>
     public Func<int, ChestData>? DrawChest { get; init; }
 
     /// <summary>
-    /// The mark that it is taken, and what the player gets beside items, such as a pass. It belongs to the purchase: no wait, no screen.
+    /// Called during the purchase, before the price is paid. Marks the deal as taken and gives what isn't an item, such as a pass. It must neither
+    /// wait nor open a screen.
     /// </summary>
     public Action? Grant { get; init; }
 }
 
+/// <summary>
+/// How an attempt to buy something ended. It is <see cref="SoldOut"/> if the limit was reached, and also if the offer has ended.
+/// </summary>
 public enum EPurchase
 {
     Done,
     TooDear,
     SoldOut,
 
-    /// <summary>The player looked at it and changed his mind.</summary>
+    /// <summary>The player closed the confirmation without buying.</summary>
     Declined,
 }
 
-/// <param name="Received">All that came to the player.</param>
-/// <param name="Chests">What was in the chests among it, for those who open them before his eyes.</param>
+/// <summary>The outcome of a purchase.</summary>
+/// <param name="Received">All items that the player received, unpacked.</param>
+/// <param name="Chests">The opened chests with their contents, for a screen that shows them.</param>
 public sealed record Receipt(EPurchase Result, IReadOnlyList<InventoryItem> Received, IReadOnlyList<ChestData> Chests)
 {
-    /// <summary>Nothing was there to be taken.</summary>
+    /// <summary>The answer if there was nothing to buy.</summary>
     public static Receipt None { get; } = Refuse(EPurchase.SoldOut);
 
     public bool IsDone => Result == EPurchase.Done;

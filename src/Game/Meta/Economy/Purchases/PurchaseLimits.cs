@@ -4,15 +4,16 @@ using Corvane.Data.Saves;
 
 namespace Corvane.Meta.Economy.Purchases;
 
-/// <summary>Counts how often a product was taken. Its periods begin together, with the first day of the first season.</summary>
+/// <summary>Limits how often a product can be bought. The periods of all limits are counted from the first day of the first season.</summary>
 public sealed class PurchaseLimits(ShopConfig shop, PurchasesData data, DateTimeService clock, LocalStorage storage)
 {
-    /// <summary>An offer can run for so long. Then it is forgotten who has taken it.</summary>
+    /// <summary>How many days purchases of an offer are remembered. No offer runs longer.</summary>
     internal const int DaysOfOffers = 28;
 
+    /// <summary>The number of days since the first season began.</summary>
     private int Today => (clock.Today - DateTimeService.FirstDay).Days;
 
-    /// <summary>How often the deal can still be made now.</summary>
+    /// <summary>Returns how many more times the deal can be made now.</summary>
     public int GetLeft(Deal deal)
     {
         if (deal.Product is null) return int.MaxValue;
@@ -20,14 +21,15 @@ public sealed class PurchaseLimits(ShopConfig shop, PurchasesData data, DateTime
         return Math.Max(limit.Count - GetUsed(KeyOf(deal, limit), limit), 0);
     }
 
-    /// <summary>When everything of the product is back, or nothing if it never is.</summary>
+    /// <summary>Returns how long it takes until the product's limit is reset. Null if it never is.</summary>
     public TimeSpan? GetWait(string product) => shop.PriceByShopProducts[product].Limit is { Days: > 0 and var days }
         ? DateTimeService.FirstDay.AddDays((PeriodOf(Today, days) + 1) * days) - clock.Now
         : null;
 
-    /// <summary>Changes whenever the product comes back.</summary>
+    /// <summary>Returns the number of the product's present period. It changes whenever the limit is reset.</summary>
     public int GetPeriod(string product) => PeriodOf(Today, shop.PriceByShopProducts[product].Limit.Days);
 
+    /// <summary>Counts a purchase of the deal towards its limit.</summary>
     internal void Count(Deal deal)
     {
         if (deal.Product is null) return;
@@ -49,7 +51,10 @@ public sealed class PurchaseLimits(ShopConfig shop, PurchasesData data, DateTime
         return PeriodOf(last.Day, limit.Days) != PeriodOf(Today, limit.Days) && clock.IsBack(last.Day, Today) ? 0 : last.Count;
     }
 
-    /// <summary>Products that appear anew with a period count by the offer alone, for it may change its price.</summary>
+    /// <summary>
+    /// Returns the key under which purchases of the deal are counted. An offer that is reset with each period is counted without its product, because
+    /// the product can change with the price.
+    /// </summary>
     private string KeyOf(Deal deal, ProductLimit limit)
     {
         var product = shop.GemPacksItems.FirstOrDefault(pack => pack.DiscountProduct == deal.Product)?.DefaultProduct ?? deal.Product!;

@@ -3,18 +3,20 @@ using Corvane.Data;
 
 namespace Corvane.Meta.Economy.Purchases;
 
-/// <summary>The fixed shelves of the shop.</summary>
+/// <summary>The part of the shop that is always the same, and the price list of all products.</summary>
 [Table("shop")]
 public sealed class ShopConfig
 {
     public required IReadOnlyList<GemShopItem> GemPacksItems { get; init; }
 
+    /// <summary>The packs of gold, paid with gems.</summary>
     public required IReadOnlyList<ShopConvertItem> ConvertSoftItems { get; init; }
 
     public required IReadOnlyList<ChestShopItem> ChestItems { get; init; }
 
     public required IReadOnlyList<HeroShopItem> HeroesItems { get; init; }
 
+    /// <summary>The packs of accumulators, paid with gems.</summary>
     public required IReadOnlyList<ShopConvertItem> AccumsItems { get; init; }
 
     public required BattlePassItem BattlePassItem { get; init; }
@@ -25,11 +27,14 @@ public sealed class ShopConfig
 
     public required BattlePassItem PremiumStatusItem { get; init; }
 
-    /// <summary>What each product costs, by its key.</summary>
+    /// <summary>The price, limit and bonus of each product, by its key. Offers outside the shop are in it, too.</summary>
     public required IReadOnlyDictionary<string, ProductData> PriceByShopProducts { get; init; }
 }
 
-/// <param name="DiscountRewardCount">What the pack holds while it is discounted.</param>
+/// <summary>A pack of gems in the shop.</summary>
+/// <param name="DiscountRewardCount">The number of gems in the pack while it is discounted.</param>
+/// <param name="DefaultProduct">The product at the normal price.</param>
+/// <param name="DiscountProduct">The product while the pack is discounted.</param>
 public sealed record GemShopItem(
     string ItemNameKey,
     string Icon,
@@ -38,8 +43,8 @@ public sealed record GemShopItem(
     string DefaultProduct,
     string DiscountProduct);
 
-/// <summary>Something bought with items of the game.</summary>
-/// <param name="FakePriceItem">The price before the discount, only shown.</param>
+/// <summary>An item in the shop that is paid with another currency of the game.</summary>
+/// <param name="FakePriceItem">The higher price that is shown crossed out. Nobody pays it.</param>
 public sealed record ShopConvertItem(
     string ItemNameKey,
     string Icon,
@@ -50,14 +55,20 @@ public sealed record ShopConvertItem(
 
 public sealed record ChestShopItem([IdOf(EInventoryType.Chest)] int ChestType, string Icon);
 
-/// <param name="RewardItem">Cards of a drawn hero of the rarity.</param>
+/// <summary>A pack of hero cards in the shop.</summary>
+/// <param name="RewardItem">The rarity and number of the cards. The hero is drawn.</param>
 public sealed record HeroShopItem(string DefaultProduct, InventoryItem RewardItem);
 
+/// <summary>A pass or some days of the premium status, with the items that come with it.</summary>
 public sealed record BattlePassItem(string Product, IReadOnlyList<InventoryItem> RewardItems);
 
-/// <param name="Price">Nothing for a free product.</param>
-/// <param name="Reward">Comes on top.</param>
+/// <summary>The terms of a product.</summary>
+/// <param name="Price">Null if the product is free.</param>
+/// <param name="Reward">The bonus that comes on top of the purchase. Null if there is none.</param>
 public sealed record ProductData(InventoryItem? Price, ProductLimit Limit, InventoryItem? Reward = null);
 
-/// <summary>How often a product can be taken. With 0 days its offer decides.</summary>
+/// <summary>
+/// How often a product can be bought: <paramref name="Count"/> times in each period of <paramref name="Days"/> days. With 0 days, the limit is never
+/// reset.
+/// </summary>
 public readonly record struct ProductLimit(int Count, int Days);

@@ -9,18 +9,19 @@ using Corvane.Ui.Texts;
 
 namespace Corvane.Meta.Equipment.Popups;
 
-/// <summary>Writes what gear does: a row for all towers, and one for each faction that gets it twice.</summary>
+/// <summary>Writes the effects of gear, with a row for each faction that an item affects. A row without a faction stands for all towers.</summary>
 public sealed class EquipmentAttributes(GameConfig config, DeckStateData decks, AttributeTexts formats, LocalizationManager texts)
 {
-    /// <summary>Of a value in percent.</summary>
+    /// <summary>The number of decimals of a percentage.</summary>
     private const int Decimals = 1;
 
-    /// <summary>What the item does, with its number.</summary>
+    /// <summary>Returns a sentence about the item's effect, including its value.</summary>
     public string Describe(EquipmentState item) =>
         texts.GetLocalization(ConfigOf(item).DescriptionKey).With(Format(ConfigOf(item).GetValue(item.Level)));
 
-    /// <param name="from">The item's level as it is, or was.</param>
-    /// <param name="to">The level to compare with.</param>
+    /// <summary>Returns the rows with the item's effects, each with its value and the gain up to another level.</summary>
+    /// <param name="from">The level whose values are shown.</param>
+    /// <param name="to">The level to compare with. If it is the same, no gain is shown.</param>
     public IReadOnlyList<EquipmentAttributeLook> RowsOf(EquipmentState item, int from, int to) => [.. item.EffectsOnFactions.Order().Select(faction =>
     {
         var (now, then) = (ConfigOf(item).GetValue(from), ConfigOf(item).GetValue(to));
@@ -43,23 +44,26 @@ public sealed class EquipmentAttributes(GameConfig config, DeckStateData decks, 
         return faction.Type == EFactionType.None ? rivals : $"{rivals} · {name}";
     }
 
-    /// <summary>Some values are losses in the tables, and some aren't. Texts and signs say what they are.</summary>
+    /// <summary>
+    /// Formats a value without its sign, because in the tables only some of the reductions are negative. The texts and <see cref="RowsOf"/> add the
+    /// sign.
+    /// </summary>
     private string Format(float value) => formats.Format(EAttributeUnit.Share, Decimals, Math.Abs(value));
 
-    /// <summary>As it is seen: a gain is what lies between two numbers that can be read.</summary>
+    /// <summary>Rounds a value as it is shown, so that the gain is exactly the difference of the shown values.</summary>
     private static float Round(float value) => MathF.Round(100 * Math.Abs(value), Decimals) / 100;
 
     private EquipmentConfig ConfigOf(EquipmentState item) => config.EquipmentsConfig.FindConfigByType(item.EquipmentType)!;
 
-    /// <summary>Towers of the current deck.</summary>
+    /// <summary>Returns the pictures of the current deck's towers that belong to the faction. All of them for no faction.</summary>
     private IEnumerable<string> TowersOf(EFactionType faction) => decks.CurrentDeck.TowerIds.Select(config.TowersConfig.GetConfigByTowerId)
         .Where(tower => faction == EFactionType.None || tower.FactionType == faction)
         .Select(static tower => tower.TowerUpgradeSprite);
 }
 
-/// <summary>Whom an item helps or hinders, and by how much.</summary>
-/// <param name="Towers">Pictures of those in the deck that profit, with blanks between them.</param>
-/// <param name="Gain">What another level adds.</param>
+/// <summary>Draws a row with one effect of gear: the affected towers, the value and its gain.</summary>
+/// <param name="Towers">The pictures of the affected towers in the deck, separated by blanks.</param>
+/// <param name="Gain">How much the value grows with the level that it is compared with.</param>
 public sealed record EquipmentAttributeLook(string Picture, string Name, string Towers, string Value, string Gain) : Look
 {
     protected override (float Sides, float Below) Overhang => (0, 0);

@@ -15,7 +15,7 @@ using Corvane.Ui.Texts;
 
 namespace Corvane.Meta.Equipment.Popups;
 
-/// <summary>The workshop: on one table gear is built and taken apart, on the other it is merged.</summary>
+/// <summary>The screen of the workshop. One tab builds and dismantles gear, the other merges it.</summary>
 public sealed class EquipmentCollectionScreen(
     WorkBenchController workBench, MergeController merge, Workshop workshop, EquipmentsStateData record, MoneyCounters money, GameConfig config)
     : Screen, IComesBack
@@ -34,7 +34,7 @@ public sealed class EquipmentCollectionScreen(
 
     private WorkshopTable Table => _isMerging ? merge : workBench;
 
-    /// <param name="merging">An item that the player wants to merge.</param>
+    /// <param name="merging">The item to merge, which is put on the merge table. Null to begin with the workbench.</param>
     public void Initialize(EquipmentState? merging)
     {
         _isMerging = merging is not null;
@@ -80,7 +80,7 @@ public sealed class EquipmentCollectionScreen(
     protected override void OnStart()
     {
         base.OnStart();
-        // He may come back with what was missing.
+        // Another popup may have brought what was missing.
         Keep(Screens.OnClosedScreen.Listen(_ => Table.UpdateView()));
     }
 

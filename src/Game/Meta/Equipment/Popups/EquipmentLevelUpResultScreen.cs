@@ -9,7 +9,7 @@ using Corvane.Ui.Texts;
 
 namespace Corvane.Meta.Equipment.Popups;
 
-/// <summary>Celebrates gear that has risen: by a level, by several, or by a merge.</summary>
+/// <summary>A popup that celebrates gear which was upgraded or merged.</summary>
 public sealed class EquipmentLevelUpResultScreen : CelebrationScreen
 {
     private const float CardSeconds = 1.3f, RowSeconds = 0.2f, RowPitch = 130;

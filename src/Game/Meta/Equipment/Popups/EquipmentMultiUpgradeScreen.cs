@@ -10,7 +10,7 @@ using Corvane.Ui.Texts;
 
 namespace Corvane.Meta.Equipment.Popups;
 
-/// <summary>Raises an item by several levels at once, as far as the player can pay.</summary>
+/// <summary>A popup that upgrades an item of gear by several levels at once. The player chooses how many.</summary>
 public sealed class EquipmentMultiUpgradeScreen(Workshop workshop, Wardrobe wardrobe, PriceTags prices, UiBaseEquipmentCard card) : FramedPopup(920, 540)
 {
     private readonly Label _level = new("", Lettering.Loud(56)), _upTo = new("", Lettering.Loud(30));
@@ -23,7 +23,7 @@ public sealed class EquipmentMultiUpgradeScreen(Workshop workshop, Wardrobe ward
     {
         _item = item;
         (Title, Mood) = (Texts.GetLocalization(wardrobe.ModelOf(item).Config.NameKey), Palette.Of(EquipmentHelper.GetRarityType(item.Level)));
-        // Whoever comes here wants all that he can get.
+        // Begins with the highest level that the player can pay for.
         Aim(workshop.GetMaxUpgradeLevel(item));
     }
 
@@ -50,6 +50,7 @@ public sealed class EquipmentMultiUpgradeScreen(Workshop workshop, Wardrobe ward
         ];
     }
 
+    /// <summary>Sets the level up to which the item would be upgraded, and shows the price.</summary>
     private void Aim(int level)
     {
         _target = level;
@@ -71,7 +72,7 @@ public sealed class EquipmentMultiUpgradeScreen(Workshop workshop, Wardrobe ward
         if (workshop.TryUpgrade(_item, _target)) Close(ClosingResult.Buy);
     }
 
-    /// <summary>A sum on a light panel.</summary>
+    /// <summary>Draws one part of the price on a light panel.</summary>
     private sealed record StockLook(string Picture, string Amount) : Look
     {
         public static StockLook Of(PriceTag price) => new(price.Picture, price.Amount);

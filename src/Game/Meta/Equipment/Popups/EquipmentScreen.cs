@@ -14,7 +14,7 @@ using SkiaSharp;
 
 namespace Corvane.Meta.Equipment.Popups;
 
-/// <summary>One piece of gear in full. Here it is put on, taken off and raised.</summary>
+/// <summary>A popup about an item of gear, in which the player can put it on, take it off and upgrade it.</summary>
 public sealed class EquipmentScreen(
     Workshop workshop,
     Wardrobe wardrobe,
@@ -27,7 +27,9 @@ public sealed class EquipmentScreen(
     ItemSources sources,
     MoneyCounters money) : FramedPopup(PopupWidth, 1000), IComesBack
 {
-    /// <summary>How the player came to the item, and so what he can do with it.</summary>
+    /// <summary>
+    /// What the player can do with the item: only look at it, put it on, or take it off. The last value is for items that the hero already wears.
+    /// </summary>
     public enum EOpenType
     {
         AsPreview = 0,
@@ -90,13 +92,13 @@ public sealed class EquipmentScreen(
         ];
     }
 
-    /// <summary>What he pays is seen going.</summary>
+    /// <summary>Adds the player's money above the popup, so that he sees it decrease when he pays.</summary>
     protected override IEnumerable<SceneObject> ComposeBeside() => [new("Money", MoneyCounters.Place) { money }];
 
     protected override void OnStart()
     {
         base.OnStart();
-        // He may come back with what was missing.
+        // Another popup may have brought what was missing.
         Keep(Screens.OnClosedScreen.Listen(_ => UpdateViews()));
     }
 
@@ -148,6 +150,7 @@ public sealed class EquipmentScreen(
         for (var i = 0; i < rows.Count; i++) _shown[i].Look = rows[i];
     }
 
+    /// <summary>Closes the popup. The result tells the caller whether the item was upgraded.</summary>
     private void CloseWithNews() => Close(_didUpgrade ? ClosingResult.Buy : ClosingResult.Close);
 
     private async Task Upgrade()

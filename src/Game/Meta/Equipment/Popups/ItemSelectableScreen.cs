@@ -7,7 +7,7 @@ using Corvane.Ui.Kit;
 
 namespace Corvane.Meta.Equipment.Popups;
 
-/// <summary>A list from which the player takes one thing.</summary>
+/// <summary>A popup with a list from which the player chooses one item.</summary>
 public sealed class ItemSelectableScreen() : FramedPopup(980, ListStart + 3 * RowPitch + 40)
 {
     private const float ListStart = 180, RowPitch = 344;
@@ -15,7 +15,10 @@ public sealed class ItemSelectableScreen() : FramedPopup(980, ListStart + 3 * Ro
     private readonly Label _description = new("", Lettering.Plain(36)) { Wraps = true };
     private readonly SceneObject _list = new("List", Rect.At(28, ListStart, 924, 3 * RowPitch)) { new ScrollView() };
 
-    /// <param name="createView">Makes the view of one item.</param>
+    /// <param name="createView">Creates the widget that shows one of the items.</param>
+    /// <param name="header">The text key of the title.</param>
+    /// <param name="description">The text key of the sentence below the title.</param>
+    /// <param name="selected">Called with the chosen item after the popup was closed.</param>
     public void Initialize(string header, string description, IReadOnlyList<IItemModel> models, Func<ItemView> createView, Action<IItemModel> selected)
     {
         (Title, _description.Text) = (Texts.GetLocalization(header), Texts.GetLocalization(description));

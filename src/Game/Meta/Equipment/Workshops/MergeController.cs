@@ -11,7 +11,7 @@ using Corvane.Ui.Texts;
 
 namespace Corvane.Meta.Equipment.Workshops;
 
-/// <summary>Two items of a kind and rarity become one of the next rarity.</summary>
+/// <summary>The table of the workshop that merges gear: two items of the same type and rarity become one of the next rarity.</summary>
 public sealed class MergeController(
     Workshop workshop,
     Wardrobe wardrobe,
@@ -31,7 +31,7 @@ public sealed class MergeController(
 
     public override string Hint => "";
 
-    /// <summary>What can be chosen now comes first.</summary>
+    /// <summary>Returns the player's gear. Items that can be put on the table now come first.</summary>
     public override IReadOnlyList<EquipmentModel> GetItems() =>
         [.. wardrobe.GetItems(item => new(Selected: item == _one || item == _other, Locked: !Fits(item))).OrderBy(static model => model.ViewState.Locked)];
 
@@ -40,7 +40,7 @@ public sealed class MergeController(
         if (_isMerging) return;
         if (!Fits(item))
         {
-            // It says what would fit.
+            // The hint already says which items fit, so it only pops.
             _hint.Object.Pop(0.9f);
             return;
         }
@@ -52,14 +52,14 @@ public sealed class MergeController(
 
     public override void Clear() => (_one, _other) = (null, null);
 
-    /// <summary>Lays an item on the table that is to be lifted.</summary>
+    /// <summary>Puts the first item on the table. If there is no second one to merge it with, the table stays empty.</summary>
     public void Begin(EquipmentState item) => _one = workshop.CanMerge(item) ? item : null;
 
     public override void UpdateView()
     {
         Show(_first, _firstCard, _one);
         Show(_second, _secondCard, _other);
-        // What it is all for is seen before the second item is there.
+        // The result is shown faintly while the second item is missing.
         Show(_result, _resultCard, _one is null ? null : Lift(_one));
         _result.Alpha = _other is null ? 0.5f : 1;
         (_merge.Object.Active, _hint.Object.Active) = (_other is not null, _other is null);
@@ -100,7 +100,7 @@ public sealed class MergeController(
         Land(place, item is not null);
     }
 
-    /// <summary>The item as it will be; its new factions are a surprise.</summary>
+    /// <summary>Returns the item as it will be after the merge. The factions that it gains are drawn later.</summary>
     private static EquipmentState Lift(EquipmentState item)
     {
         var lifted = item.GetClone();
@@ -116,7 +116,7 @@ public sealed class MergeController(
         _isMerging = true;
         _merge.Object.Active = false;
         sounds.PlaySound(ESound.UX_GearMerges);
-        // Both slide into what they become.
+        // Both items slide to the place of the result.
         var places = (SceneObject[])[_first, _second];
         var home = places.Select(static place => place.Rect!.Position).ToArray();
         foreach (var place in places) place.Play(place.MoveTo(_result.Rect!.Position, 0.3f, Ease.In));

@@ -16,7 +16,7 @@ using SkiaSharp;
 
 namespace Corvane.Meta.Equipment.Workshops;
 
-/// <summary>Makes pieces of an item, or items of pieces.</summary>
+/// <summary>The table of the workshop that dismantles an item into pieces, or builds items from pieces.</summary>
 public sealed class WorkBenchController(
     Workshop workshop,
     Wardrobe wardrobe,
@@ -44,7 +44,7 @@ public sealed class WorkBenchController(
 
     public override string Hint => Text("TAKE_APART_HINT");
 
-    /// <summary>Two taps take an item apart: what somebody wears comes last.</summary>
+    /// <summary>Returns the player's gear. Worn items come last, because two taps are enough to dismantle an item.</summary>
     public override IReadOnlyList<EquipmentModel> GetItems() =>
     [
         .. wardrobe.GetItems(item => new(Selected: item == _item))
@@ -102,7 +102,7 @@ public sealed class WorkBenchController(
         UpdateView();
     }
 
-    /// <summary>The player has thought better of it.</summary>
+    /// <summary>Takes everything off the table, because the player has tapped it again.</summary>
     private void PutBack()
     {
         Clear();
@@ -136,12 +136,14 @@ public sealed class WorkBenchController(
         (_go.Interactable, _go.Breathes) = (true, hasPieces && gold.IsEnough);
     }
 
+    /// <summary>Changes the number of items to build.</summary>
     private void Count(int step)
     {
         _count += step;
         UpdateView();
     }
 
+    /// <summary>Dismantles the item on the table, or builds the chosen number of items.</summary>
     private void Work()
     {
         IReadOnlyList<InventoryItem> gained = [];
@@ -165,7 +167,7 @@ public sealed class WorkBenchController(
 
     private ButtonLook Big(string text) => new(text.ToUpper(Texts)) { Lip = 14, Radius = 44, TextSize = 62 };
 
-    /// <summary>A heap of something on the table.</summary>
+    /// <summary>Draws the pieces or items that lie on the table.</summary>
     private sealed record StockLook(string Picture, string Count) : Look
     {
         public bool IsNew { get; init; }

@@ -9,28 +9,29 @@ using SkiaSharp;
 
 namespace Corvane.Meta.Equipment.Workshops;
 
-/// <summary>A table of the workshop: what lies on it, and what becomes of it. The player's gear lies below it.</summary>
+/// <summary>A tab of the workshop: a table with items and the result, and the order in which the player's gear is listed below it.</summary>
 public abstract class WorkshopTable(LocalizationManager texts) : Behaviour
 {
     public const float Width = 1032;
 
-    /// <summary>Leads from what is given to what is gained.</summary>
+    /// <summary>The arrow from the used items to the result.</summary>
     protected static readonly GlyphLook Arrow = new("arrow-right", Palette.Yellow.Face) { Outline = 7 };
 
-    /// <summary>Something else lies on the table.</summary>
+    /// <summary>Raised when the items on the table have changed.</summary>
     public event Action? OnChanged;
 
-    /// <summary>What can be done here.</summary>
+    /// <summary>A sentence above the list that says what a tap on an item does. Can be empty.</summary>
     public abstract string Hint { get; }
 
     protected LocalizationManager Texts { get; } = texts;
 
-    /// <summary>The player's gear, in the order in which it is of use here.</summary>
+    /// <summary>Returns the player's gear in the order that is most useful for this table.</summary>
     public abstract IReadOnlyList<EquipmentModel> GetItems();
 
+    /// <summary>Called when the player taps an item in the list.</summary>
     public abstract void Click(EquipmentState item);
 
-    /// <summary>Takes everything off the table.</summary>
+    /// <summary>Removes all items from the table.</summary>
     public abstract void Clear();
 
     public abstract void UpdateView();
@@ -43,7 +44,8 @@ public abstract class WorkshopTable(LocalizationManager texts) : Behaviour
 
     protected string Text(string key, string group = "Equip") => Texts.GetLocalization(key, group);
 
-    /// <summary>The panel with its light, and the edge on which things stand.</summary>
+    /// <summary>Creates the panel with its rays, and the edge on which the items stand.</summary>
+    /// <param name="edge">The height at which the items stand, in canvas units from the panel's top.</param>
     protected static SceneObject ComposeTable(float y, float height, float edge) => new("Table", Rect.At(0, y, Width, height))
     {
         new Visual(new PanelLook { Radius = 44 }),
@@ -52,7 +54,7 @@ public abstract class WorkshopTable(LocalizationManager texts) : Behaviour
         Parts.Show(Rect.At(42, edge + 5, Width - 84, 28), new StripesLook(14)),
     };
 
-    /// <summary>A thing hops onto its place.</summary>
+    /// <summary>Shows or hides something on the table. It pops when it appears.</summary>
     protected static void Land(SceneObject item, bool isThere)
     {
         if (isThere && !item.Active)

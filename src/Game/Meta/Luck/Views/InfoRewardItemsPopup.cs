@@ -8,7 +8,7 @@ using Corvane.Ui.Texts;
 
 namespace Corvane.Meta.Luck.Views;
 
-/// <summary>What a draw can bring, from likely to rare. A tap on a reward explains it.</summary>
+/// <summary>A popup that lists the possible rewards of a draw with their chances, the most likely first. A tap on one opens its info.</summary>
 public sealed class InfoRewardItemsPopup(ItemCards cards, InventoryItemScreenService itemScreens) : FramedPopup(860, 0)
 {
     private const float CellWidth = 384, CellHeight = 272, Step = 290, Top = 166;

@@ -4,8 +4,8 @@ using SkiaSharp;
 
 namespace Corvane.Meta.Luck.Views;
 
-/// <summary>The frame of the wheel, with bulbs round it.</summary>
-/// <param name="Lit">Which half of the bulbs is on.</param>
+/// <summary>Draws the frame of the wheel, with light bulbs around it.</summary>
+/// <param name="Lit">Which half of the bulbs is on: 0 or 1.</param>
 internal sealed record WheelLook(int Lit) : Look
 {
     private const float BulbRadius = 12, Step = 54, Inset = 26, CornerRadius = 34;
@@ -37,7 +37,7 @@ internal sealed record WheelLook(int Lit) : Look
     }
 }
 
-/// <summary>The strip alone, from one edge of the screen to the other between two rows of bulbs.</summary>
+/// <summary>Draws a strip over the whole width of the screen, between two rows of light bulbs.</summary>
 internal sealed record WheelStripLook : Look
 {
     private const float Band = 74, Step = 52, BulbRadius = 16;
@@ -68,7 +68,7 @@ internal sealed record WheelStripLook : Look
     }
 }
 
-/// <summary>The golden frame round the prize that counts, between two hands.</summary>
+/// <summary>Draws the golden frame around the prize that is won, with a pointer above and below.</summary>
 internal sealed record WheelHandsLook : Look
 {
     protected override (float Sides, float Below) Overhang => (44, 44);

@@ -7,33 +7,37 @@ using Corvane.Ui.Kit;
 
 namespace Corvane.Meta.Luck.Views;
 
-/// <summary>All prizes in a row without end. They drift by, can be pushed, and race at a turn until one of them stands still.</summary>
+/// <summary>
+/// A widget with all prizes of the wheel in an endless row, which drifts and can be dragged. When the wheel is turned, the row spins and stops at the
+/// won prize.
+/// </summary>
 public sealed class LuckStrip(SoundController sounds) : PointerArea, IDraw, ILateUpdate
 {
     private const float Cell = 204, CardWidth = 182, DriftSpeed = 60, SpinSeconds = 2.5f;
+    // How many times all prizes pass by during a spin.
     private const int Rounds = 2;
 
     private IReadOnlyList<CardLook> _prizes = [];
     private float _offset, _speed = DriftSpeed, _lastX;
     private int _passed, _touched;
 
-    /// <summary>The player wants to know what a prize is.</summary>
+    /// <summary>Raised when the player taps a prize, with its index.</summary>
     public event Action<int>? Asked;
 
     public bool IsSpinning { get; private set; }
 
-    /// <summary>Explains prizes. Until it is closed, they stand still.</summary>
+    /// <summary>The popup about a prize. The row stands still until it is closed.</summary>
     public Task Popup { private get; set; } = Task.CompletedTask;
 
     public void Show(IReadOnlyList<CardLook> prizes) => _prizes = prizes;
 
-    /// <summary>Stops with a prize in the middle.</summary>
+    /// <summary>Spins the row until the prize is in the middle.</summary>
     public async Task SpinTo(int index)
     {
         IsSpinning = true;
         var length = _prizes.Count * Cell;
         var target = index * Cell + Cell / 2 - Rect.Width / 2;
-        // However far it has been pushed, it spins as many rounds.
+        // Wherever the row is now, it spins the same number of rounds.
         target += MathF.Ceiling((_offset - target) / length) * length;
         var tween = Object.Play(Moves.Number(() => _offset, MoveTo, target + Rounds * length, SpinSeconds, Ease.Out));
         await tween.WhenDone();
@@ -45,7 +49,7 @@ public sealed class LuckStrip(SoundController sounds) : PointerArea, IDraw, ILat
     public void LateUpdate(float deltaTime)
     {
         if (IsSpinning || IsPressed || !Popup.IsCompleted) return;
-        // After a push it slowly finds back to its drift, in the direction of the push.
+        // After it was dragged, the row slows down to its usual speed, in the same direction.
         var drift = _speed < 0 ? -DriftSpeed : DriftSpeed;
         _speed = float.Lerp(_speed, drift, Math.Min(1, deltaTime * 3));
         _offset += _speed * deltaTime;
@@ -78,6 +82,7 @@ public sealed class LuckStrip(SoundController sounds) : PointerArea, IDraw, ILat
         };
     }
 
+    /// <summary>Returns the index of the prize in a cell of the endless row.</summary>
     private int IndexOf(int cell) => (cell % _prizes.Count + _prizes.Count) % _prizes.Count;
 
     private void MoveTo(float offset)

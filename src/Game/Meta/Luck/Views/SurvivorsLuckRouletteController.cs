@@ -13,7 +13,7 @@ using Corvane.Ui.Widgets;
 
 namespace Corvane.Meta.Luck.Views;
 
-/// <summary>The wheel among the shelves of the shop.</summary>
+/// <summary>The shelf of the shop with the wheel of luck.</summary>
 public sealed class SurvivorsLuckRouletteController(
     SurvivorsLuckRewardsService luck,
     LuckStrip strip,
@@ -84,13 +84,13 @@ public sealed class SurvivorsLuckRouletteController(
         KeepTrue(Refresh, () => (luck.Wheel, luck.CanGetPremiumRewards, luck.AdsRewardsLeft, strip.IsSpinning));
     }
 
-    /// <summary>Each rank has its own wheel, and a new season may lower the player's.</summary>
+    /// <summary>Updates the prizes if the player's rank, and with it his wheel, has changed.</summary>
     private void ShowPrizes()
     {
         if (_shown == luck.Wheel || strip.IsSpinning) return;
         _shown = luck.Wheel;
         _prizes = [.. _shown.Small, .. _shown.Large];
-        // Like prizes would else stand side by side.
+        // Shuffled, because similar prizes are next to each other in the table.
         random.Shuffle(_prizes);
         strip.Show([.. _prizes.Select(prize => cards.LookOf(prize.InventoryItem))]);
     }
@@ -104,7 +104,7 @@ public sealed class SurvivorsLuckRouletteController(
         Forget(popup);
     }
 
-    /// <summary>The prize is the player's before the wheel begins to turn.</summary>
+    /// <summary>Turns the wheel. The player receives the prize before the animation begins.</summary>
     private async Task Spin()
     {
         if (strip.IsSpinning) return;
@@ -113,7 +113,7 @@ public sealed class SurvivorsLuckRouletteController(
         if (!isPremium && !await breaks.Take(AdPlacement.ShopAdsRoulette)) return;
         if (strip.IsSpinning) return;
         if (luck.Spin(isPremium) is not { } turn) return;
-        // The counters don't tell what the wheel is about to show.
+        // Until the animation has ended, the counters leave out the prize, so that they don't reveal it.
         arriving.Hold(turn.Receipt.Received);
         try
         {

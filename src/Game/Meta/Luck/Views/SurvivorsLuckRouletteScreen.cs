@@ -10,7 +10,7 @@ using Corvane.Ui.Texts;
 
 namespace Corvane.Meta.Luck.Views;
 
-/// <summary>The wheel has stopped: its prize grows out of the strip.</summary>
+/// <summary>The popup that celebrates the won prize after the wheel has stopped.</summary>
 public sealed class SurvivorsLuckRouletteScreen(ItemCards cards, SurvivorsLuckRewardsService luck, RewardedBreaks breaks) : CelebrationScreen
 {
     private const float PrizeWidth = 508, PrizeHeight = 666, NeighbourWidth = 222, NeighbourStep = 236;
@@ -19,12 +19,12 @@ public sealed class SurvivorsLuckRouletteScreen(ItemCards cards, SurvivorsLuckRe
     private readonly SceneObject _prize = new("Prize", Rect.At((1080 - PrizeWidth) / 2, 548, PrizeWidth, PrizeHeight));
     private readonly SceneObject _title = new("Title", Rect.At(0, 170, 1080, 280)), _foot = new("Foot", Rect.At(0, 1390, 1080, 340));
 
-    /// <param name="prizes">All of the wheel in their order.</param>
-    /// <param name="won">The index of the one that counts.</param>
+    /// <param name="prizes">All prizes, in the order in which the wheel shows them.</param>
+    /// <param name="won">The index of the won prize.</param>
     public void Initialize(IReadOnlyList<InventoryItem> prizes, int won)
     {
         var (prize, tones) = (prizes[won], cards.TonesOf(prizes[won]));
-        // What has no rarity shines in purple.
+        // Prizes without a rarity are shown in purple light.
         Mood = cards.RarityOf(prize) is null ? Palette.Purple : tones;
         foreach (var way in new[] { -2, -1, 1, 2 })
         {

@@ -6,6 +6,7 @@ using Corvane.Meta.Economy;
 
 namespace Corvane.Meta.MatchFlow.Result;
 
+/// <summary>What the tip after a battle is about.</summary>
 public enum EHelperViewType
 {
     Won,
@@ -15,16 +16,18 @@ public enum EHelperViewType
     LoseAdvice,
 }
 
-/// <param name="WorstTower">With <see cref="EHelperViewType.Replace"/>: the picture of the tower that should make room.</param>
-/// <param name="BestTower">For this one.</param>
+/// <summary>The tip that a beginner gets after a battle.</summary>
+/// <param name="WorstTower">The picture of the tower that he should replace. Only for <see cref="EHelperViewType.Replace"/>, otherwise null.</param>
+/// <param name="BestTower">The picture of the tower that he should use instead.</param>
 public sealed record BattleAdvice(EHelperViewType Type, string? WorstTower = null, string? BestTower = null);
 
-/// <summary>Tells players of the first ranks what they could do better.</summary>
+/// <summary>Chooses the tip after a battle, for players of the first ranks.</summary>
 public sealed class BattleAdvisor(
     GameConfig config, PlayerRank ratings, BattleResultsData battles, CharactersStateData characters, CardUpgrades upgrades, UIData ui, LocalStorage storage)
 {
     private const int LastRank = 2, BattleToPraise = 2, MostEmptyPlaces = 5, MostAdvices = 2;
 
+    /// <summary>Returns the tip for the battle. Null if there is none.</summary>
     public BattleAdvice? GetAdvice(EndedBattle battle)
     {
         if (ratings.MaxRank > LastRank) return null;
@@ -43,7 +46,9 @@ public sealed class BattleAdvisor(
             : EHelperViewType.LoseAdvice);
     }
 
-    /// <summary>The weakest tower of the deck, and the strongest that the player has found and left at home.</summary>
+    /// <summary>
+    /// Returns the tip to replace the weakest tower of the deck by the strongest one that the player has. Null if none of his others is stronger.
+    /// </summary>
     private BattleAdvice? FindSwap(IReadOnlyList<int> deck)
     {
         var strongestFirst = config.ResourcesConfig.GameHelpTutorialConfig.TowersByDamagePriority;

@@ -16,7 +16,7 @@ using Corvane.Meta.TestSite;
 namespace Corvane.Meta.MatchFlow.Result;
 
 /// <summary>
-/// Settles a battle. All of it happens in one frame, so that the rewards and the end of the loan reach the disk together.
+/// Pays the rewards of a battle that has ended and updates the player's records. Everything happens in one frame, so that it is saved together.
 /// </summary>
 public sealed class BattleEndController(
     BattleSetup setup,
@@ -48,7 +48,7 @@ public sealed class BattleEndController(
         _ => "battle_complete",
     };
 
-    /// <summary>The battle is settled; only its last save follows.</summary>
+    /// <summary>Raised when the rewards are paid and the records are updated, right before they are saved.</summary>
     public Signal<BattleResult> Settled { get; } = new();
 
     public void ProcessBattleEnd(BattleResult result)
@@ -58,7 +58,7 @@ public sealed class BattleEndController(
         if (setup.IsLesson) tutorial.FinishedGameTutorial.Value = true;
         rating.RatingOnLoanForLose.Value = 0;
 
-        // Whatever fails, the rest is done, and the player gets out of the battle.
+        // Each step is guarded on its own, so that the player gets out of the battle even if one of them fails.
         errors.Guard("the battle's rewards", () => PayRewards(user, battle));
         events.OnEndBattle.Raise(battle);
         errors.Guard("the battle's record", () => UpdateProfile(user.Result));
@@ -79,7 +79,7 @@ public sealed class BattleEndController(
             if (HasCounter(item.InventoryType)) spoils.Add(item.InventoryType, item.Count);
     }
 
-    /// <summary>Nobody waits in the menu for what has none there.</summary>
+    /// <summary>Whether the item has a counter in the menu to which its pictures can fly.</summary>
     private bool HasCounter(EInventoryType type) =>
         type is EInventoryType.SoftCurrency or EInventoryType.RatingPoints || type == EInventoryType.BPPoint && pass.IsAccessBattlePass;
 
@@ -92,10 +92,11 @@ public sealed class BattleEndController(
     {
         var (before, points) = (rating.RatingPoints.Value, reward.RewardItems.Find(static item => item.InventoryType == EInventoryType.RatingPoints));
         items.PipelineApplyReward(reward.RewardItems, Placement);
-        // A floor may have caught the fall. What is shown, and can be given back, is what was really lost.
+        // The rating can't fall below its floor. The reward is set to what was really lost, because that is shown and can be given back.
         points?.Count = rating.RatingPoints.Value - before;
     }
 
+    /// <summary>Updates the counts, streaks and difficulty that depend on the battle's result.</summary>
     private void UpdateProfile(EBattleResultType result)
     {
         var won = result == EBattleResultType.WON;
@@ -111,10 +112,13 @@ public sealed class BattleEndController(
         battles.UpdateStreak(won);
     }
 
+    /// <summary>
+    /// Raises the difficulty of the next rivals after a victory and lowers it after a defeat. That of co-op partners is only lowered.
+    /// </summary>
     private void ChangeDifficulty(EBattleResultType result)
     {
         var won = result == EBattleResultType.WON;
-        // This battle already counts for the win rate.
+        // The win rate already includes this battle.
         var change = setup.BotConfig.GetAdditionalDifficulty(statistic.GetWinrateByMode(setup.Mode, transfer.TestSiteMode), won);
         if (setup.Stage is { } stage)
         {

@@ -9,8 +9,8 @@ using Corvane.Ui;
 namespace Corvane.Meta.MatchFlow.Result;
 
 /// <summary>
-/// After a battle its statistics, then its result, and back and forth as the player likes. What can be done about it only
-/// once is decided here, not by a screen.
+/// Shows the pages after a battle: first the statistics, then the result, between which the player can switch. Offers that he gets only once are
+/// prepared here, so that switching doesn't repeat them.
 /// </summary>
 public sealed class BattleEndScreensLogic(
     Screens screens,
@@ -25,12 +25,13 @@ public sealed class BattleEndScreensLogic(
     BattleLooks looks,
     Errors errors)
 {
-    /// <summary>Until then, the first page has opened and hides the battle.</summary>
+    /// <summary>How many seconds after the battle's end its screen is hidden, because the first page covers it by then.</summary>
     private const float HiddenAfter = 2;
 
     private BattleResult _result = null!;
     private EndedBattle _battle = null!;
 
+    /// <summary>Prepares the offers and shows the first page. If that fails, goes back to the menu.</summary>
     public void HandleBattleEndScreens(BattleResult result)
     {
         if (!errors.Guard("the battle's end", () => Begin(result))) Leave();
@@ -49,7 +50,7 @@ public sealed class BattleEndScreensLogic(
 
     private void Leave() => errors.Forget("the way to the menu", scenes.GoToMenuScene());
 
-    /// <summary>Nobody will see it again, and in a large window its images take some 20 MB.</summary>
+    /// <summary>Hides the battle and frees its images, which can take 20 MB.</summary>
     private async Task PutAwayBattle()
     {
         if (screens.Screen<BattleScreen>() is not { } battle || await battle.Stage.Waits.Seconds(HiddenAfter, battle)) return;
@@ -68,7 +69,7 @@ public sealed class BattleEndScreensLogic(
 
     private void ShowResultScreen()
     {
-        // After his first battle, a player has enough to look at.
+        // A player who has just finished his first battle doesn't get the statistics.
         Action? back = battles.CommonCompletedBattles.Value > 1 ? ShowStatisticScreen : null;
         errors.Forget(nameof(ResultScreen), Show<ResultScreen>(screen => screen.Initialize(_battle, back), Leave));
     }
@@ -78,7 +79,8 @@ public sealed class BattleEndScreensLogic(
         errors.Forget(nameof(StatisticScreen), Show<StatisticScreen>(screen => screen.Initialize(_result, ShowResultScreen), ShowResultScreen));
     }
 
-    /// <param name="otherwise">What follows when the screen fails: nobody may be left without a way out.</param>
+    /// <summary>Shows a page and closes the last one as soon as the new one hides it.</summary>
+    /// <param name="otherwise">Called if the page fails to open, so that the player always gets back to the menu.</param>
     private async Task Show<T>(Action<T> initialize, Action otherwise) where T : Screen
     {
         T? shown = null;
@@ -100,7 +102,7 @@ public sealed class BattleEndScreensLogic(
 
     private static async Task CloseWhenHidden(Screen last, Screen next)
     {
-        // It has its full alpha until it begins to come in.
+        // In its first frame, the new page still has its full alpha, so this waits for the next one.
         await last.Stage.Waits.NextFrame(last);
         await last.Stage.Waits.Until(() => next.Object.Alpha >= 1, next);
         last.CloseSubScreens();

@@ -14,7 +14,9 @@ using SkiaSharp;
 
 namespace Corvane.Meta.MatchFlow.Result;
 
-/// <summary>What else there is to say after a battle, a page at a time.</summary>
+/// <summary>
+/// A widget on the result page with everything else about the battle: offers, a tip and quests. Several entries are shown one at a time.
+/// </summary>
 public sealed class BattleResultCarousel(
     QuestsInMotion quests,
     CareerQuestController career,
@@ -29,9 +31,10 @@ public sealed class BattleResultCarousel(
 
     private readonly SceneObject _pages = new("Pages", Rect.Fill());
 
+    /// <summary>Raised when the player taps the offered chest, the co-op bonus or the hint about the premium status.</summary>
     public event Action? OnClickClaimChest, OnGetCoopBonus, OnClickPremium;
 
-    /// <summary>Without anything to say it is gone.</summary>
+    /// <summary>Shows the entries for the battle. Hides the widget if there are none.</summary>
     public void Show(EndedBattle battle)
     {
         _pages.Clear();
@@ -108,13 +111,13 @@ public sealed class BattleResultCarousel(
             () => OnClickClaimChest?.Invoke()),
     };
 
-    /// <summary>Its badge needs the air round it.</summary>
+    /// <summary>Creates the entry of a quest, smaller than the others to leave room for its badge.</summary>
     private SceneObject ComposeQuest(float width, Quest quest) => new($"Quest {quest.Config.Id}", Rect.At(0, 0, width, Height))
     {
         new SceneObject("Progress", Rect.Fill(8, 12)) { createQuest(quest) },
     };
 
-    /// <summary>How many quests of the career lie before all others.</summary>
+    /// <summary>Creates the entry that says how many more career quests the player has to complete to unlock the other quests.</summary>
     private SceneObject ComposeTeaser(float width, int left, int all) => new("Quests to come", Rect.At(0, 0, width, Height))
     {
         Parts.Picture(Rect.At(20, 18, 132, 132), "ui/quests"),

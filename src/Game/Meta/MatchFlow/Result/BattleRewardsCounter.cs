@@ -9,7 +9,7 @@ using Corvane.Meta.Passes;
 
 namespace Corvane.Meta.MatchFlow.Result;
 
-/// <summary>What a battle against a rival pays, reason by reason.</summary>
+/// <summary>Computes the rewards of a battle against a rival, with a line for each reason.</summary>
 public sealed class BattleRewardsCounter(
     PlayerRatingData rating,
     BattleResultsData battles,
@@ -24,7 +24,11 @@ public sealed class BattleRewardsCounter(
     BPPointsBufferController passPoints,
     LocalStorage storage)
 {
-    /// <summary>Also counts the points towards the day's limit. The caller pays.</summary>
+    /// <summary>
+    /// Returns the lines of rewards, which the caller has to pay. Also adds the battle's rating to what was won today, which decides how strong the
+    /// next rivals are.
+    /// </summary>
+    /// <param name="additionalRatingLimitPoints">Rating that counts as won today in addition to the battle's own.</param>
     public List<BattleReward> GetRewards(BattleResultData battle, int additionalRatingLimitPoints)
     {
         var rank = ranks.GetRatingDataByPoints(rating.RatingPoints.Value);
@@ -74,7 +78,7 @@ public sealed class BattleRewardsCounter(
         }
     }
 
-    /// <summary>Once there is a pass, its reserve pays losers, too. Else only they would go on earning when it is empty.</summary>
+    /// <summary>Returns the reward of a defeat. Once the player has the pass, the points' reserve limits it like that of a victory.</summary>
     private IEnumerable<InventoryItem> GetConsolation(ItemBattleRewardConfig row) =>
         pass.IsAccessBattlePass ? passPoints.Pay(row.LoseRewards) : row.LoseRewards;
 

@@ -5,14 +5,15 @@ using Corvane.Meta.Economy;
 
 namespace Corvane.Meta.MatchFlow.Result;
 
-/// <summary>A little more gold after a battle side by side, for a short break. Once for each battle.</summary>
+/// <summary>Offers some more gold after a co-op battle for a short break, once for each battle.</summary>
 public sealed class CoopBonus(InventoryItemsService items, CoopConfig config)
 {
     private const float Share = 0.1f;
 
-    /// <summary>For a whole stage; for a part of it, that part.</summary>
+    /// <summary>The smallest bonus for a whole stage. If fewer waves were completed, it is reduced accordingly.</summary>
     private const int Least = 100;
 
+    /// <summary>Sets the bonus that is offered for the battle.</summary>
     public void Prepare(BattleSetup setup, EndedBattle battle)
     {
         if (setup.Stage is not { } stage || !battle.IsPaid) return;
@@ -23,7 +24,7 @@ public sealed class CoopBonus(InventoryItemsService items, CoopConfig config)
         battle.CoopBonus = Math.Max(Least * battle.Waves / config.GetCoopStageRewardData(stage.CoopChapter, stage.CoopStage).WaveCount, (int)(gold * Share));
     }
 
-    /// <summary>What the player received.</summary>
+    /// <summary>Pays the offered bonus. Null if there is none, or it was paid before.</summary>
     public InventoryItem? Take(EndedBattle battle)
     {
         if (battle.CoopBonus == 0) return null;

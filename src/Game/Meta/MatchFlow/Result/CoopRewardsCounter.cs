@@ -8,7 +8,7 @@ using Corvane.Meta.Passes;
 
 namespace Corvane.Meta.MatchFlow.Result;
 
-/// <summary>What a co-op battle pays: gold for each completed wave, won or lost. A ticket multiplies it.</summary>
+/// <summary>Computes the rewards of a co-op battle: gold for each completed wave, even if the battle was lost. A ticket multiplies it.</summary>
 public sealed class CoopRewardsCounter(
     CoopConfig config,
     CoopPlayerData coop,
@@ -17,7 +17,7 @@ public sealed class CoopRewardsCounter(
     AdsBattleRewardConfig adsReward,
     BPPointsBufferController passPoints)
 {
-    /// <summary>The caller pays and saves.</summary>
+    /// <summary>Returns the lines of rewards. The caller pays them and saves the records.</summary>
     public List<BattleReward> GetRewards(BattleData place, BattleResultData battle, int wavesCompleted)
     {
         var stage = config.GetCoopStageRewardData(place.CoopChapter, place.CoopStage);
@@ -43,6 +43,7 @@ public sealed class CoopRewardsCounter(
         return lines;
     }
 
+    /// <summary>Returns the gold for the completed waves of a stage.</summary>
     public static int CalculateSoftCountForCoopStage(ECoopTicketKind ticket, CoopStageRewardData stage, bool isStageCompleted, int completedWaves)
     {
         var factor = ticket switch { ECoopTicketKind.Golden => stage.GoldMultiplier, ECoopTicketKind.Silver => stage.TicketMultiplier, _ => 1 };

@@ -6,17 +6,16 @@ using Corvane.Meta.Economy;
 
 namespace Corvane.Meta.MatchFlow.Result;
 
-/// <summary>
-/// A chest after a battle, for a short break. Whoever took the last one waits some battles for the next.
-/// </summary>
+/// <summary>Offers a chest after a battle for a short break. After the player has taken one, the next offer comes only some battles later.</summary>
 public sealed class HelperChestOffer(
     UIData ui, TutorialData tutorial, PlayerRank ratings, SceneDataTransfer transfer, ChestGenerationService chests, LocalStorage storage)
 {
     private const int FirstRank = 2, BattlesBetween = 5;
 
-    /// <summary>Each start of the game begins with an offer.</summary>
+    /// <summary>Whether a chest was offered since the game was started. The first offer doesn't have to wait.</summary>
     private bool _wasOffered;
 
+    /// <summary>Draws the chest for the battle if it is time for an offer.</summary>
     public void Prepare(EndedBattle battle)
     {
         if (!battle.IsPaidInFull || !tutorial.FinishedTutorial.Value || transfer.BattleMode != EBattleMode.Pvp || ratings.MaxRank < FirstRank
@@ -25,10 +24,10 @@ public sealed class HelperChestOffer(
         _wasOffered = true;
     }
 
-    /// <summary>The player goes back to the menu.</summary>
+    /// <summary>Counts the battle when the player goes back to the menu.</summary>
     public void Finish(EndedBattle battle)
     {
-        // Who gives up isn't a battle nearer to his next chest.
+        // A battle that was given up doesn't count towards the next chest.
         if (!battle.IsPaidInFull) return;
         ui.ResultScreenWithoutReward.Value = battle.OffersChest ? 0 : ui.ResultScreenWithoutReward.Value + 1;
         if (battle.OffersChest) ui.IsClaimLastHelperChest.Value = battle.TookChest;

@@ -6,7 +6,9 @@ using Corvane.Ui.Texts;
 
 namespace Corvane.Meta.MatchFlow.Result;
 
-/// <summary>What can still be done about a defeat: the lost rating comes back for a short break, some times a day.</summary>
+/// <summary>
+/// A widget below the rewards of a defeat that offers to give back the lost rating for a short break. Shows a note once it was given back.
+/// </summary>
 public sealed class LoseRewardItem(LostRating rating, RewardedBreaks breaks, LocalizationManager texts) : Behaviour
 {
     public const float Height = 150;
@@ -15,9 +17,10 @@ public sealed class LoseRewardItem(LostRating rating, RewardedBreaks breaks, Loc
     private EndedBattle _battle = null!;
     private SceneObject _offer = null!, _mark = null!;
 
+    /// <summary>Raised when the rating was given back.</summary>
     public event Action? Saved;
 
-    /// <summary>False when there is nothing to say or to do.</summary>
+    /// <summary>Prepares the widget. Returns false if there is nothing to show in it.</summary>
     public bool Initialize(EndedBattle battle)
     {
         _battle = battle;

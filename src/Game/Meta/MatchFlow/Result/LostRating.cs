@@ -8,7 +8,9 @@ using Corvane.Services.Ads;
 
 namespace Corvane.Meta.MatchFlow.Result;
 
-/// <summary>Gives back what a defeat took: exactly that, and once for each battle.</summary>
+/// <summary>
+/// Gives back the rating that a defeat has cost, once for each battle: with the premium status, for a short break, or with a chest.
+/// </summary>
 public sealed class LostRating(
     UIData ui,
     BattleSpoils spoils,
@@ -17,13 +19,16 @@ public sealed class LostRating(
     RewardedBreaks breaks,
     LocalStorage storage) : IGameDay
 {
+    /// <summary>How many defeats a day the player can undo for a short break.</summary>
     private const int TriesPerDay = 3;
 
+    /// <summary>How many more defeats today cost no rating, thanks to the premium status.</summary>
     public int FreeDefeatsLeft => premium.FreeLoseRemain;
 
+    /// <summary>Whether the player can still get back the battle's rating for a short break.</summary>
     public bool CanSave(EndedBattle battle) => battle is { LostRating: > 0, IsRatingSaved: false } && ui.SaveLoseRatingWithAdsTries > 0;
 
-    /// <summary>Whoever gave up gets nothing for free.</summary>
+    /// <summary>Gives back the rating with one of the free defeats of the premium status. Not for battles that were given up.</summary>
     public void SaveByPremium(EndedBattle battle)
     {
         if (battle is not { Result: EBattleResultType.LOSE, LostRating: > 0 } || !premium.TryUseFreeLose()) return;
@@ -31,6 +36,7 @@ public sealed class LostRating(
         GiveBack(battle);
     }
 
+    /// <summary>Gives back the rating after a short break.</summary>
     public async Task Save(EndedBattle battle)
     {
         if (!await breaks.Take(AdPlacement.SaveLoseRating) || !CanSave(battle)) return;
@@ -39,7 +45,7 @@ public sealed class LostRating(
         GiveBack(battle);
     }
 
-    /// <summary>A chest for a break counts for both.</summary>
+    /// <summary>Gives back the rating because the player took the offered chest, whose short break counts for both.</summary>
     public void SaveWithChest(EndedBattle battle)
     {
         if (battle is { LostRating: > 0, IsRatingSaved: false }) GiveBack(battle);

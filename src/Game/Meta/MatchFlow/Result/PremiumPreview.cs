@@ -6,13 +6,15 @@ using Corvane.Meta.Economy;
 
 namespace Corvane.Meta.MatchFlow.Result;
 
-/// <param name="Text">Its key.</param>
-/// <param name="Items">What there would have been more.</param>
+/// <summary>A hint about the premium status after a battle.</summary>
+/// <param name="Text">The text key of the hint.</param>
+/// <param name="Items">The additional items that the status would have brought.</param>
 public sealed record PremiumHint(string Text, IReadOnlyList<InventoryItem> Items);
 
-/// <summary>What the premium status would have done for the player in a battle, or can't do any more today.</summary>
+/// <summary>Chooses the hint about the premium status after a battle: what it would have brought, or that today's free defeats are used up.</summary>
 public sealed class PremiumPreview(PremiumStatusController premium, CoopConfig coop, TutorialData tutorial)
 {
+    /// <summary>Returns the hint for the battle. Null if there is nothing to say.</summary>
     public PremiumHint? GetHint(BattleSetup setup, EndedBattle battle)
     {
         if (!tutorial.FinishedTutorial.Value || setup.Mode == EBattleMode.TestSite) return null;

@@ -5,12 +5,15 @@ using SkiaSharp;
 
 namespace Corvane.Meta.MatchFlow.Result;
 
-/// <summary>The sky over a battle's result: an evening of gold for a victory, a cool one for a defeat.</summary>
+/// <summary>Draws the background of the result page: a golden sky after a victory, a cool one after a defeat.</summary>
 public sealed class ResultGround : Behaviour, ICover
 {
     private SkyLook _sky = new(true, 0);
 
-    /// <param name="light">The height from which its rays come. They stand still: turning, they cost more than all the rest.</param>
+    /// <summary>Sets the result that the sky shows.</summary>
+    /// <param name="light">
+    /// The height of the light from which the rays come. The rays don't move, because drawing them anew would take too long.
+    /// </param>
     public void Show(bool won, float light) => _sky = new(won, light);
 
     public bool Hides(float alpha) => alpha >= 1;

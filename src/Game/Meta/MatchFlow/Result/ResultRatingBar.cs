@@ -11,7 +11,9 @@ using R3;
 
 namespace Corvane.Meta.MatchFlow.Result;
 
-/// <summary>The way through the rank, from where it stood before the battle, and what comes next: a gift, or the next rank.</summary>
+/// <summary>
+/// A widget with the player's progress through his rank, and the next gift or rank. It first shows the rating before the battle, then grows.
+/// </summary>
 public sealed class ResultRatingBar(
     PlayerRatingData rating,
     RatingConfig config,
@@ -28,9 +30,10 @@ public sealed class ResultRatingBar(
     private readonly Bar _bar = new(Palette.Yellow);
     private bool _grows;
 
+    /// <summary>Shows the rating as it was before the battle.</summary>
     public void Initialize(EndedBattle battle) => Show(rating.RatingPoints.Value - (battle.IsRatingSaved ? 0 : battle.RatingChange));
 
-    /// <summary>Now, and whenever the rating changes again.</summary>
+    /// <summary>Lets the bar grow to the present rating. From now on it follows each change.</summary>
     public void Grow()
     {
         if (!_grows) Keep(rating.RatingPoints.Subscribe(Show));

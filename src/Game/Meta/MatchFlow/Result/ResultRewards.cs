@@ -6,7 +6,7 @@ using Corvane.Ui.Texts;
 
 namespace Corvane.Meta.MatchFlow.Result;
 
-/// <summary>The panel with everything that a battle has brought: a line for each reason, and their sum.</summary>
+/// <summary>The panel of the result page with all rewards: a line for each reason, and their sum.</summary>
 public sealed class ResultRewards(LoseRewardItem defeat, Func<UIResultRewardItem> createRow, LocalizationManager texts) : Behaviour
 {
     private const float Top = 812, Edge = 36, RowHeight = UIResultRewardItem.Height, RowStep = 104, HintHeight = 96;
@@ -14,7 +14,7 @@ public sealed class ResultRewards(LoseRewardItem defeat, Func<UIResultRewardItem
     private readonly List<UIResultRewardItem> _rows = [];
     private EndedBattle _battle = null!;
 
-    /// <summary>It follows from what is shown.</summary>
+    /// <summary>Where the panel ends, in canvas units from the top. Known after <see cref="Show"/>.</summary>
     public float LowerEdge => Top + Rect.Height;
 
     public void Show(EndedBattle battle)
@@ -51,7 +51,7 @@ public sealed class ResultRewards(LoseRewardItem defeat, Func<UIResultRewardItem
         }
     }
 
-    /// <summary>Something was done about the defeat.</summary>
+    /// <summary>Updates the lines after the lost rating was given back.</summary>
     public void ShowDefeat()
     {
         if (defeat.IsAlive) defeat.Show();

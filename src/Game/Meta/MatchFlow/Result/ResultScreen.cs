@@ -17,7 +17,7 @@ using Corvane.Ui.Texts;
 
 namespace Corvane.Meta.MatchFlow.Result;
 
-/// <summary>What a battle has brought, reason by reason, and the way back to the menu.</summary>
+/// <summary>The page after a battle with its result, all rewards and further offers. From here the player goes back to the menu.</summary>
 public sealed class ResultScreen(
     Squad squad,
     ResultRewards rewards,
@@ -46,7 +46,7 @@ public sealed class ResultScreen(
     private Action? _onBackClicked;
     private bool _isLeaving;
 
-    /// <param name="onBackClicked">Shows what came before.</param>
+    /// <param name="onBackClicked">Shows the statistics again. If null, there is no button for them.</param>
     public void Initialize(EndedBattle battle, Action? onBackClicked)
     {
         (_battle, _onBackClicked) = (battle, onBackClicked);
@@ -69,7 +69,7 @@ public sealed class ResultScreen(
     public override void Open()
     {
         base.Open();
-        // Whoever comes back from the statistics knows it.
+        // If the player comes back from the statistics, the entrance animation isn't played again.
         _animator.Play("Enter", _battle.WasShown ? 1 : 0);
         _battle.WasShown = true;
     }
@@ -101,7 +101,7 @@ public sealed class ResultScreen(
                 new SceneObject("More", Rect.At(50, 0, 980, BattleResultCarousel.Height)) { carousel },
                 new SceneObject("Rating", Rect.At(50, 0, 980, ResultRatingBar.Height)) { ratingBar },
             },
-            // Whoever still learns the game goes on by any tap.
+            // During the tutorial, a tap anywhere continues.
             .. tutorial.FinishedTutorial.Value
                 ? Array.Empty<SceneObject>()
                 : [new("Anywhere", Rect.Fill()) { new PointerArea(() => GoOn(isByButton: false)) }],
@@ -120,8 +120,8 @@ public sealed class ResultScreen(
     }
 
     /// <summary>
-    /// What there is to say and to take, and last the rating, if there is room: it is seen in the menu, too. What needs less stands lower, and for
-    /// very many lines the stars make room.
+    /// Places the parts below the rewards: first the offers, then the progress of the rating if there is room. Short pages are moved down a little;
+    /// for very long ones, the stars are left out.
     /// </summary>
     private void ShowMore()
     {
@@ -143,7 +143,7 @@ public sealed class ResultScreen(
         }
     }
 
-    /// <summary>Sky, squad, title, line after line, and what follows from them.</summary>
+    /// <summary>Returns the entrance animation, in which the parts appear one after the other.</summary>
     private Sequence CreateEntrance()
     {
         const float firstRow = 0.75f, nextRow = 0.22f;
@@ -167,10 +167,10 @@ public sealed class ResultScreen(
             .At(time, part.ScaleTo(1, 0.3f, Ease.Back));
     }
 
-    /// <summary>False when everything was there already.</summary>
+    /// <summary>Skips the entrance animation. Returns false if it had already ended.</summary>
     private bool SkipEntrance() => _animator.IsPlaying("Enter") && _animator.Play("Enter", 1);
 
-    /// <summary>Whoever is on his way to the menu begins nothing here.</summary>
+    /// <summary>Starts an action unless the player is already leaving for the menu.</summary>
     private void Begin(Func<Task> action)
     {
         if (!_isLeaving) Forget(action());
@@ -183,6 +183,7 @@ public sealed class ResultScreen(
 
     private void GoOn(bool isByButton) => Forget(Continue(isByButton));
 
+    /// <summary>Continues to the menu. Before that, asks the player once about the offers that he hasn't taken.</summary>
     private async Task Continue(bool isByButton)
     {
         if (SkipEntrance() || _isLeaving) return;
@@ -219,7 +220,7 @@ public sealed class ResultScreen(
         await OpenSubScreen<GotRewardScreen>(screen => screen.Initialize(gold));
     }
 
-    /// <summary>After a defeat, the rating comes back together with the chest.</summary>
+    /// <summary>Offers the chest. If the player takes it after a defeat, he gets back the lost rating, too.</summary>
     private async Task<ClosingResult> OfferChest(bool canDecline)
     {
         var placement = _battle.Won ? AdPlacement.WinChest : AdPlacement.HelperChest;
@@ -248,7 +249,7 @@ public sealed class ResultScreen(
         }
         finally
         {
-            // If he is still here, he can try again.
+            // If leaving has failed, the player can try again.
             _isLeaving = false;
         }
     }

@@ -5,9 +5,9 @@ using SkiaSharp;
 
 namespace Corvane.Meta.MatchFlow.Result;
 
-/// <summary>The colours of both sides, with the barrier of the battle between them.</summary>
-/// <param name="border">Where the upper side ends.</param>
-/// <param name="isPartner">The upper side is.</param>
+/// <summary>Draws the background of the statistics: the colours of both sides with a barrier between them.</summary>
+/// <param name="border">Where the upper side ends, in canvas units.</param>
+/// <param name="isPartner">Whether the upper side belongs to a partner, not a rival.</param>
 public sealed class StatisticGround(float border, bool isPartner) : Behaviour, ICover
 {
     private Look _look = new SidesLook(border, isPartner);

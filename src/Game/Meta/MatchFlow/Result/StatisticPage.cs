@@ -12,16 +12,17 @@ using Corvane.Ui.Texts;
 
 namespace Corvane.Meta.MatchFlow.Result;
 
-/// <summary>One side after a battle: who it was, how it ended for him, and his towers, the strongest first.</summary>
+/// <summary>The part of the statistics about one side: the player, his result, and his towers in the order of their damage.</summary>
 public sealed class StatisticPage(GameConfig config, LocalizationManager texts) : Behaviour
 {
     private const float RowWidth = 976, RowHeight = 110, RowStep = 118, Edge = 16;
 
-    /// <summary>The player asks about a tower; the number is its level.</summary>
+    /// <summary>Raised when the player taps a tower. Passes the tower and its level.</summary>
     public event Action<TowerConfig, int>? TowerTapped;
 
+    /// <summary>Shows the side's statistics.</summary>
     /// <param name="side">The colours of the bars.</param>
-    /// <param name="entrance">The page adds to it how its parts come in.</param>
+    /// <param name="entrance">The animation to which the parts of this page are added.</param>
     public void Show(TeamBattleResult result, Tones side, Sequence entrance)
     {
         var (deck, damages) = (result.TowersDeck, result.TowerDamages);
@@ -83,7 +84,7 @@ public sealed class StatisticPage(GameConfig config, LocalizationManager texts) 
         };
     }
 
-    /// <summary>Whoever only helps the others is not useless: his part is named.</summary>
+    /// <summary>Returns the tower's damage as a text. For a tower that only supports others, returns its class instead.</summary>
     private string DescribeShare(TowerConfig tower, double damage) =>
         damage <= 0 && tower.GetFirstClass() is (ETowerClassType.Support or ETowerClassType.Curse or ETowerClassType.Auragenerator) and var role
             ? texts.GetLocalization($"CLASS_{role}", LocalizationManager.Attributes)

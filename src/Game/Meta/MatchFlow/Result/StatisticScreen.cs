@@ -12,7 +12,7 @@ using Corvane.Ui.Texts;
 
 namespace Corvane.Meta.MatchFlow.Result;
 
-/// <summary>Both sides of an ended battle, and what each of their towers has done in it.</summary>
+/// <summary>The page after a battle with the statistics of both sides, including the damage of each tower.</summary>
 public sealed class StatisticScreen(StatisticPage opponent, StatisticPage user, EmojiBot lastWord, SceneDataTransfer transfer) : Screen
 {
     private const float PageHeight = 850;
@@ -22,7 +22,7 @@ public sealed class StatisticScreen(StatisticPage opponent, StatisticPage user, 
 
     private bool IsCoop => transfer.BattleMode == EBattleMode.Coop;
 
-    /// <param name="onContinue">Shows what comes next.</param>
+    /// <param name="onContinue">Shows the next page.</param>
     public void Initialize(BattleResult result, Action onContinue)
     {
         _onContinue = onContinue;
@@ -30,7 +30,7 @@ public sealed class StatisticScreen(StatisticPage opponent, StatisticPage user, 
         opponent.Show(result.GetBotResult(), IsCoop ? Palette.Green : Palette.Red, entrance);
         user.Show(result.GetUserResult(), Palette.Blue, entrance);
         _animator.Add(new("Enter", entrance));
-        // A partner wins and loses with the player.
+        // A partner shares the player's result, a rival has the opposite one.
         if (!result.DisableUseBotEmoji) lastWord.Initialize(hasWon: IsCoop == (result.GetUserResult().Result == EBattleResultType.WON));
     }
 
@@ -48,7 +48,7 @@ public sealed class StatisticScreen(StatisticPage opponent, StatisticPage user, 
         user.TowerTapped += Explain;
         return
         [
-            // The battle below answers to nobody any more.
+            // Catches all taps, so that they don't reach the battle behind the page.
             new("Ground", Rect.Fill()) { new StatisticGround(PageHeight, IsCoop), _animator, new PointerArea() },
             new("Opponent", Rect.At(0, 0, 1080, PageHeight)) { opponent },
             new("User", Rect.At(0, PageHeight + 20, 1080, PageHeight)) { user },
@@ -59,7 +59,7 @@ public sealed class StatisticScreen(StatisticPage opponent, StatisticPage user, 
 
     private void Explain(TowerConfig tower, int level) => OpenAbove<CharacterScreen>(screen => screen.Initialize(tower, openAsPreview: true, level));
 
-    /// <summary>The first tap ends the entrance.</summary>
+    /// <summary>Continues to the next page. While the entrance animation is playing, only skips it.</summary>
     private void Continue()
     {
         if (_animator.IsPlaying("Enter"))

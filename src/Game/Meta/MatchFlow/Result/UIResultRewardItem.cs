@@ -8,14 +8,17 @@ using Corvane.Ui.Texts;
 
 namespace Corvane.Meta.MatchFlow.Result;
 
-/// <summary>One line of a battle's result: a reason, and the rating, the gold, the pass points and the other thing that it brings or takes.</summary>
+/// <summary>A line in the rewards of a battle: a reason, with columns for rating, gold, one other item and pass points.</summary>
 public sealed class UIResultRewardItem(LocalizationManager texts, ItemPictures pictures) : Behaviour
 {
     public const float Height = 92;
 
     private const float SlotsStart = 340, SlotsEnd = 916, MostStretch = 1.3f, CountSize = 32;
 
-    /// <summary>What each column is for, and its width: thousands of gold fit, as all numbers are of one size.</summary>
+    /// <summary>
+    /// Which item a column shows, and its width in canvas units. Numbers have the same size in all columns, so the one for gold is wide enough for
+    /// thousands.
+    /// </summary>
     private static readonly (Predicate<InventoryItem> Holds, float Width)[] Slots =
     [
         (static item => item.InventoryType == EInventoryType.RatingPoints, 140),
@@ -30,8 +33,9 @@ public sealed class UIResultRewardItem(LocalizationManager texts, ItemPictures p
     private readonly Picture[] _pictures = [.. Slots.Select(static _ => new Picture("items/gift"))];
     private readonly Label[] _counts = [.. Slots.Select(static _ => new Label("", Lettering.Value(CountSize)) { Align = TextAlign.Left })];
 
-    /// <param name="titleValue">For titles that have a place for a number.</param>
-    /// <param name="keepRewardsActive">Also shows what is 0; the rating always is.</param>
+    /// <summary>Shows the rewards of one reason.</summary>
+    /// <param name="titleValue">The number for titles that contain one.</param>
+    /// <param name="keepRewardsActive">Whether items whose count is 0 are shown, too. The rating always is.</param>
     public void SetupEnable(BattleReward reward, string titleValue = "", bool keepRewardsActive = false)
     {
         _reason.Name = PictureOf(reward);
@@ -39,8 +43,8 @@ public sealed class UIResultRewardItem(LocalizationManager texts, ItemPictures p
         ShowInColumns(reward.RewardItems, keepRewardsActive);
     }
 
-    /// <summary>The last line: what all reasons bring together.</summary>
-    /// <returns>What has no room in it.</returns>
+    /// <summary>Turns the line into the sum of all rewards.</summary>
+    /// <returns>The items for which the line has no room.</returns>
     public InventoryItem[] SetupTotal(List<InventoryItem> items)
     {
         SetupBright("ui/star", "TOTAL");
@@ -48,14 +52,14 @@ public sealed class UIResultRewardItem(LocalizationManager texts, ItemPictures p
         return [.. items.Where(static item => IsOther(item) && item.Count != 0).Skip(1)];
     }
 
-    /// <summary>The rest of the last line.</summary>
+    /// <summary>Turns the line into the second line of the sum, with the items that had no room in the first.</summary>
     public void SetupRest(InventoryItem[] items)
     {
         SetupBright("items/gift", "TOTAL_MORE");
         for (var i = 0; i < Slots.Length; i++) Show(i, items.ElementAtOrDefault(i), false);
     }
 
-    /// <summary>What none of the lines brings takes no room in them.</summary>
+    /// <summary>Arranges the columns of all lines. Columns that no line uses take no room.</summary>
     public static void Arrange(IReadOnlyList<UIResultRewardItem> lines)
     {
         var (used, x) = (Enumerable.Range(0, Slots.Length).Where(slot => lines.Any(line => line.SlotAt(slot).Active)).ToArray(), SlotsStart);
@@ -68,14 +72,14 @@ public sealed class UIResultRewardItem(LocalizationManager texts, ItemPictures p
         }
     }
 
-    /// <summary>The rating that was lost is back.</summary>
+    /// <summary>Crosses out the lost rating, because it was given back.</summary>
     public void CrossOutLoss()
     {
         var count = _counts[0];
         if (!count.Text.StartsWith(Language.Minus, StringComparison.Ordinal)) return;
         count.Style = Lettering.Value(38, Palette.SecondaryText);
         using var written = new TextLayout(Stage.Assets.Fonts, count.Text, count.Style);
-        // From corner to corner, as the minus lies flat and the digit must still be read.
+        // The line is diagonal, so that it isn't mistaken for the minus sign and the digits can be read.
         var (width, height) = (written.Width, 34);
         var length = MathF.Sqrt(width * width + height * height);
         var line = Parts.Show(Rect.At((width - length) / 2, 44, length, 4), new FlatLook(Palette.PriceTooHigh) { Radius = 2 });
@@ -83,7 +87,7 @@ public sealed class UIResultRewardItem(LocalizationManager texts, ItemPictures p
         count.Object.Add(line);
     }
 
-    /// <summary>Can be filled at once, before it is seen.</summary>
+    /// <summary>Creates the object of the line. It can be filled before it is awake.</summary>
     public SceneObject Compose(Rect rect)
     {
         var row = new SceneObject("Reward", rect)

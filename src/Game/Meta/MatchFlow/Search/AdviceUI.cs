@@ -14,8 +14,8 @@ using Corvane.Ui.Widgets;
 namespace Corvane.Meta.MatchFlow.Search;
 
 /// <summary>
-/// A tip: for beginners always the same one, then the important ones in order, then any but the last. Partners read of the surprises
-/// that may come.
+/// A widget with a tip, shown during the search for a rival. The first rank always gets the same one, then come the important ones in order, then
+/// random ones. Before co-op battles, it lists the buffs and debuffs that can come.
 /// </summary>
 public sealed class AdviceUI(
     AdviceConfig config, CoopConfig coop, SceneDataTransfer transfer, UIData ui, PlayerRank ratings, LocalizationManager texts,
@@ -34,6 +34,7 @@ public sealed class AdviceUI(
         Object.Add(Parts.Panel(Rect.Fill(), Compose("ui/info", advice.Title, advice.Content)));
     }
 
+    /// <summary>Shows all buffs and debuffs of co-op battles, one at a time.</summary>
     private void ShowSurprises()
     {
         var carousel = new Carousel();
@@ -56,6 +57,7 @@ public sealed class AdviceUI(
         },
     };
 
+    /// <summary>Chooses the next tip. Random tips don't repeat the last one.</summary>
     private AdviceDictionaryPair Choose()
     {
         if (ratings.MaxRank < 2) return config.Rank1Advice;

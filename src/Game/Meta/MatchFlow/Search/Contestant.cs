@@ -1,10 +1,11 @@
 namespace Corvane.Meta.MatchFlow.Search;
 
-/// <summary>One side of a battle, as it is announced.</summary>
-/// <param name="Crit">In percent.</param>
-/// <param name="Deck">Tower ids by slot.</param>
+/// <summary>One of the two players of a battle, as he is shown before it begins.</summary>
+/// <param name="Crit">The crit bonus in percent.</param>
+/// <param name="Deck">The ids of the towers, by slot.</param>
+/// <param name="Levels">The levels of the towers, by slot.</param>
 public sealed record Contestant(string Name, int HeroId, int Rating, int Crit, IReadOnlyList<int> Deck, IReadOnlyList<int> Levels)
 {
-    /// <summary>His hero and his towers are drawn in the battle, before the eyes of both.</summary>
+    /// <summary>Whether hero and towers are unknown, because they are drawn only in the battle.</summary>
     public bool IsHidden { get; init; }
 }

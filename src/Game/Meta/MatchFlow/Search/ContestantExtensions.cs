@@ -4,6 +4,7 @@ using Corvane.Ui.Texts;
 
 namespace Corvane.Meta.MatchFlow.Search;
 
+/// <summary>Creates the looks of a <see cref="Contestant"/>.</summary>
 internal static class ContestantExtensions
 {
     public static ContestantLook Describe(this Contestant contestant, GameConfig config, LocalizationManager texts, bool isRight) =>
@@ -14,6 +15,7 @@ internal static class ContestantExtensions
             texts.Percent(contestant.Crit),
             isRight);
 
+    /// <summary>Returns the small cards of the towers. If they are unknown, the cards are face down.</summary>
     public static IEnumerable<Look> GetCards(this Contestant contestant, GameConfig config, LocalizationManager texts) =>
         contestant.Deck.Zip(contestant.Levels, (id, level) =>
         {

@@ -4,7 +4,7 @@ using Corvane.Ui.Kit;
 
 namespace Corvane.Meta.MatchFlow.Search;
 
-/// <summary>Who somebody is: name, rank, rating and crit, along one edge.</summary>
+/// <summary>Draws a player's name, rank, rating and crit bonus, aligned to one side.</summary>
 internal sealed record ContestantLook(string Name, string Rank, string Rating, string Crit, bool IsRight) : Look, IText
 {
     string IText.Text => Name;
@@ -17,7 +17,7 @@ internal sealed record ContestantLook(string Name, string Rank, string Rating, s
         PaintLine(painter, 218, Crit, Lettering.Loud(52), ("ui/crit", 64));
     }
 
-    /// <summary>The number stands at the edge on the right side, and behind its pictures on the left.</summary>
+    /// <summary>Writes a value with its pictures to the left of it. On the right side, the value ends at the edge.</summary>
     private void PaintLine(Painter painter, float y, string value, TextStyle style, params ReadOnlySpan<(string Name, float Size)> pictures)
     {
         const float air = 14;

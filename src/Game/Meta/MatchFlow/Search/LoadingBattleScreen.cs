@@ -17,7 +17,10 @@ using Corvane.Ui.Texts;
 
 namespace Corvane.Meta.MatchFlow.Search;
 
-/// <summary>The way into a battle: the search for a rival or a partner, a look at him, and off. Until then the player can leave and has lost nothing.</summary>
+/// <summary>
+/// The screen before a battle: searches a rival or partner, shows him, and starts the battle. Until then, the player can cancel without losing
+/// anything.
+/// </summary>
 public sealed class LoadingBattleScreen(
     OpponentSearch search,
     Matchmaker matchmaker,
@@ -56,7 +59,7 @@ public sealed class LoadingBattleScreen(
 
     protected override IEnumerable<SceneObject> Compose()
     {
-        // Beginners are kept from running away.
+        // Before the second and third battle, beginners can't cancel.
         var canCancel = CurrentBattleNumber is not (2 or 3);
         _cancel = Parts.Button(Rect.At(360, 1790, 360, 96), new(Text("BUTTON_CANCEL").ToUpper(Texts)) { Tones = Palette.Grey, TextSize = 52 }, Cancel);
         _retry = Parts.Button(Rect.At(62, 212, 400, 96), new(Text("BUTTON_RETRY").ToUpper(Texts)) { TextSize = 46 }, SearchAgain);
@@ -102,6 +105,7 @@ public sealed class LoadingBattleScreen(
         if (_cancel.Active) Cancel();
     }
 
+    /// <summary>Moves both sides out of the screen.</summary>
     private void MoveApart() => (_rivalSide.Rect!.Position, _ownSide.Rect!.Position) = (new(0, 1100), new(0, -1100));
 
     private void StartSearch()
@@ -145,7 +149,7 @@ public sealed class LoadingBattleScreen(
         }
         finally
         {
-            // Over the battle, or over the menu if there was none.
+            // If the battle failed to begin, the menu is still behind this screen.
             Leave();
         }
     }
@@ -159,12 +163,14 @@ public sealed class LoadingBattleScreen(
         GiveUp();
     }
 
+    /// <summary>Closes the screen because no battle will begin.</summary>
     private void GiveUp()
     {
         Leave();
         events.OnClickCancelLoadBattleScene.Raise();
     }
 
+    /// <summary>Moves the two sides apart and closes the screen.</summary>
     private void Leave()
     {
         _isClosing = true;
@@ -175,7 +181,7 @@ public sealed class LoadingBattleScreen(
             .Then(() => Close()));
     }
 
-    /// <summary>While the two sides meet, the menu behind them need not be drawn.</summary>
+    /// <summary>Covers the menu while the two sides are together, so that it isn't drawn.</summary>
     private sealed class ClosedSides : Behaviour, ICover
     {
         public bool AreClosed { get; set; }

@@ -7,7 +7,7 @@ using Corvane.Meta.Tutorial.Lesson;
 
 namespace Corvane.Meta.MatchFlow.Search;
 
-/// <summary>Keeps the battle that a search has found until it begins.</summary>
+/// <summary>Creates the setup of the next battle, and keeps it from the search until the battle begins.</summary>
 public sealed class Matchmaker(
     PvpPlayersDataBuilder rivals,
     CoopPlayersDataBuilder partners,
@@ -19,14 +19,14 @@ public sealed class Matchmaker(
 {
     private BattleSetup? _found;
 
-    /// <summary>Whoever was found before is forgotten.</summary>
+    /// <summary>Creates the next battle and returns both players. Replaces the last one if it hasn't begun.</summary>
     public (Contestant Player, Contestant Other) FindOther()
     {
         _found = Build();
         return (Describe(_found, _found.User), Describe(_found, _found.Opponent));
     }
 
-    /// <summary>The battle that was found last, or a new one.</summary>
+    /// <summary>Returns the battle that was found last. If there is none for the present mode, creates one.</summary>
     public BattleSetup TakeBattle()
     {
         if (transfer.IsTutorial) return lesson.Build();

@@ -7,16 +7,19 @@ using Corvane.Services.Analytics;
 
 namespace Corvane.Meta.MatchFlow.Search;
 
+/// <summary>How a search for a rival or partner ended. It is <see cref="NobodyThere"/> if it took too long.</summary>
 public enum ESearchResult
 {
     Found,
     NobodyThere,
 
-    /// <summary>No connection, or whoever searched is gone.</summary>
+    /// <summary>There was no connection, or the screen was closed.</summary>
     Ended,
 }
 
-/// <summary>The wait for a rival. He is there when it ends, unless it takes too long.</summary>
+/// <summary>
+/// Simulates the search for a rival or partner, whom <see cref="Matchmaker"/> has already created. It takes a drawn time and needs a connection.
+/// </summary>
 public sealed class OpponentSearch(
     SearchConfig config,
     DateTimeService dateTime,
@@ -28,15 +31,17 @@ public sealed class OpponentSearch(
     Clock clock,
     Waits waits)
 {
+    /// <summary>After how many seconds the search fails.</summary>
     private const float Longest = 19.8f;
 
+    /// <summary>Waits until the search has ended. Stops early if <paramref name="owner"/> is gone.</summary>
     public async Task<ESearchResult> Run(ILifetime owner)
     {
         var (start, delay) = (clock.RealTime, DrawDelay());
         if (await waits.Until(() => Passed() >= Math.Min(delay, Longest), owner)) return ESearchResult.Ended;
         if (!internet.HasInternet)
         {
-            // Nobody comes, however long ago the wait is over.
+            // Without a connection, nobody is found even after the drawn time.
             analytics.LogInternetCheckerGateBlocked(internet.OfflineSeconds);
             if (await waits.Until(() => Passed() >= Longest || internet.HasInternet, owner)) return ESearchResult.Ended;
         }
@@ -46,6 +51,7 @@ public sealed class OpponentSearch(
         double Passed() => clock.RealTime - start;
     }
 
+    /// <summary>Returns how long the search takes, in seconds.</summary>
     private float DrawDelay()
     {
         if (developer.SkipOpponentSearching || transfer.IsRivalKnown) return 0;

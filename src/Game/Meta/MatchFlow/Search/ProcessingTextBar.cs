@@ -6,7 +6,7 @@ using Corvane.Ui.Texts;
 
 namespace Corvane.Meta.MatchFlow.Search;
 
-/// <summary>Tells how the search is going, one thing after the other.</summary>
+/// <summary>A text that changes during the search and says what is happening.</summary>
 public sealed class ProcessingTextBar(SearchConfig config, LocalizationManager texts) : Behaviour
 {
     private readonly Label _text = new("", Lettering.Plain(38, Palette.Rgb(0xFFE6D8))) { Align = TextAlign.Left };

@@ -8,7 +8,7 @@ using SkiaSharp;
 
 namespace Corvane.Meta.MatchFlow.Search;
 
-/// <summary>One shape after the other, until somebody steps out of the shadow.</summary>
+/// <summary>The part of the search screen about the rival or partner. It shows changing silhouettes until he is found.</summary>
 public sealed class RivalPanel(GameConfig config, SceneDataTransfer transfer, LocalizationManager texts) : Behaviour, IUpdate
 {
     private const double SkullSeconds = 0.4;
@@ -33,6 +33,7 @@ public sealed class RivalPanel(GameConfig config, SceneDataTransfer transfer, Lo
         }
     }
 
+    /// <summary>Shows the player who was found.</summary>
     public void Show(Contestant rival)
     {
         _isFound = true;

@@ -5,7 +5,7 @@ using SkiaSharp;
 
 namespace Corvane.Meta.MatchFlow.Search;
 
-/// <summary>The line between the two sides, which rises to the right.</summary>
+/// <summary>Draws the line between the two sides of the search screen, which rises to the right.</summary>
 internal static class SidesLine
 {
     public const float Left = 1040, Right = 860;
@@ -21,7 +21,7 @@ internal static class SidesLine
     }
 }
 
-/// <summary>The upper half: whoever comes, comes from there.</summary>
+/// <summary>Draws the upper half of the search screen, the side of the rival or partner.</summary>
 internal sealed record OtherSideLook(bool IsPartner) : Look
 {
     protected override (float Sides, float Below) Overhang => (0, 20);
@@ -43,6 +43,7 @@ internal sealed record OtherSideLook(bool IsPartner) : Look
     }
 }
 
+/// <summary>Draws the lower half of the search screen, the player's own side.</summary>
 internal sealed record OwnSideLook : Look
 {
     protected override (float Sides, float Below) Overhang => (0, 0);
@@ -64,9 +65,11 @@ internal sealed record OwnSideLook : Look
     }
 }
 
-/// <summary>A hero, or only his shape.</summary>
+/// <summary>Draws a hero, or only his silhouette.</summary>
+/// <param name="Shape">The filter that fills the silhouette with a colour. Null to draw the hero himself.</param>
 internal sealed record FigureLook(string Picture, SKColorFilter? Shape = null) : Look
 {
+    // The colours of silhouettes: for a rival, a partner and the player himself.
     public static readonly SKColorFilter Rival = SKColorFilter.CreateBlendMode(Palette.Rgb(0x7A1638), SKBlendMode.SrcIn);
     public static readonly SKColorFilter Partner = SKColorFilter.CreateBlendMode(Palette.Rgb(0x0F4A5C), SKBlendMode.SrcIn);
     public static readonly SKColorFilter Own = SKColorFilter.CreateBlendMode(Palette.Rgb(0x1B2F7E), SKBlendMode.SrcIn);
@@ -76,7 +79,7 @@ internal sealed record FigureLook(string Picture, SKColorFilter? Shape = null) :
     public override void Paint(Painter painter) => painter.Picture(Picture, Width / 2, Height / 2, Width, 1, Shape);
 }
 
-/// <summary>What the two are to each other.</summary>
+/// <summary>Draws the sign between the two players: "VS", or the sign of co-op for partners.</summary>
 internal sealed record VersusLook(bool ArePartners) : Look
 {
     protected override (float Sides, float Below) Overhang => (110, 110);

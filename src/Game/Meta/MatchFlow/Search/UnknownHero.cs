@@ -5,7 +5,7 @@ using SkiaSharp;
 
 namespace Corvane.Meta.MatchFlow.Search;
 
-/// <summary>The shape of one hero after the other: it could be anybody.</summary>
+/// <summary>A widget that shows the silhouettes of all heroes in quick succession, while the hero is unknown.</summary>
 internal sealed class UnknownHero(GameConfig config, SKColorFilter colour) : Behaviour, IUpdate
 {
     private const double ShapeSeconds = 0.15;

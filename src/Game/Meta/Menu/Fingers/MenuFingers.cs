@@ -18,7 +18,7 @@ public sealed class MenuFingers(IEnumerable<IFingerGuide> guides, CanvasMenu can
     private FingerHint? _hint;
     private float _toThinking, _time, _idle;
 
-    /// <summary>What it points at now.</summary>
+    /// <summary>What the finger points at now. Null if there is no finger.</summary>
     public SceneObject? Target => _finger.IsShown ? _hint?.Target : null;
 
     public void Initialize() => canvas.TopLayer.Add(new SceneObject(nameof(MenuFingers), Rect.Fill()) { this, _finger });
@@ -46,7 +46,7 @@ public sealed class MenuFingers(IEnumerable<IFingerGuide> guides, CanvasMenu can
 
     protected override void OnAwake() => Keep(pointer.AnyPress.Listen(WaitAnew));
 
-    /// <summary>Who is busy gets his time.</summary>
+    /// <summary>Begins the waiting time anew, because the player is busy tapping.</summary>
     private void WaitAnew(Vector2 place)
     {
         _idle = 0;
@@ -60,7 +60,7 @@ public sealed class MenuFingers(IEnumerable<IFingerGuide> guides, CanvasMenu can
             if (guide.Choose() is not { Target: { ActiveInHierarchy: true, Rect: not null } target } hint) continue;
             if (!CanTouch(target))
             {
-                // Nothing rolls away under the player's hand.
+                // A list only scrolls by itself while the player isn't tapping.
                 if (_idle > IdleSeconds) Reveal(target);
                 continue;
             }
@@ -76,7 +76,7 @@ public sealed class MenuFingers(IEnumerable<IFingerGuide> guides, CanvasMenu can
         _finger.Hide();
     }
 
-    /// <summary>Nothing lies over it.</summary>
+    /// <summary>Whether nothing covers the middle of the target.</summary>
     private bool CanTouch(SceneObject target)
     {
         for (var item = pointer.AreaAt(Vector2.Transform(target.Rect!.Size / 2, target.Rect.ToRoot))?.Object; item is not null; item = item.Parent)
@@ -84,7 +84,7 @@ public sealed class MenuFingers(IEnumerable<IFingerGuide> guides, CanvasMenu can
         return false;
     }
 
-    /// <summary>A list rolls until it can be seen.</summary>
+    /// <summary>If the target is in a list but out of sight, scrolls it into view.</summary>
     private static void Reveal(SceneObject target)
     {
         if (target.GetInParents<ScrollView>() is not { } list) return;

@@ -5,12 +5,14 @@ using Corvane.Ui;
 
 namespace Corvane.Meta.Menu.Flow;
 
-/// <summary>The rewards of a battle arrive first: nobody taps by accident while they fly in, and no popup hides them.</summary>
+/// <summary>
+/// Lets the rewards of battles fly to their counters, before any other news covers these. Until they have arrived, taps do nothing.
+/// </summary>
 public sealed class ArrivalNews(BattleSpoils spoils, CanvasVfx vfx, Screens screens, Stage stage, Errors errors) : IMenuNews
 {
     private const float LookingSeconds = 0.3f, FlyingSeconds = 1.7f, CountingSeconds = 0.9f;
 
-    /// <summary>The middle of the squad that has won them.</summary>
+    /// <summary>The middle of the player's squad, from which the rewards fly.</summary>
     private static readonly Vector2 Squad = new(540, 1000);
 
     public int Order => 0;
@@ -21,7 +23,7 @@ public sealed class ArrivalNews(BattleSpoils spoils, CanvasVfx vfx, Screens scre
     {
         LockUIScreen? cover = null;
         errors.Forget(nameof(LockUIScreen), screens.ShowScreenOnTopLayer<LockUIScreen>(screen => cover = screen));
-        // Else they wait for the next menu.
+        // If the player has left the menu by then, the rewards wait for the next time.
         if (await stage.Waits.Seconds(LookingSeconds, cover!)) return;
         try
         {
@@ -30,10 +32,10 @@ public sealed class ArrivalNews(BattleSpoils spoils, CanvasVfx vfx, Screens scre
         }
         finally
         {
-            // Whatever fails, the menu must not stay locked.
+            // Even after an error, the menu must not stay locked.
             cover?.Close();
         }
-        // The player can go on, but no other news hides the bars that still climb.
+        // The player can tap again, but other news waits until the bars have filled.
         await stage.Waits.Seconds(CountingSeconds);
     }
 }

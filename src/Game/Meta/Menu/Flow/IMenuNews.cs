@@ -1,24 +1,27 @@
 namespace Corvane.Meta.Menu.Flow;
 
 /// <summary>
-/// Something that the menu shows by itself as soon as the player is on the battle tab. <see cref="MenuFlow"/> finds it by its
-/// type. It may be a service of its own, or a widget of the tab.
+/// Something that the menu shows by itself when the player is on the battle tab, such as a popup. <see cref="MenuFlow"/> finds each service and each
+/// widget of the tab that implements this.
 /// </summary>
 public interface IMenuNews
 {
-    /// <summary>The lowest comes first.</summary>
+    /// <summary>The news with the lowest number comes first.</summary>
     int Order { get; }
 
-    /// <summary>Only invites or offers. It waits for another visit if the player has just had to close something.</summary>
+    /// <summary>
+    /// Whether this is only an invitation or an offer. If the player has just had to close other news, it waits for his next visit.
+    /// </summary>
     bool IsInvitation => false;
 
-    /// <summary>Asked when its turn has come. A question changes nothing.</summary>
+    /// <summary>Whether there is something to show now. Asked just before <see cref="Show"/>. Asking must not change anything.</summary>
     bool IsDue { get; }
 
-    /// <returns>Done when the next one may come: what was shown is closed.</returns>
+    /// <summary>Shows the news.</summary>
+    /// <returns>Completes when the player has closed what was shown, so that the next news can come.</returns>
     Task Show();
 
-    /// <summary>When its turn came, the player was busy with something else.</summary>
+    /// <summary>Called in place of <see cref="Show"/> if something else covers the battle tab, or the tutorial is running.</summary>
     void Miss()
     {
     }

@@ -8,28 +8,28 @@ namespace Corvane.Meta.Menu.Flow;
 /// <summary>Shows the menu's news one after the other, while the battle tab is open.</summary>
 public sealed class MenuFlow(Func<IEnumerable<IMenuNews>> createNews, TutorialData tutorial, Screens screens, SceneLoader scenes, Errors errors)
 {
-    /// <summary>The player sees where he is before anything covers it.</summary>
+    /// <summary>The seconds for which the player sees the menu before anything covers it.</summary>
     private const float ArrivalSeconds = 0.5f;
 
     private readonly Lazy<IMenuNews[]> _services = new(() => [.. createNews()]);
     private Behaviour? _tab;
     private bool _isRunning, _isAsked, _hasArrived, _wasInterrupted;
 
-    /// <summary>The player has come to the battle tab.</summary>
+    /// <summary>Starts to show news. Called when the player has come to the battle tab.</summary>
     public void Begin(Behaviour tab)
     {
         (_tab, _hasArrived, _wasInterrupted) = (tab, false, false);
         Ask();
     }
 
-    /// <summary>Something may be due now. Whoever asks while news are shown gets one more round after them.</summary>
+    /// <summary>Looks for news to show. If some are being shown now, looks again after them.</summary>
     public void Ask()
     {
         _isAsked = true;
         if (!_isRunning) errors.Forget(nameof(MenuFlow), Run());
     }
 
-    /// <summary>The player has opened something himself, or has left the menu: nothing comes over it by itself.</summary>
+    /// <summary>Whether the player has left the menu, or something covers its tabs. Then no news comes by itself.</summary>
     public bool IsCovered => screens.MainScreens.LastOrDefault(static screen => !screen.IsClosing) is not MainScreen;
 
     private async Task Run()
@@ -37,12 +37,12 @@ public sealed class MenuFlow(Func<IEnumerable<IMenuNews>> createNews, TutorialDa
         _isRunning = true;
         try
         {
-            // When a season ends, much changes in one frame. Only after it is known what comes first.
+            // When a season ends, much changes within one frame. Which news comes first is only certain in the next one.
             if (_hasArrived && _tab is { IsAlive: true } open) await open.Stage.Waits.Frames(1, open);
             while (_isAsked && _tab is { IsAlive: true } tab)
             {
                 _isAsked = false;
-                // Until then, the menu is only painted behind what was shown before.
+                // Until the change of scenes is over, the player doesn't see the menu.
                 if (scenes.Current != EScene.Menu && await tab.Stage.Waits.Until(() => scenes.Current == EScene.Menu, tab)) continue;
                 foreach (var news in _services.Value.Concat(tab.Object.GetInChildren<IMenuNews>()).OrderBy(static news => news.Order).ToArray())
                 {
@@ -61,7 +61,7 @@ public sealed class MenuFlow(Func<IEnumerable<IMenuNews>> createNews, TutorialDa
     {
         try
         {
-            // A newcomer listens to his coach alone; only what he has won flies in.
+            // During the tutorial, or if something covers the menu, only the rewards of battles are shown.
             if ((tutorial.IsActive || IsCovered) && news is not ArrivalNews)
             {
                 news.Miss();

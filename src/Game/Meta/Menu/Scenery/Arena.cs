@@ -6,7 +6,9 @@ using SkiaSharp;
 
 namespace Corvane.Meta.Menu.Scenery;
 
-/// <summary>Full stands and a red carpet: the Champions' place. For Legends its sky is golden and full of fireworks.</summary>
+/// <summary>
+/// The scenery of the Champion league: full stands and a red carpet. For the Legend league, the sky is golden and full of fireworks.
+/// </summary>
 internal sealed class Arena(bool isGolden) : Place
 {
     private const int Rockets = 3, Sparks = 12;
@@ -129,7 +131,7 @@ internal sealed class Arena(bool isGolden) : Place
         static float Sag(float x) => 600 + 70 * (1 - MathF.Pow((x - 540) / 370, 2));
     }
 
-    /// <summary>Of confetti.</summary>
+    /// <summary>Draws a slip of confetti.</summary>
     private sealed record SlipLook(uint Colour) : Artwork
     {
         public override SKRect Measure(Assets assets) => new(-15, -6, 15, 6);

@@ -6,7 +6,7 @@ using SkiaSharp;
 
 namespace Corvane.Meta.Menu.Scenery;
 
-/// <summary>Where every Rookie begins: behind the houses, in the morning, with the washing still on its line.</summary>
+/// <summary>The scenery of the Rookie league: a morning behind the houses, with the washing on its line.</summary>
 internal sealed class Backyard : Place
 {
     private const float Rope = 699;
@@ -75,7 +75,7 @@ internal sealed class Backyard : Place
         }
     }
 
-    /// <summary>Hangs from its zero point.</summary>
+    /// <summary>Draws a piece of washing, which hangs down from the origin.</summary>
     private sealed record ClothLook(uint Colour, float Length) : Artwork
     {
         public override SKRect Measure(Assets assets) => new(-6, -7, 64, Length + 6);

@@ -4,7 +4,7 @@ using SkiaSharp;
 
 namespace Corvane.Meta.Menu.Scenery;
 
-/// <summary>Planks, tyres and barrels that the squad stands behind.</summary>
+/// <summary>Draws the barricade in front of the squad, with planks, tyres and barrels.</summary>
 public sealed record BarricadeLook : Look
 {
     private static readonly (string Name, float X, float Y, float Size)[] Props =

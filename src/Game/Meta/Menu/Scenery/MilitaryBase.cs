@@ -6,7 +6,7 @@ using SkiaSharp;
 
 namespace Corvane.Meta.Menu.Scenery;
 
-/// <summary>The Veterans keep watch at night.</summary>
+/// <summary>The scenery of the Veteran league: a base at night.</summary>
 internal sealed class MilitaryBase : Place
 {
     private static readonly Vector2[] Lamps = [new(150, 700), new(930, 740)];
@@ -56,7 +56,7 @@ internal sealed class MilitaryBase : Place
             painter, ("truck", 130, 1180, 180), ("barrel-red", 1000, 1170, 140), ("crate", 150, 1440, 120), ("helmet", 250, 1450, 76), ("bomb", 900, 1440, 84));
     }
 
-    /// <summary>They sweep the sky.</summary>
+    /// <summary>Draws the beams of the searchlights, which move across the sky.</summary>
     public override void DrawFar(Painter painter, double time)
     {
         for (var i = 0; i < Lamps.Length; i++)

@@ -5,7 +5,7 @@ using SkiaSharp;
 
 namespace Corvane.Meta.Menu.Scenery;
 
-/// <summary>Where the squad has its barricade. Each league has its own, measured on a field of 1080 × 2000.</summary>
+/// <summary>The scenery behind the squad on the battle tab. Each league has its own, drawn on a field of 1080 × 2000 units.</summary>
 public abstract class Place
 {
     private static readonly Place[] OfLeagues =
@@ -18,44 +18,50 @@ public abstract class Place
         new Arena(isGolden: true),
     ];
 
+    /// <summary>The scenery of a league, given by its index from 0.</summary>
     public static Place Of(int league) => OfLeagues[Math.Min(league, OfLeagues.Length - 1)];
 
-    /// <summary>From above to the horizon.</summary>
+    /// <summary>The colours of the sky, from the top to the horizon.</summary>
     public abstract (SKColor Upper, SKColor Middle, SKColor Horizon) Sky { get; }
 
-    /// <summary>Where the rays come from.</summary>
+    /// <summary>The point from which the rays of light come.</summary>
     public virtual Vector2 Sun => new(540, 930);
 
+    /// <summary>The colour of the rays of light.</summary>
     public virtual SKColor Rays => SKColors.White.Fade(0.23f);
 
+    /// <summary>The opacity of the clouds, from 0 to 1.</summary>
     public virtual float Clouds => 0.9f;
 
-    /// <summary>A touch of the light on whoever stands here.</summary>
+    /// <summary>A filter that gives the towers on this scenery a touch of its light. Null for none.</summary>
     public virtual SKColorFilter? Tint => null;
 
-    /// <summary>Nothing in it has an edge.</summary>
+    /// <summary>Whether the sky has no sharp edges, so that it can be drawn at a lower resolution.</summary>
     public virtual bool HasSoftSky => true;
 
-    /// <summary>What hangs in the sky and never moves.</summary>
+    /// <summary>Paints what is in the sky and never moves.</summary>
     public virtual void PaintSky(Painter painter) => painter.Canvas.Glow(Sun.X, Sun.Y, 620, Palette.Rgb(0xFFF3B8).Fade(0.95f));
 
-    /// <summary>Nothing of the land stands higher. What is empty above it would take time in each frame.</summary>
+    /// <summary>The upper edge of the land. Nothing is drawn above it, which saves time in each frame.</summary>
     public virtual float Top => 540;
 
+    /// <summary>Paints the land, which never moves.</summary>
     public abstract void PaintLand(Painter painter);
 
-    /// <summary>What moves before the sky and behind the land.</summary>
+    /// <summary>Draws what moves between the sky and the land. Called each frame.</summary>
     public virtual void DrawFar(Painter painter, double time)
     {
     }
 
-    /// <summary>What moves before everything but the squad.</summary>
+    /// <summary>Draws what moves in front of the land, but behind the squad. Called each frame.</summary>
     public virtual void DrawNear(Painter painter, double time)
     {
     }
 
+    /// <summary>Creates a filter that adds a touch of a colour.</summary>
     protected static SKColorFilter Touch(uint colour) => SKColorFilter.CreateBlendMode(Palette.Rgb(colour).Fade(0.14f), SKBlendMode.SrcATop);
 
+    /// <summary>Paints the ground on which the squad stands, with a road that leads to the horizon.</summary>
     protected static void PaintGround(Painter painter, Shade back, Shade front, Shade road, SKColor edge)
     {
         var canvas = painter.Canvas;

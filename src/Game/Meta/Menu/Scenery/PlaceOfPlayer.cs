@@ -3,12 +3,13 @@ using Corvane.Meta.Economy;
 
 namespace Corvane.Meta.Menu.Scenery;
 
-/// <summary>Knows where the player's league has its barricade.</summary>
+/// <summary>Knows the scenery of the player's league.</summary>
 public sealed class PlaceOfPlayer(IKnownRank known, RatingConfig ranks)
 {
-    /// <summary>What the menu showed last: a new place is a moment.</summary>
+    /// <summary>The scenery that the menu has shown last. If <see cref="Now"/> is another one, the change is still to be shown.</summary>
     public Place Shown { get => field ??= Now; set; }
 
+    /// <summary>The scenery of the league that the player is in.</summary>
     public Place Now
     {
         get

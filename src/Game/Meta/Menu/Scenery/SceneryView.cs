@@ -9,14 +9,14 @@ using SkiaSharp;
 namespace Corvane.Meta.Menu.Scenery;
 
 /// <summary>
-/// The view over the barricade: clouds drift, rays turn, and each place has something of its own that moves. When the league
-/// has changed, the old place sinks before the player's eyes, and the new one rises behind the squad.
+/// Draws the scenery of the battle tab, with moving clouds and rays. If the player's league has changed, the old scenery sinks down, and the new one
+/// rises behind the squad.
 /// </summary>
 public sealed class SceneryView(PlaceOfPlayer player, SoundController sounds) : Behaviour, ICover, IMenuNews
 {
     private const float TurnSeconds = 250, Horizon = 1080, Height = 2000, MoveSeconds = 1.1f, LookingSeconds = 0.6f, Rise = 1100, Sink = 500;
 
-    /// <summary>Clouds go from behind the left edge to behind the right one.</summary>
+    /// <summary>The width over which the clouds move, and how much of it is left of the canvas, in canvas units.</summary>
     private const float Sky = 1720, BesideSky = 320;
 
     private static readonly (float X, float Y, float Size, float Alpha, float Speed)[] Clouds =
@@ -82,7 +82,7 @@ public sealed class SceneryView(PlaceOfPlayer player, SoundController sounds) : 
         painter.Canvas.Restore();
     }
 
-    /// <summary>What a place is drawn with.</summary>
+    /// <summary>The drawn parts of a scenery.</summary>
     private sealed record Picture(Place Place)
     {
         public Look Sky { get; } = new SkyLook(Place) { Width = 1080, Height = Horizon };

@@ -4,7 +4,7 @@ using SkiaSharp;
 
 namespace Corvane.Meta.Menu.Scenery;
 
-/// <summary>Ruins at noon: the Scouts' place.</summary>
+/// <summary>The scenery of the Scout league: a town in ruins at noon.</summary>
 internal sealed class Town : Place
 {
     public override (SKColor Upper, SKColor Middle, SKColor Horizon) Sky => (Palette.Rgb(0x2E7BF0), Palette.Rgb(0x6FC8FF), Palette.Rgb(0xFFE9B0));
@@ -24,7 +24,7 @@ internal sealed class Town : Place
             ("pine", 1040, 1064, 190), ("tent", 270, 1102, 120));
     }
 
-    /// <summary>Houses with broken roofs; here and there a window is whole.</summary>
+    /// <summary>Paints houses with broken roofs, and some of their windows.</summary>
     private static void PaintHouses(SKCanvas canvas, float ground, SKColor colour, int seed, float least, float most)
     {
         var random = new Random(seed);

@@ -6,7 +6,7 @@ using SkiaSharp;
 
 namespace Corvane.Meta.Menu.Scenery;
 
-/// <summary>The Rangers' camp, where the sun never quite sets.</summary>
+/// <summary>The scenery of the Ranger league: a camp in the woods at sunset.</summary>
 internal sealed class Woods : Place
 {
     private static readonly SunLook Disc = new();

@@ -1,6 +1,6 @@
 namespace Corvane.Meta.Offers.Predictors;
 
-/// <summary>A question about the player, which decides if an offer is for him.</summary>
+/// <summary>A condition on the player in the filter of a season offer.</summary>
 public interface IPredictor
 {
     bool Apply(PredictorData data);
@@ -12,7 +12,7 @@ public enum ELogicType
     And = 1,
 }
 
-/// <summary>Asked in their order, and only as far as needed.</summary>
+/// <summary>Combines conditions with "and" or "or". They are checked in order, and only until the result is certain.</summary>
 public sealed record PredictorList(ELogicType Type, IReadOnlyList<IPredictor> Predictors) : IPredictor
 {
     public bool Apply(PredictorData data) => Type == ELogicType.And
@@ -20,6 +20,7 @@ public sealed record PredictorList(ELogicType Type, IReadOnlyList<IPredictor> Pr
         : Predictors.Any(predictor => predictor.Apply(data));
 }
 
+/// <summary>A condition that is met if another one isn't.</summary>
 public sealed record NotPredictor(IPredictor Inner) : IPredictor
 {
     public bool Apply(PredictorData data) => !Inner.Apply(data);

@@ -7,7 +7,10 @@ using Corvane.Meta.Economy;
 
 namespace Corvane.Meta.Offers.Predictors;
 
-/// <summary>What an expression can ask about, and the cards that are left of those it has named. Each expression has its own.</summary>
+/// <summary>
+/// What the conditions of a filter can ask about the player, and the cards that the conditions so far have left. Each check of a filter needs a new
+/// one.
+/// </summary>
 public sealed class PredictorData(
     SeasonOffersData seasonOffers,
     OffersStorageIndexData offers,
@@ -31,6 +34,7 @@ public sealed class PredictorData(
 
     public TowersConfig TowersConfig => config.TowersConfig;
 
+    /// <summary>What the player's save knows of the cards of a kind.</summary>
     public IEnumerable<ICardState> GetStates(EICardsType kind) => kind switch
     {
         EICardsType.Character => characters.CharacterStates,
@@ -39,12 +43,14 @@ public sealed class PredictorData(
         _ => throw new ArgumentOutOfRangeException(nameof(kind), kind, null),
     };
 
+    /// <summary>The ids of all cards of a kind in the game.</summary>
     public IEnumerable<int> GetConfigIds(EICardsType kind) => kind switch
     {
         EICardsType.Equipment => config.EquipmentsConfig.Items.Select(static item => item.Id),
         _ => GetCards(kind).Select(static card => card.Id),
     };
 
+    /// <summary>The settings of all towers or heroes in the game.</summary>
     public IEnumerable<ICardConfig> GetCards(EICardsType kind) => kind switch
     {
         EICardsType.Character => config.TowersConfig.Towers,
@@ -54,17 +60,19 @@ public sealed class PredictorData(
 
     public ERarityType GetRarity(HeroState hero) => config.HeroesConfig.GetConfigByHeroId(hero.Id).RarityType;
 
-    /// <summary>From now on only these cards count.</summary>
-    /// <returns>True, for whoever only narrows the choice.</returns>
+    /// <summary>Narrows the cards down to those with these ids.</summary>
+    /// <returns>Always true, so that a condition which only narrows down the cards can return it.</returns>
     public bool Allow(IEnumerable<int> ids)
     {
         _allowed.Add(ids.ToHashSet());
         return true;
     }
 
+    /// <summary>Whether the card is left after all calls of <see cref="Allow"/>.</summary>
     public bool IsAllowed(int id) => _allowed.TrueForAll(ids => ids.Contains(id));
 }
 
+/// <summary>The kinds of cards that a condition can ask about. Characters are towers.</summary>
 public enum EICardsType
 {
     Character = 0,

@@ -1,6 +1,9 @@
 namespace Corvane.Meta.Offers.Predictors;
 
-/// <summary>Reads "HasRarity_3_0 &amp; !(Rank_8_3 | Rank_2_0)". A "!" binds tighter than "&amp;", and that tighter than "|".</summary>
+/// <summary>
+/// Parses the filter of a season offer, such as "HasRarity_3_0 &amp; !(Rank_8_3 | Rank_2_0)". A "!" binds tighter than "&amp;", and that tighter than
+/// "|".
+/// </summary>
 public sealed class PredictorExpressionParser
 {
     private readonly string _text;
@@ -11,7 +14,8 @@ public sealed class PredictorExpressionParser
 
     private char Current => _position < _text.Length ? _text[_position] : '\0';
 
-    /// <exception cref="FormatException">It isn't written in this language.</exception>
+    /// <summary>Parses a whole filter. <paramref name="factory"/> makes a condition of each name with its arguments, such as "Rank_8_3".</summary>
+    /// <exception cref="FormatException">The text isn't a valid filter.</exception>
     public static IPredictor Parse(string text, Func<string, IPredictor> factory)
     {
         var parser = new PredictorExpressionParser(text, factory);

@@ -4,8 +4,9 @@ using System.Reflection;
 namespace Corvane.Meta.Offers.Predictors;
 
 /// <summary>
-/// Makes a question out of its name and arguments, as in "Rank_8_3". Each public function of the classes below can be asked:
-/// its first parameter is the player, the others are written behind its name.
+/// Creates a condition from its name and arguments, such as "Rank_8_3". Each public method of <see cref="CardPredictors"/>,
+/// <see cref="HeroPredictors"/> and <see cref="OfferPredictors"/> is a condition: its first parameter is the player's data, and the arguments fill
+/// the others.
 /// </summary>
 public static class PredictorFactory
 {
@@ -15,7 +16,8 @@ public static class PredictorFactory
         .SelectMany(static type => type.GetMethods(BindingFlags.Public | BindingFlags.Static | BindingFlags.DeclaredOnly))
         .ToDictionary(static question => question.Name);
 
-    /// <exception cref="FormatException">There is no such question, or its arguments don't fit.</exception>
+    /// <summary>Creates the condition that a part of a filter names, such as "Rank_8_3".</summary>
+    /// <exception cref="FormatException">There is no condition of this name, or its arguments don't fit.</exception>
     public static IPredictor Create(string token)
     {
         var parts = token.Split('_');

@@ -3,6 +3,7 @@ using Corvane.Meta.Economy.Purchases;
 
 namespace Corvane.Meta.Offers.Season;
 
+/// <summary>Checks that the offers of season-offers.json have prices and main rewards, and that each slot has an offer of each type.</summary>
 public sealed class SeasonOffersCheck(SeasonOffersGeneratorConfig config, ShopConfig shop) : IContentCheck
 {
     public IEnumerable<string> FindFaults()

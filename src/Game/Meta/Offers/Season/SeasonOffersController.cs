@@ -14,12 +14,18 @@ using Corvane.Ui.Texts;
 
 namespace Corvane.Meta.Offers.Season;
 
-/// <summary>One of the three places for an offer of the season. Its kind changes with the date.</summary>
+/// <summary>One of the three places for season offers. With each change of the offers, the slots swap their types.</summary>
+/// <param name="PriceSector">The slot's number, from 0. The first slot has the cheapest offers.</param>
+/// <param name="Offer">Null if the slot is empty.</param>
 public readonly record struct Slot(ESeasonOfferType Type, int PriceSector, SeasonOfferTimeAt? Offer = null);
 
-/// <summary>Makes new offers every few days. Whatever of them is bought makes way for a better one, or leaves its place empty.</summary>
+/// <summary>
+/// Manages the season offers: three that are replaced every few days. When one is bought, a more expensive one follows in its slot, or the slot stays
+/// empty.
+/// </summary>
 public sealed class SeasonOffersController : IUpToDate, IOffersNews
 {
+    /// <summary>The number of slots for season offers.</summary>
     public const int OfferCount = 3;
 
     private const int AccessRank = 6;
@@ -52,32 +58,33 @@ public sealed class SeasonOffersController : IUpToDate, IOffersNews
         _access = new(rating, AccessRank, ranks, texts);
     }
 
-    /// <summary>Something came, went, or was looked at.</summary>
+    /// <summary>Raised when an offer has come or gone, or when the player has opened one for the first time.</summary>
     public Signal Changed { get; } = new();
 
     public int Ready => 0;
 
     public int New => Offers.Count(IsNew);
 
-    /// <summary>What is left of the last offers that were made.</summary>
+    /// <summary>The three slots with the offers that run now.</summary>
     public IReadOnlyList<Slot> Slots => [.. GetSlotsByDate(_data.LastReplaceDateTime).Select(slot => slot with { Offer = FindOffer(slot.Type) })];
 
     public IEnumerable<SeasonOfferTimeAt> Offers => Slots.Select(static slot => slot.Offer).OfType<SeasonOfferTimeAt>();
 
-    /// <summary>All of them end together.</summary>
+    /// <summary>When the current offers end, all at the same time.</summary>
     public DateTime EndsAt => GetPeriodStart(_data.LastReplaceDateTime) + _config.RegenerateInterval;
 
     public SeasonOfferGeneratorConfig GetConfig(SeasonOfferTimeAt offer) => _config.Find(offer.GeneratorConfigId)!;
 
     public OfferedRewards GetRewards(SeasonOfferTimeAt offer) => _rewards.Of(offer);
 
+    /// <summary>Whether the offer can still be bought.</summary>
     public bool IsRunning(SeasonOfferTimeAt offer) => FindOffer(GetConfig(offer).Type)?.Id == offer.Id;
 
-    /// <summary>The better one that has come for it.</summary>
+    /// <summary>The more expensive offer that has followed after a purchase. Null if there is none.</summary>
     public SeasonOfferTimeAt? GetReplacement(SeasonOfferTimeAt bought) =>
         Offers.FirstOrDefault(offer => offer.GeneratorConfigId == GetConfig(bought).MoreExpensiveId);
 
-    /// <summary>The player hasn't opened it yet.</summary>
+    /// <summary>Whether the player hasn't opened the offer yet.</summary>
     public bool IsNew(SeasonOfferTimeAt offer) => !_data.DisplayedAt.ContainsKey(offer.Id);
 
     public SeasonOfferTimeAt? GetFirstNonDisplayedOffer() => Offers.FirstOrDefault(IsNew);
@@ -89,8 +96,8 @@ public sealed class SeasonOffersController : IUpToDate, IOffersNews
         Changed.Raise();
     }
 
-    /// <summary>Puts an offer in the place of all others of its type.</summary>
-    /// <returns>Nothing if it has nothing for this player.</returns>
+    /// <summary>Starts an offer of the table now. It replaces all others of its type.</summary>
+    /// <returns>Null if the offer has nothing that this player can use.</returns>
     public SeasonOfferTimeAt? Begin(SeasonOfferGeneratorConfig config)
     {
         if (!_rewards.CanMake(config)) return null;
@@ -107,7 +114,8 @@ public sealed class SeasonOffersController : IUpToDate, IOffersNews
         if (_access.IsAccessible && _clock.IsBack(GetPeriodStart(_data.LastReplaceDateTime), _clock.Now, _config.RegenerateInterval)) RegenerateOffers();
     }
 
-    /// <param name="choice">The main reward that the player has picked, where he can.</param>
+    /// <summary>What the player pays and gets for the offer.</summary>
+    /// <param name="choice">The index of the main reward that the player has chosen. It has no effect on offers without a choice.</param>
     public Deal GetDeal(SeasonOfferTimeAt offer, int choice = 0)
     {
         var (config, rewards) = (GetConfig(offer), _rewards.Of(offer));
@@ -131,7 +139,7 @@ public sealed class SeasonOffersController : IUpToDate, IOffersNews
     private IEnumerable<Slot> GetSlotsByDate(DateTime moment) =>
         Enumerable.Range(0, OfferCount).Select(i => new Slot((ESeasonOfferType)Mod(i + GetPeriod(moment), Enum.GetValues<ESeasonOfferType>().Length), i));
 
-    /// <summary>A choice ends early when the player has raised all that he could choose.</summary>
+    /// <summary>The running offer of a type. Null if there is none, if it was bought, or if the player can't use its rewards any more.</summary>
     private SeasonOfferTimeAt? FindOffer(ESeasonOfferType type) => _clock.Now >= EndsAt ? null : _data.TimeAt.Find(offer =>
         offer.DateAt >= _data.LastReplaceDateTime && _config.Find(offer.GeneratorConfigId) is { } config && config.Type == type && _rewards.CanMake(config)
         && !_data.Purchases.Exists(bought => bought.Id == offer.Id));
@@ -147,7 +155,7 @@ public sealed class SeasonOffersController : IUpToDate, IOffersNews
                 made.Add(Make(chosen, now));
         }
         (_data.TimeAt, _data.Purchases, _data.LastReplaceDateTime) = (made, [], now);
-        // The next offer of all kinds keeps its distance from the last one that was seen.
+        // The last entry stays: from its time, OfferPace measures the pause until the next offer of any kind.
         foreach (var (old, _) in _data.DisplayedAt.OrderBy(static seen => seen.Value).SkipLast(1).ToArray()) _data.DisplayedAt.Remove(old);
         _storage.Save(_data);
         Changed.Raise();
@@ -158,7 +166,7 @@ public sealed class SeasonOffersController : IUpToDate, IOffersNews
     private void CompleteOfferPurchase(SeasonOfferTimeAt offer)
     {
         _data.Purchases.Add(offer);
-        // A clock that was set back must not put the next offer before all others.
+        // An offer from before the last change doesn't count. So if the clock was set back, the new one gets the time of that change.
         if (_config.Find(GetConfig(offer).MoreExpensiveId) is { } next && _rewards.CanMake(next))
             _data.TimeAt.Add(Make(next, _clock.Now > _data.LastReplaceDateTime ? _clock.Now : _data.LastReplaceDateTime));
         _storage.Save(_data);

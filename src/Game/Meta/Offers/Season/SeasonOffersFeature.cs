@@ -5,6 +5,7 @@ using Corvane.Meta.Offers.Season.Views;
 
 namespace Corvane.Meta.Offers.Season;
 
+/// <summary>Registers the services of the season offers.</summary>
 public sealed class SeasonOffersFeature : Feature
 {
     protected override IEnumerable<Type> Services => [typeof(SeasonOffersController), typeof(SeasonRewards)];

@@ -4,14 +4,14 @@ using Corvane.Meta.Offers.Predictors;
 
 namespace Corvane.Meta.Offers.Season;
 
-/// <summary>The offers that change every few days.</summary>
+/// <summary>The table of the season offers, which are replaced every few days.</summary>
 [Table("season-offers")]
 public sealed class SeasonOffersGeneratorConfig
 {
-    /// <summary>The first change of all.</summary>
+    /// <summary>When the very first offers came. All later changes are counted from this moment.</summary>
     public required DateTime RootDate { get; init; }
 
-    /// <summary>Between two changes.</summary>
+    /// <summary>The number of days after which the offers are replaced.</summary>
     [Limits(1)]
     public required int RegenerateDays { get; init; }
 
@@ -22,6 +22,7 @@ public sealed class SeasonOffersGeneratorConfig
     public SeasonOfferGeneratorConfig? Find(string? id) => Configs.FirstOrDefault(config => config.Id == id);
 }
 
+/// <summary>What a season offer is about. Characters are towers.</summary>
 public enum ESeasonOfferType
 {
     Character = 0,
@@ -30,20 +31,24 @@ public enum ESeasonOfferType
     Currency = 3,
 }
 
-/// <summary>How the player says which of the main rewards he wants.</summary>
+/// <summary>How the player chooses one of the main rewards of a season offer.</summary>
 public enum ESelectableType
 {
-    /// <summary>He gets them all.</summary>
+    /// <summary>There is no choice: the player gets all main rewards.</summary>
     None = 0,
+    /// <summary>The player taps one of the rewards.</summary>
     Button = 1,
+    /// <summary>The player scrolls through a strip of rewards until the right one is in the middle.</summary>
     Roulette = 2,
 }
 
-/// <param name="PriceSector">The slot in which it appears: the first has the cheapest.</param>
-/// <param name="ProductKeys">One for all, or one for each main reward.</param>
-/// <param name="MainRewardCount">How many of the rewards can be chosen from or stand on the stage. The others always come with them.</param>
-/// <param name="Filter">For whom it is, as an expression of predictors; without one it is for everybody.</param>
-/// <param name="MoreExpensiveId">Takes its place when it is bought.</param>
+/// <summary>A season offer of the table.</summary>
+/// <param name="PriceSector">The number of the slot in which the offer appears, from 0. The first slot has the cheapest offers.</param>
+/// <param name="ProductKeys">Ids of the price list: one for all main rewards, or one for each.</param>
+/// <param name="MainRewardCount">How many of the rewards, counted from the first, the player can choose from or sees on the stage. He always gets the
+/// others, too.</param>
+/// <param name="Filter">The condition on the player, as <see cref="PredictorExpressionParser"/> reads it. Null if the offer is for everybody.</param>
+/// <param name="MoreExpensiveId">The id of the offer that follows when this one is bought.</param>
 public sealed record SeasonOfferGeneratorConfig(
     string Id,
     ESeasonOfferType Type,
@@ -62,9 +67,10 @@ public sealed record SeasonOfferGeneratorConfig(
 
     public string DescriptionKey => $"Offers/{Id}_TEXT";
 
-    /// <summary>A random legend stands for each that the player has.</summary>
+    /// <summary>Whether the player can choose among all legendary towers that he has. In the table, one random card stands for them.</summary>
     public bool IsChoiceLegendaryPawn => Id is "ChoiceLegendaryPawn01" or "ChoiceLegendaryPawn02" or "ChoiceLegendaryPawn03";
 
+    /// <summary>Whether the offer's filter lets it come to this player.</summary>
     public bool IsFor(PredictorData player) => _predictor?.Apply(player) ?? true;
 
     private static IPredictor Parse(string id, string filter)

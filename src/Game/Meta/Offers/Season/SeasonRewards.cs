@@ -7,23 +7,25 @@ using Corvane.Meta.Economy;
 
 namespace Corvane.Meta.Offers.Season;
 
-/// <summary>What an offer of the season holds for this player.</summary>
-/// <param name="Main">He gets them all, or the one that he picks.</param>
-/// <param name="Extra">Come along in any case.</param>
+/// <summary>The rewards of a season offer as this player can get them.</summary>
+/// <param name="Main">The player gets all of them, or only the one that he chooses.</param>
+/// <param name="Extra">The player gets them in any case.</param>
 public readonly record struct OfferedRewards(IReadOnlyList<InventoryItem> Main, IReadOnlyList<InventoryItem> Extra);
 
+/// <summary>Decides what the rewards of season offers are for this player.</summary>
 public sealed class SeasonRewards(
     SeasonOffersGeneratorConfig config, TowersConfig towers, CharactersStateData characters, CardUpgrades upgrades, Random random)
 {
     private const int AnyEquipment = -1;
 
-    /// <summary>In a few words: the first thing stands for all that can be chosen, and a random legend for each.</summary>
+    /// <summary>The rewards in short, for the shop. If the player can choose, the first main reward stands for all of them.</summary>
     public IReadOnlyList<InventoryItem> GetPromised(SeasonOfferTimeAt offer)
     {
         var (template, rewards) = Find(offer);
         return template.SelectableType == ESelectableType.None ? rewards : [.. rewards.Take(1), .. rewards.Skip(template.MainRewardCount)];
     }
 
+    /// <summary>The rewards in full, with each one that the player can choose.</summary>
     public OfferedRewards Of(SeasonOfferTimeAt offer)
     {
         var (template, rewards) = Find(offer);
@@ -31,11 +33,11 @@ public sealed class SeasonRewards(
         return new([.. template.IsChoiceLegendaryPawn ? main.SelectMany(GetCardsOf) : main], [.. extra]);
     }
 
-    /// <summary>Nobody is offered a choice among nothing, or cards that lead to no other level.</summary>
+    /// <summary>Whether the player can use the offer. There must be something to choose from, and cards must lead to another level.</summary>
     public bool CanMake(SeasonOfferGeneratorConfig template) =>
         template.IsChoiceLegendaryPawn ? GetCardsOf(template.Rewards[0]).Any() : template.Rewards.Take(template.MainRewardCount).All(upgrades.CanUse);
 
-    /// <summary>Decides what is still open in the table. Cards and pieces are drawn only when the offer is taken.</summary>
+    /// <summary>Returns the rewards of a new offer, with random gear already drawn. Random cards are drawn only when the offer is bought.</summary>
     public InventoryItem[] Draw(SeasonOfferGeneratorConfig template) =>
         [.. template.Rewards.Select(item => item is { InventoryType: EInventoryType.Equipment, SubType: < 0 }
             ? new InventoryItem(item) { SubType = (int)random.RandomElement(GetEquipment(item.SubType)) }
@@ -44,11 +46,13 @@ public sealed class SeasonRewards(
     private (SeasonOfferGeneratorConfig Template, IReadOnlyList<InventoryItem> Rewards) Find(SeasonOfferTimeAt offer) =>
         (config.Find(offer.GeneratorConfigId)!, ((BaseSeasonContext)offer.Context!).Rewards);
 
-    /// <summary>-1 is any item, -10 any weapon, and so on by the tens of their numbers.</summary>
+    /// <summary>
+    /// The gear that can be drawn for a number of the table: -1 for any gear, -10 for any weapon, and so on by the tens of the gear's ids.
+    /// </summary>
     private static EEquipmentType[] GetEquipment(int kind) =>
         [.. Enum.GetValues<EEquipmentType>().Where(type => kind == AnyEquipment || (int)type / 10 == -kind / 10)];
 
-    /// <summary>Cards of each tower of the rarity that the player has and can still raise.</summary>
+    /// <summary>Cards of each tower of the rarity that the player has and can still upgrade.</summary>
     private IEnumerable<InventoryItem> GetCardsOf(InventoryItem item) =>
         from state in characters.CharacterStates
         let tower = towers.GetConfigByTowerId(state.Id)

@@ -4,7 +4,7 @@ using Corvane.Ui.Texts;
 
 namespace Corvane.Meta.Offers.Views;
 
-/// <summary>After a battle, now and then.</summary>
+/// <summary>Opens the next offer by itself when the player comes to the menu.</summary>
 public sealed class OfferNews(OffersService offers, OfferScreens screens) : IMenuNews
 {
     public int Order => 60;
@@ -16,7 +16,9 @@ public sealed class OfferNews(OffersService offers, OfferScreens screens) : IMen
     public Task Show() => screens.Open(offers.Begin(offers.GetNext()!));
 }
 
-/// <summary>What the player's mines have paid since he was here last. Then he looks at offers anyway.</summary>
+/// <summary>
+/// Pays what the player's mines owe him, and shows it, when he comes to the menu. He sees offers then anyway, so the next one may follow at once.
+/// </summary>
 public sealed class MiningNews(MiningRewards mines, OfferPace pace, InventoryItemScreenService itemScreens, LocalizationManager texts) : IMenuNews
 {
     public int Order => 58;

@@ -4,10 +4,10 @@ using Corvane.Ui;
 
 namespace Corvane.Meta.Offers.Views;
 
-/// <summary>Knows the popup of each offer.</summary>
+/// <summary>Opens the popups of the offers from the table offers.json.</summary>
 public sealed class OfferScreens(OffersService offers, Screens screens)
 {
-    /// <summary>What has ended, or is about a card that the player has completed, opens nothing.</summary>
+    /// <summary>Opens the popup of an offer. Does nothing if the offer has ended, or if the player has no use for it any more.</summary>
     public Task<ClosingResult> Open(IdleOfferInfo offer)
     {
         offers.BringUpToDate();

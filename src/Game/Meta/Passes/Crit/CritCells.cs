@@ -5,7 +5,7 @@ using Corvane.Ui.Texts;
 
 namespace Corvane.Meta.Passes.Crit;
 
-/// <summary>A level of the crit road. The next one is above it.</summary>
+/// <summary>A level on the crit track, with its two rewards. Higher levels are further up.</summary>
 public sealed class CritLevelCell(
     CritRewardsService track, PassRewardField free, PassRewardField golden, LocalizationManager texts) : PassRewardsCell(free, golden, Height)
 {
@@ -27,7 +27,7 @@ public sealed class CritLevelCell(
     }
 }
 
-/// <summary>The player's own crit, where it stands on the road.</summary>
+/// <summary>Shows on the crit track where the player's own crit is.</summary>
 public sealed class OwnCritCell(CritRewardsService track, LocalizationManager texts) : PassCell
 {
     public const float Height = 110;

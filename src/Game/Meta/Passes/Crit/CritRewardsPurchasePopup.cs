@@ -12,7 +12,9 @@ using Corvane.Ui.Texts;
 
 namespace Corvane.Meta.Passes.Crit;
 
-/// <summary>What the whole golden side of the crit road holds, and how much of it the player gets at once.</summary>
+/// <summary>
+/// The popup that sells the golden side of the crit track. It shows the best rewards of the whole side, and those that the player would get at once.
+/// </summary>
 public sealed class CritRewardsPurchasePopup(
     CritRewardsService track, ItemCards cards, InventoryItemScreenService itemScreens, Func<Button, Deal, PriceButton> createPrice) : FramedPopup(860, 0)
 {
@@ -34,7 +36,7 @@ public sealed class CritRewardsPurchasePopup(
             yield return ReadyLine.Create(ReadyTop, track.ReachedCount, Texts);
             _end = ReadyTop + 116;
         }
-        // At the end of the road, they are the same as above.
+        // If all levels are reached, these are the same rewards as above.
         if (track.ReachedCount > 0 && track.ReachedCount < track.Levels.Count)
         {
             const float width = 138, height = 181;
@@ -54,7 +56,7 @@ public sealed class CritRewardsPurchasePopup(
     private SceneObject ShowCard(InventoryItem item, Rect place) =>
         new("Reward", place) { new ItemArea(item, itemScreens), new Card(cards.LookOf(item)) };
 
-    /// <summary>The best first.</summary>
+    /// <summary>All golden rewards of the first levels, added up and with the rarest first.</summary>
     private IEnumerable<InventoryItem> Total(int levels) =>
         cards.Sort(InventoryItemsService.Collapse(track.Levels.Take(levels).SelectMany(static level => level.PremiumRewards)))
             .OrderByDescending(cards.RarityOf);

@@ -19,7 +19,9 @@ using SkiaSharp;
 
 namespace Corvane.Meta.Passes.Crit;
 
-/// <summary>The road that the player climbs with his critical hits, the first level at its foot.</summary>
+/// <summary>
+/// The screen of the crit track, where the player gets rewards as his critical hits become stronger. The first level is at the bottom.
+/// </summary>
 public sealed class CritRewardsScreen(
     CritRewardsService track,
     RewardedBreaks breaks,
@@ -95,7 +97,7 @@ public sealed class CritRewardsScreen(
         ];
     }
 
-    /// <summary>The best that the whole golden side holds.</summary>
+    /// <summary>Shows the best rewards of the whole golden side, added up: gems and cards of legendary towers.</summary>
     private SceneObject ComposeTotals()
     {
         var totals = new SceneObject("Totals", Rect.At(484, 0, 270, 160));

@@ -10,7 +10,7 @@ using Corvane.Ui.Items;
 
 namespace Corvane.Meta.Passes.Crit;
 
-/// <summary>The road of the player's critical hits: each level is reached for good, and its rewards are taken in their order.</summary>
+/// <summary>Manages the crit track. The player's crit reaches its levels, and he claims their rewards in order.</summary>
 public sealed class CritRewardsService(
     GlobalCrit crit,
     CritRewardsConfig config,
@@ -27,16 +27,17 @@ public sealed class CritRewardsService(
 
     public override bool IsPremium => data.HasPassUnlocked;
 
+    /// <summary>The bonus of the player's critical hits, in percent. It grows with the levels of his cards.</summary>
     public int PlayerCrit => crit.Value;
 
     public override int LevelsCount => Levels.Count;
 
     public override int ReachedCount => Levels.TakeWhile(level => level.Damage <= PlayerCrit).Count();
 
-    /// <summary>What can be taken in one go: the first reward that costs a break ends the row.</summary>
+    /// <summary>The rewards that can be claimed together: all that wait, up to the first one that costs a short break.</summary>
     public IEnumerable<PassPlace> WaitingWithoutBreak => Waiting.TakeWhile(place => !NeedsBreak(place));
 
-    /// <summary>Opens the golden side for good.</summary>
+    /// <summary>The purchase that opens the golden side for good.</summary>
     public Deal PassDeal => new(Placement) { Product = Product, Grant = Unlock };
 
     int INews.Ready => Waiting.Count();
@@ -47,7 +48,7 @@ public sealed class CritRewardsService(
 
     public void Start()
     {
-        // The road may have grown since the record was written.
+        // The table may have more levels now than when the save was written.
         data.ClaimData = [.. Levels.Select((_, i) => data.ClaimData?.ElementAtOrDefault(i) ?? new CritRewardClaimData())];
         crit.OnChange += _ => Tell();
     }
@@ -56,10 +57,13 @@ public sealed class CritRewardsService(
 
     public override bool IsTaken(PassPlace place) => place.IsPremium ? Claims[place.Row].HasPremiumClaimed : Claims[place.Row].HasStandardClaimed;
 
+    /// <summary>Whether the player has to take a short break before he can claim the reward.</summary>
     public bool NeedsBreak(PassPlace place) =>
         !place.IsPremium && Levels[place.Row].IsAdsReward && !IsPremium && !breaks.AreFree && !Claims[place.Row].HasAdsClaimed;
 
-    /// <summary>The break is over: the reward is free now, also if the game ends before it is taken.</summary>
+    /// <summary>
+    /// Saves that the player has taken the short break for a reward. From now on it is free, even if the game ends before he claims it.
+    /// </summary>
     public void CountBreak(PassPlace place)
     {
         Claims[place.Row].HasAdsClaimed = true;
@@ -68,6 +72,7 @@ public sealed class CritRewardsService(
 
     public Receipt Claim(PassPlace place) => Pay(StateOf(place) == EPassReward.Next && !NeedsBreak(place) ? [place] : []);
 
+    /// <summary>Claims all rewards that wait, up to the first one that costs a short break.</summary>
     public Receipt ClaimAll() => Pay([.. WaitingWithoutBreak]);
 
     private void Unlock()

@@ -4,9 +4,10 @@ using Corvane.Ui.Texts;
 
 namespace Corvane.Meta.Passes.Crit;
 
-/// <summary>Whoever taps his crit finds its rewards. Until they open, he reads what it is.</summary>
+/// <summary>Opens what a tap on the player's crit leads to.</summary>
 internal static class CritWay
 {
+    /// <summary>Opens the crit track. If the player has no pass yet, only explains what the crit is.</summary>
     public static void OpenCrit(this Screen host, BattlePassController pass, GlobalCrit crit, LocalizationManager texts)
     {
         if (pass.IsAccessBattlePass) host.OpenAbove<CritRewardsScreen>();

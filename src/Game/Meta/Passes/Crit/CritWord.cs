@@ -5,11 +5,12 @@ using Corvane.Ui.Texts;
 
 namespace Corvane.Meta.Passes.Crit;
 
-/// <summary>"CRIT" between its star and its value. Where the language has a long word for it, the star says it alone.</summary>
+/// <summary>Creates the word "CRIT" between the crit's picture and its value. In languages with a long word, it is left out.</summary>
 internal static class CritWord
 {
     private const float LeastShare = 0.75f;
 
+    /// <summary>The word in its place, or nothing if it would not fit there.</summary>
     public static SceneObject[] Compose(Fonts fonts, Rect place, LocalizationManager texts)
     {
         var (word, style) = (texts.GetLocalization("CRIT", "Ui").ToUpper(texts), Lettering.Loud(35));

@@ -9,7 +9,7 @@ using Corvane.Ui.Texts;
 
 namespace Corvane.Meta.Passes.Crit;
 
-/// <summary>The player's crit on the battle tab, and the way to its rewards.</summary>
+/// <summary>Shows the player's crit on the battle tab. A tap opens the crit track.</summary>
 public sealed class GlobalCritBarController(CritRewardsService track, BattlePassController pass, LocalizationManager texts) : BattleTabWidget
 {
     private readonly Label _crit = new("", Lettering.Loud(44, Palette.Rgb(0xFFEB04))) { Align = TextAlign.Right };

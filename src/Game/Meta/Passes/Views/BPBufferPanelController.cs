@@ -10,7 +10,7 @@ using Corvane.Ui.Widgets;
 
 namespace Corvane.Meta.Passes.Views;
 
-/// <summary>How many pass points battles can still pay, and when there will be more. A break brings some at once.</summary>
+/// <summary>Shows the reserve from which battles pay pass points, and when it will gain more. A button adds some for a short break.</summary>
 public sealed class BPBufferPanelController(
     BPPointsBufferController reserve,
     PremiumStatusController premium,

@@ -11,7 +11,7 @@ using Corvane.Ui.Kit;
 
 namespace Corvane.Meta.Passes.Views;
 
-/// <summary>The pass on the battle tab. What the last battle brought flies in.</summary>
+/// <summary>Shows the season's pass on the battle tab. The points of the last battle fly there. A tap opens the pass.</summary>
 public sealed class BattlePassBarController(
     BattlePassController pass, PassProgress progress, MenuFlow flow, SoundController sounds, Screens screens) : BattleTabWidget
 {
@@ -41,7 +41,7 @@ public sealed class BattlePassBarController(
         };
     }
 
-    /// <summary>Who has just taken rewards for his rating may want these, too.</summary>
+    /// <summary>Lets the gift jump if rewards wait on the pass when the player comes back from those of his rating.</summary>
     private void Remind(Type closed)
     {
         if (closed == typeof(RatingScreen) && ((INews)pass).Ready > 0) _gift.Object.Pop();

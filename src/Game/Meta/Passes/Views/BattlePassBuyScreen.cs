@@ -7,7 +7,7 @@ using Corvane.Ui.Texts;
 
 namespace Corvane.Meta.Passes.Views;
 
-/// <summary>Presents the golden side of a pass with its best rewards.</summary>
+/// <summary>The popup that offers the golden side of a pass, with its best rewards.</summary>
 public sealed class BattlePassBuyScreen : GoldenPassPopup
 {
     private const int ShownRewards = 4;
@@ -31,7 +31,9 @@ public sealed class BattlePassBuyScreen : GoldenPassPopup
         AddDeals(pass, top);
     }
 
-    /// <summary>What waits is the strongest reason; else the great ones ahead.</summary>
+    /// <summary>
+    /// Chooses the golden rewards that an offer shows: the great ones first, and among them those that the player would get at once.
+    /// </summary>
     internal static IEnumerable<InventoryItem> ChooseRewards(SeasonPass pass)
     {
         var ready = pass.Closed.ToHashSet();

@@ -11,7 +11,7 @@ using SkiaSharp;
 
 namespace Corvane.Meta.Passes.Views;
 
-/// <summary>Advertises the golden pass of the season in the shop.</summary>
+/// <summary>A banner in the shop that offers the golden side of the season's pass.</summary>
 public sealed class BattlePassItemView(
     BattlePassController pass,
     OpenBattlePassBuyHandler offer,
@@ -20,10 +20,10 @@ public sealed class BattlePassItemView(
     Countdown countdown,
     LocalizationManager texts) : Behaviour
 {
-    /// <summary>Made for this size.</summary>
+    /// <summary>The size for which the banner is made, in canvas units.</summary>
     public const float Width = 1032, Height = 256;
 
-    /// <summary>Whoever has it needs no advertisement.</summary>
+    /// <summary>Whether there is something to offer: the player has the pass, but not its golden side.</summary>
     public bool IsShown => pass.IsAccessBattlePass && !pass.IsPremium;
 
     protected override void OnAwake()
@@ -48,7 +48,7 @@ public sealed class BattlePassItemView(
 
     private void Open() => Forget(offer.OpenBattlePassBuyScreen());
 
-    /// <summary>People of the season in golden light.</summary>
+    /// <summary>Draws the banner's background, with two characters of the season in golden light.</summary>
     private sealed record PassBannerLook(string Place) : Look
     {
         public override void Paint(Painter painter)

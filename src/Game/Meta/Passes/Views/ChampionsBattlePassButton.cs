@@ -13,7 +13,7 @@ using Corvane.Ui.Widgets;
 
 namespace Corvane.Meta.Passes.Views;
 
-/// <summary>The champions pass on the events tab. Whoever isn't strong enough yet learns when it opens.</summary>
+/// <summary>The panel of the champions pass on the events tab. If the player's rank is too low, it tells when the pass opens.</summary>
 public sealed class ChampionsBattlePassButton(
     ChampionsBattlePassController pass, PassProgress progress, ClockPill clock, Screens screens, LocalizationManager texts) : EventsPanel
 {

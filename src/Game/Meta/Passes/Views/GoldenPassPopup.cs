@@ -12,7 +12,7 @@ using Corvane.Ui.Widgets;
 namespace Corvane.Meta.Passes.Views;
 
 /// <summary>
-/// Offers the golden side of a pass. Whoever takes it meets the celebration; then the popup closes with <see cref="ClosingResult.Buy"/>.
+/// A popup that offers the golden side of a pass. After the purchase, it celebrates, and then closes with <see cref="ClosingResult.Buy"/>.
 /// </summary>
 public abstract class GoldenPassPopup() : FramedPopup(PopupWidth, 1500)
 {
@@ -30,23 +30,26 @@ public abstract class GoldenPassPopup() : FramedPopup(PopupWidth, 1500)
 
     public required Func<Button, Deal, PriceButton> CreatePrice { private get; init; }
 
+    /// <summary>The part of the popup that shows the pass and the purchases.</summary>
     protected SceneObject Content { get; } = new("Content", Rect.Fill());
 
+    /// <summary>A text of the passes, in the player's language.</summary>
     protected string Pass(string key) => Texts.GetLocalization(key, "Pass");
 
+    /// <summary>A card with a reward. A tap explains it.</summary>
     protected SceneObject ShowReward(InventoryItem item, Rect place) =>
         new("Reward", place) { new ItemArea(item, ItemScreens), new Card(Cards.LookOf(item)) };
 
     protected void Explain(InventoryItem item) => ItemScreens.Explain(item);
 
-    /// <summary>The foot of the popup: a button for each way to take the golden side.</summary>
+    /// <summary>Adds the foot of the popup, with a button for each purchase that opens the golden side.</summary>
     protected void AddDeals(SeasonPass pass, float top)
     {
         (Ends, Clock.Until) = (pass.EndTime, () => pass.EndTime);
         foreach (var deal in pass.PremiumDeals)
         {
             var look = new ButtonLook(Pass("GET").ToUpper(Texts)) { Lip = 14, Radius = 44 };
-            // What makes one of several dearer comes on top.
+            // If there are several purchases, each button shows what comes on top of the golden side.
             if (pass.PremiumDeals.Count > 1) look = look with { Text = $"+{deal.Rewards[0].Count}", Picture = Pictures.Of(deal.Rewards[0]) };
             var button = new Button(look);
             var price = CreatePrice(button, deal);

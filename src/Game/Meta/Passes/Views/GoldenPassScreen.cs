@@ -8,14 +8,15 @@ using Corvane.Ui.Texts;
 
 namespace Corvane.Meta.Passes.Views;
 
-/// <summary>The golden side is open.</summary>
+/// <summary>Celebrates that the player has bought the golden side of a pass.</summary>
 public sealed class GoldenPassScreen(ItemCards cards) : CelebrationScreen
 {
     private readonly SceneObject _chest = Parts.Picture(Rect.At(240, 640, 600, 600), "chests/105-pass-legendary");
     private readonly SceneObject _crown = new("Crown", Rect.At(350, 380, 380, 380)) { new Picture("items/premium") { Floats = true } };
     private readonly SceneObject _title = new("Title", Rect.At(130, 180, 820, 130)), _extras = new("Extras", Rect.At(0, 1420, 1080, 300));
 
-    /// <param name="receipt">What came with it.</param>
+    /// <summary>Starts the celebration.</summary>
+    /// <param name="receipt">The purchase. Its rewards are shown, too.</param>
     public void Initialize(Receipt receipt)
     {
         foreach (var (i, item) in receipt.Received.Index())

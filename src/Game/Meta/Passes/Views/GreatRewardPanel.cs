@@ -10,7 +10,7 @@ using Corvane.Ui.Texts;
 
 namespace Corvane.Meta.Passes.Views;
 
-/// <summary>Names the next great reward further down. A tap leads there.</summary>
+/// <summary>Shows the next great reward that is further down on a pass. A tap leads there.</summary>
 public sealed class GreatRewardPanel(ItemPictures pictures, ItemCards cards, LocalizationManager texts) : Behaviour
 {
     private const float SwapSeconds = 0.1f;
@@ -21,6 +21,7 @@ public sealed class GreatRewardPanel(ItemPictures pictures, ItemCards cards, Loc
     private readonly SceneObject _content = new("Content", Rect.Fill());
     private int _row = -1;
 
+    /// <summary>Raised when the player taps the panel, with the row of the reward.</summary>
     public event Action<int>? OnTapped;
 
     public void Show(int row, int level, InventoryItem reward)

@@ -8,7 +8,7 @@ using Corvane.Ui.Texts;
 
 namespace Corvane.Meta.Passes.Views;
 
-/// <summary>Shows every golden reward that the player has earned already and could have at once.</summary>
+/// <summary>The popup that offers the golden side of the season's pass by showing all golden rewards that the player would get at once.</summary>
 public sealed class GridBpBuyScreen(BattlePassController pass) : GoldenPassPopup
 {
     private const int Columns = 4;
@@ -60,7 +60,7 @@ public sealed class GridBpBuyScreen(BattlePassController pass) : GoldenPassPopup
         base.OnStart();
     }
 
-    /// <summary>He may get on while he reads.</summary>
+    /// <summary>Shows the level and the rewards as they are now. They can change while the popup is open.</summary>
     private void Show()
     {
         _level.Text = $"{Texts.GetLocalization("LEVEL_KEY").ToUpper(Texts)} {pass.CurrentLevel.Level}";

@@ -7,7 +7,7 @@ using Corvane.Ui.Texts;
 
 namespace Corvane.Meta.Passes.Views;
 
-/// <summary>Presents the season that has just begun.</summary>
+/// <summary>The popup that presents the season which has just begun.</summary>
 public sealed class NewSeasonScreen(
     BattlePassController pass, ChampionsBattlePassController champions, MailBoxData mail, OpenBattlePassBuyHandler offer) : FramedPopup(860, 1270)
 {

@@ -7,7 +7,9 @@ using Corvane.Ui.Texts;
 
 namespace Corvane.Meta.Passes.Views;
 
-/// <summary>For a player who has done all of the day's quests: the golden side brings him more of them.</summary>
+/// <summary>
+/// The popup that offers the golden side of the season's pass by showing its golden quests, for a player who has done the day's other quests.
+/// </summary>
 public sealed class OfferBpBuyScreen(BattlePassController pass, QuestController quests, Func<Quest, bool, QuestCell> createQuest) : GoldenPassPopup
 {
     private const float QuestsTop = 662, Between = 22;
@@ -48,7 +50,7 @@ public sealed class OfferBpBuyScreen(BattlePassController pass, QuestController 
     {
         base.OnAwake();
         AddDeals(pass, _end);
-        // The quests that it shows are those of the day.
+        // The popup closes when the day is over, because its quests belong to the day.
         Ends = quests.NextDay;
     }
 

@@ -9,27 +9,31 @@ using R3;
 
 namespace Corvane.Meta.Passes.Views;
 
-/// <summary>A row of the track. Whoever shows it says what its taps do.</summary>
+/// <summary>A row in the list of a track's levels. It raises events for taps, which the view with the list handles.</summary>
 public abstract class PassCell : Behaviour
 {
+    /// <summary>Where the rewards for every player and the golden ones begin, in canvas units from the left.</summary>
     public const float FreeSide = 32, GoldenSide = 628;
 
     private readonly Visual _line = new(new PassLineLook(0));
 
+    /// <summary>Fills the line in this row up to a share from 0 to 1.</summary>
     protected void ShowLine(float filled, bool rises = false) => _line.Look = new PassLineLook(filled, rises);
 
-    /// <summary>A little longer than the cell, so that no seam is seen.</summary>
+    /// <summary>Adds the line through all levels. It is a little longer than the cell, so that no gap is seen between two cells.</summary>
     protected override void OnAwake() =>
         Object.Add(new SceneObject("Line", new() { AnchorMin = new(0.5f, 0), AnchorMax = new(0.5f, 1), SizeDelta = new(56, 3) }) { _line });
 }
 
-/// <summary>A level with a reward on either side of its sign.</summary>
+/// <summary>A row with a level of a track: its number, and a reward on each side.</summary>
 public abstract class PassRewardsCell(PassRewardField free, PassRewardField golden, float height) : PassCell
 {
+    /// <summary>Raised when the player taps a reward: to claim it, or to learn what it is if he can't.</summary>
     public event Action<PassPlace>? OnClaim, OnAsk;
 
     protected PassRewardField Free => free;
     protected PassRewardField Golden => golden;
+    /// <summary>The sign with the level, between the two rewards.</summary>
     protected Visual Sign { get; } = new(PillLook.Step("", false));
     protected int Row { get; private set; }
 
@@ -55,13 +59,14 @@ public abstract class PassRewardsCell(PassRewardField free, PassRewardField gold
     }
 }
 
+/// <summary>A row with a level of a pass.</summary>
 public sealed class PassLevelCell(PassRewardField free, PassRewardField golden) : PassRewardsCell(free, golden, Height)
 {
     public const float Height = 172;
 
     private readonly PointerArea _area = new();
 
-    /// <summary>The number of a level that is still ahead.</summary>
+    /// <summary>Raised when the player taps the level's number, with the level's row.</summary>
     public event Action<int>? OnLevel;
 
     public void Fill(PassTrack track, int row)
@@ -84,7 +89,9 @@ public sealed class PassLevelCell(PassRewardField free, PassRewardField golden) 
     }
 }
 
-/// <summary>Where the player stands: above it all is reached. From here he can leap ahead.</summary>
+/// <summary>
+/// The row that shows where the player is on a pass, between the levels that he has reached and the next ones. A button sells levels.
+/// </summary>
 public sealed class PassLineCell(PlayerAvatarController avatars, ItemPictures pictures, Checkout checkout, LocalizationManager texts) : PassCell
 {
     public const float Height = 124;
@@ -94,6 +101,7 @@ public sealed class PassLineCell(PlayerAvatarController avatars, ItemPictures pi
     private readonly Button _skip = new(new());
     private readonly Visual _avatar = new(new AvatarLook(""));
 
+    /// <summary>Raised when the player wants to buy levels.</summary>
     public event Action? OnSkip;
 
     public void Fill(PassTrack track)
@@ -126,7 +134,7 @@ public sealed class PassLineCell(PlayerAvatarController avatars, ItemPictures pi
     }
 }
 
-/// <summary>The chest that comes again and again after the last level.</summary>
+/// <summary>The row with the chest that can be earned again and again after the last level of a pass.</summary>
 public sealed class PassLastChestCell(ItemPictures pictures, ItemCards cards, LocalizationManager texts) : PassCell
 {
     public const float Height = 250;
@@ -138,6 +146,7 @@ public sealed class PassLastChestCell(ItemPictures pictures, ItemCards cards, Lo
     private readonly Button _claim = new(new()) { Breathes = true };
     private readonly PointerArea _area = new();
 
+    /// <summary>Raised when the player taps the chest: to claim it, or to learn what is in it if he can't.</summary>
     public event Action? OnClaim, OnAsk;
 
     public void Fill(PassTrack track)

@@ -7,7 +7,7 @@ using Corvane.Ui;
 
 namespace Corvane.Meta.Passes.Views;
 
-/// <summary>Introduces the pass: where it is, and how its first reward is taken.</summary>
+/// <summary>Shows a new player with a finger where the pass is, and how he claims its first reward.</summary>
 public sealed class PassFingers(BattlePassController pass, FingerTutorialProgressData record, Screens screens, LocalStorage storage) : IFingerGuide
 {
     public int Order => 20;

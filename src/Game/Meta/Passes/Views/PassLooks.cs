@@ -5,8 +5,8 @@ using SkiaSharp;
 
 namespace Corvane.Meta.Passes.Views;
 
-/// <summary>The level that the player works towards, or a chest after the last of them.</summary>
-/// <param name="Level">0 shows the chest.</param>
+/// <summary>Draws a badge with the next level of a pass, or with a gift if the next goal is a chest.</summary>
+/// <param name="Level">The number of the level. 0 for the chest after the last level.</param>
 public sealed record PassBadgeLook(int Level) : Look
 {
     private static readonly Shade Face = new(Palette.Rgb(0x9B62F2), Palette.Rgb(0x5A2BC0));
@@ -32,8 +32,8 @@ public sealed record PassBadgeLook(int Level) : Look
     }
 }
 
-/// <summary>The field of a reward.</summary>
-/// <param name="IsGreat">One of those that are worth the way.</param>
+/// <summary>Draws the background of a reward on a track.</summary>
+/// <param name="IsGreat">Whether the reward is a great one, which shines more.</param>
 internal sealed record PassRewardLook(EPassReward State, bool IsPremium, bool IsGreat) : Look
 {
     private const float Radius = 40;
@@ -73,8 +73,9 @@ internal sealed record PassRewardLook(EPassReward State, bool IsPremium, bool Is
     }
 }
 
-/// <summary>A piece of the line through all levels.</summary>
-/// <param name="Rises">The levels go up: it is filled from below.</param>
+/// <summary>Draws a piece of the line through all levels of a track.</summary>
+/// <param name="Filled">How much of the piece is golden, from 0 to 1.</param>
+/// <param name="Rises">Whether higher levels are further up, so that the piece is filled from below.</param>
 internal sealed record PassLineLook(float Filled, bool Rises = false) : Look
 {
     protected override (float Sides, float Below) Overhang => (0, 0);
@@ -90,7 +91,7 @@ internal sealed record PassLineLook(float Filled, bool Rises = false) : Look
     }
 }
 
-/// <summary>A ground of one colour, with small signs.</summary>
+/// <summary>Draws a background of one colour, covered with small signs.</summary>
 internal sealed record SignedGroundLook(Shade Colour, string Sign) : Look
 {
     public override bool IsOpaque => true;

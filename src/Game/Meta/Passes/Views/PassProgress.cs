@@ -6,7 +6,7 @@ using Corvane.Ui.Texts;
 
 namespace Corvane.Meta.Passes.Views;
 
-/// <summary>The level that the player works towards, and how far he is.</summary>
+/// <summary>Shows the next level of a track, and how many points the player has on the way there.</summary>
 public sealed class PassProgress(ArrivingRewards arriving, LocalizationManager texts) : Behaviour, ILateUpdate, ICounter
 {
     private const float BadgeSize = 108;
@@ -17,16 +17,17 @@ public sealed class PassProgress(ArrivingRewards arriving, LocalizationManager t
     private int _level = -1;
     private int? _points;
 
-    /// <summary>A level was reached before the player's eyes.</summary>
+    /// <summary>Raised when the player reaches a level while he watches.</summary>
     public event Action? Risen;
 
     public InventoryTypeData Kind => new(_track?.PointsType ?? default);
 
     public SceneObject Target { get; } = new("Level", Rect.At(2, -8, BadgeSize, BadgeSize));
 
-    /// <summary>How much room is left for something else on the right.</summary>
+    /// <summary>The width that is left free on the right, in canvas units.</summary>
     public float Margin { get; set; } = 30;
 
+    /// <summary>Shows the player's progress on a track, and follows it from now on.</summary>
     public void Show(PassTrack track)
     {
         Keep((_track = track).Changed.Listen(ShowAnew));
@@ -56,6 +57,6 @@ public sealed class PassProgress(ArrivingRewards arriving, LocalizationManager t
         ]);
     }
 
-    /// <summary>Another season has other levels.</summary>
+    /// <summary>Shows the progress anew in the next frame, even if the points are the same: another season has other levels.</summary>
     private void ShowAnew() => _points = null;
 }

@@ -7,7 +7,7 @@ using Corvane.Ui.Texts;
 
 namespace Corvane.Meta.Passes.Views;
 
-/// <summary>A reward of a track: what it is, how it stands, and the button to take it.</summary>
+/// <summary>Shows a reward of a track, its state, and the button that claims it.</summary>
 public sealed class PassRewardField(ItemPictures pictures, ItemCards cards, LocalizationManager texts) : Behaviour
 {
     public const float Width = 420, Height = 156;
@@ -21,12 +21,14 @@ public sealed class PassRewardField(ItemPictures pictures, ItemCards cards, Loca
     private readonly SceneObject _picturePlace = new("Reward", new()), _amountPlace = new("Amount", new());
     private EPassReward _state;
 
+    /// <summary>Raised when the player wants to claim the reward.</summary>
     public event Action? OnClaim;
 
-    /// <summary>A tap while it can't be taken.</summary>
+    /// <summary>Raised when the player taps the reward while he can't claim it.</summary>
     public event Action? OnAsk;
 
-    /// <param name="needsBreak">It costs the player a short break.</param>
+    /// <summary>Shows the rewards of a place on the track. There is room for one or two.</summary>
+    /// <param name="needsBreak">Whether claiming costs a short break.</param>
     public void Show(IReadOnlyList<InventoryItem> rewards, EPassReward state, bool isPremium, bool isGreat, bool needsBreak = false)
     {
         var reward = rewards[0];
@@ -34,7 +36,7 @@ public sealed class PassRewardField(ItemPictures pictures, ItemCards cards, Loca
         var areTwo = rewards.Count > 1;
         _second.Object.Active = _secondAmount.Object.Active = areTwo;
         if (areTwo) (_second.Name, _secondAmount.Text) = (pictures.Of(rewards[1]), ItemCards.CountOf(rewards[1], texts));
-        // Two stand side by side with their amounts below; one has its amount beside it.
+        // Two rewards stand side by side with their amounts below. A single one has its amount beside it.
         _picturePlace.Rect!.Put(areTwo ? new(12, 12) : new(34, 12), areTwo ? new(100, 100) : new(128, 128));
         _amountPlace.Rect!.Put(areTwo ? new(8, 98) : new(182, 14), areTwo ? new(104, 50) : new(220, 56));
         _claim.Look = _claim.Look with { Picture = needsBreak ? "ui/time" : null };
@@ -67,7 +69,7 @@ public sealed class PassRewardField(ItemPictures pictures, ItemCards cards, Loca
         ]);
     }
 
-    /// <summary>Whatever is touched of a reward that waits, the player wants to have it.</summary>
+    /// <summary>Claims the reward if it is the next one, wherever the player taps on the field. Otherwise asks for its explanation.</summary>
     private void Tap()
     {
         if (_state == EPassReward.Next) OnClaim?.Invoke();

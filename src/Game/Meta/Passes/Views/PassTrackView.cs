@@ -14,8 +14,8 @@ using Corvane.Ui.Texts;
 namespace Corvane.Meta.Passes.Views;
 
 /// <summary>
-/// The levels of a track, one below the other, with all that can be done there. It fills whatever page shows it and always
-/// comes back to the reward that is next.
+/// The list of a pass's levels, where the player claims rewards and buys levels. It fills the screen that shows it, and scrolls back to the next
+/// reward after each claim.
 /// </summary>
 public sealed class PassTrackView(
     PassTrack track,
@@ -37,11 +37,11 @@ public sealed class PassTrackView(
     private VirtualList _list = null!;
     private int[] _rows = [];
 
-    /// <summary>Measured from the lower left corner.</summary>
+    /// <summary>The place of the button that claims all rewards. If not set, it is in the lower right corner.</summary>
     public Rect ClaimAllPlace { private get; set; } =
         new() { AnchorMin = new(1, 0), AnchorMax = new(1, 0), Pivot = new(1, 0), Position = new(-32, 34), SizeDelta = new(380, 112) };
 
-    /// <summary>The player wants the golden side.</summary>
+    /// <summary>Raised when the player wants to buy the golden side.</summary>
     public event Action? OnPremium;
 
     protected override void OnAwake()
@@ -95,7 +95,7 @@ public sealed class PassTrackView(
         Keep(track.Changed.Listen(Refresh));
     }
 
-    /// <summary>Goes back to what is next, before the player's eyes: not below a popup that still goes.</summary>
+    /// <summary>Scrolls to the next reward, as soon as no popup covers the list any more.</summary>
     public async Task Roll()
     {
         await screens.WaitUntilSeen();
@@ -172,8 +172,8 @@ public sealed class PassTrackView(
         return new("Last chest", new()) { cell };
     }
 
-    /// <summary>Everything is paid by now: what follows only shows it.</summary>
-    /// <param name="opensChests">Before the player's eyes. Many at once would only keep him.</param>
+    /// <summary>Shows what the player has just received, and then scrolls to the next reward. Everything is paid already.</summary>
+    /// <param name="opensChests">Whether each chest is opened before the player's eyes. With many chests, that would take too long.</param>
     private void Take(Receipt receipt, bool opensChests = true)
     {
         if (receipt.IsDone) Forget(Show());
@@ -189,7 +189,7 @@ public sealed class PassTrackView(
 
     private void Explain(InventoryItem item) => itemScreens.Explain(item, chestRank: track.GetChestRank(item.SubType));
 
-    /// <summary>Levels that don't exist can't be sold.</summary>
+    /// <summary>Opens the popup that sells levels. It leaves out products with more levels than the pass has left.</summary>
     private void OfferSkips(IEnumerable<SkipLevelsProduct> products, SkipLevelsShopProduct? cheaper = null)
     {
         var left = track.LevelsCount - track.CurrentLevel.Level;
@@ -204,7 +204,7 @@ public sealed class PassTrackView(
         }
     }
 
-    /// <summary>The next great reward below what is in sight.</summary>
+    /// <summary>Shows the next great reward below the visible part of the list, if there is one.</summary>
     private void ShowAhead()
     {
         var seen = Array.FindLastIndex(_rows, row => row != Line && _list.CellAt(Array.IndexOf(_rows, row)) is not null);

@@ -6,7 +6,7 @@ using Corvane.Ui.Texts;
 
 namespace Corvane.Meta.Passes.Views;
 
-/// <summary>Tells how many golden rewards the player has earned already.</summary>
+/// <summary>A line that tells how many golden rewards the player would get at once.</summary>
 internal static class ReadyLine
 {
     public static SceneObject Create(float top, int count, LocalizationManager texts) => new("Ready", Rect.At(44, top, 772, 96))

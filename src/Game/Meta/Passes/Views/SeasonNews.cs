@@ -5,7 +5,7 @@ using Corvane.Ui;
 
 namespace Corvane.Meta.Passes.Views;
 
-/// <summary>A new season has begun: it presents itself, once.</summary>
+/// <summary>Presents a new season, once, when the player comes to the menu.</summary>
 public sealed class SeasonNews(BattlePassController pass, BattlePassData data, Screens screens, LocalStorage storage) : IMenuNews
 {
     public int Order => 5;
@@ -20,7 +20,9 @@ public sealed class SeasonNews(BattlePassController pass, BattlePassData data, S
     }
 }
 
-/// <summary>Offers the golden side once a season, and again when more great rewards wait behind it, or when nothing else is left to do.</summary>
+/// <summary>
+/// Offers the golden side of the pass when the player comes to the menu: once a season, and again when there is something new to show.
+/// </summary>
 public sealed class OfferBpBuyNotificator(OpenBattlePassBuyHandler offer) : IMenuNews
 {
     public int Order => 90;

@@ -8,7 +8,7 @@ using Corvane.Ui.Widgets;
 
 namespace Corvane.Meta.Passes.Views;
 
-/// <summary>The season's scene and name, how long it lasts, and the way to the next level.</summary>
+/// <summary>The top of a pass's screen: the season's scene and name, the time left, and the way to the next level.</summary>
 public sealed class SeasonPassHead(
     SeasonPass pass, PassProgress progress, ClockPill clock, InventoryItemScreenService itemScreens, LocalizationManager texts) : Behaviour
 {

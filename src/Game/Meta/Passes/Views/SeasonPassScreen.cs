@@ -5,7 +5,7 @@ using Corvane.Ui.Kit;
 
 namespace Corvane.Meta.Passes.Views;
 
-/// <summary>The pass of the season.</summary>
+/// <summary>The screen of the season's pass.</summary>
 public sealed class BattlePassScreen(
     BattlePassController pass, Func<PassTrack, PassTrackView> createTrack, Func<SeasonPass, SeasonPassHead> createHead, BPBufferPanelController reserve,
     OpenBattlePassBuyHandler offer)
@@ -16,7 +16,7 @@ public sealed class BattlePassScreen(
     protected override Task<ClosingResult> OfferPremium() => offer.OpenBattlePassBuyScreen();
 }
 
-/// <summary>The pass of the strong players.</summary>
+/// <summary>The screen of the champions pass.</summary>
 public sealed class ChampionsBattlePassScreen(
     ChampionsBattlePassController pass, Func<PassTrack, PassTrackView> createTrack, Func<SeasonPass, SeasonPassHead> createHead)
     : SeasonPassScreen(pass, createTrack(pass), createHead(pass))
@@ -33,13 +33,15 @@ public sealed class ChampionsBattlePassScreen(
         notice => notice.Initialize(Text("CHAMPIONS_TITLE"), Texts.GetLocalization("CHAMPIONS_INFO", "Pass"), "items/medal"));
 }
 
+/// <summary>The screen of a pass: the season at the top, and the levels below.</summary>
 public abstract class SeasonPassScreen(SeasonPass pass, PassTrackView track, SeasonPassHead head) : Screen
 {
+    /// <summary>Opens the popup that sells the golden side of the pass.</summary>
     protected abstract Task<ClosingResult> OfferPremium();
 
     protected override IEnumerable<SceneObject> Compose()
     {
-        // The next season begins with a page of its own.
+        // The screen closes with the season, because the next one has other levels.
         Ends = pass.EndTime;
         track.OnPremium += () => Forget(Buy());
         return

@@ -4,8 +4,8 @@ using SkiaSharp;
 
 namespace Corvane.Meta.Passes.Views;
 
-/// <summary>A season as a small scene of its place, with three of its people.</summary>
-/// <param name="Place">The preview that the season's table names.</param>
+/// <summary>Draws a season as a small scene, with three characters who live there.</summary>
+/// <param name="Place">The season's <see cref="BattlePassConfig.PreviewSprite"/>, which names the scene.</param>
 internal sealed record SeasonSceneLook(string Place) : Look
 {
     private sealed record Scene(uint Sky, uint Horizon, uint Far, uint Near, uint Light, string Left, string Middle, string Right, params string[] Things);
@@ -30,12 +30,12 @@ internal sealed record SeasonSceneLook(string Place) : Look
 
     public float Radius { get; init; }
 
-    /// <summary>How much of its lower part a title hides.</summary>
+    /// <summary>The height at the lower edge that a title covers, in canvas units.</summary>
     public float Covered { get; init; }
 
     protected override (float Sides, float Below) Overhang => (3, 3);
 
-    /// <summary>Two who live there.</summary>
+    /// <summary>The pictures of two characters who live in the scene.</summary>
     public static (string Left, string Right) PeopleOf(string place) => (Find(place).Left, Find(place).Right);
 
     public override void Paint(Painter painter)

@@ -9,14 +9,17 @@ using Corvane.Ui.Texts;
 
 namespace Corvane.Meta.Passes.Views;
 
-/// <summary>Sells levels of a track. They are reached with the payment; the popup then closes with <see cref="ClosingResult.Buy"/>.</summary>
+/// <summary>
+/// The popup that sells levels of a pass. The player reaches them with the payment, and the popup closes with <see cref="ClosingResult.Buy"/>.
+/// </summary>
 public sealed class SkipLevelsPopup(ItemPictures pictures, PurchaseLimits limits, Func<Button, Deal, PriceButton> createPrice) : FramedPopup(860, 0)
 {
     private const float RowHeight = 200, Step = 226, Top = 110;
 
     private readonly SceneObject _rows = new("Rows", Rect.Top(0));
 
-    /// <param name="cheaper">Comes first, as long as there is any left.</param>
+    /// <summary>Fills the popup with the levels that are for sale.</summary>
+    /// <param name="cheaper">Levels at a lower price. They come first, or are left out if the player can't buy them any more.</param>
     public void Initialize(PassTrack track, IReadOnlyList<SkipLevelsProduct> products, SkipLevelsShopProduct? cheaper = null)
     {
         (Title, Ends) = (Text("BUTTON_SKIP_LEVELS"), track.EndTime);

@@ -7,7 +7,7 @@ using static Corvane.Meta.Quests.Kinds.QuestKind;
 
 namespace Corvane.Meta.Quests.Kinds;
 
-/// <summary>Quests that are done in battle.</summary>
+/// <summary>The kinds of quests that count what happens in battles.</summary>
 public sealed class BattleQuests : IQuestKinds
 {
     internal const string AnyBoss = "Any";
@@ -25,7 +25,7 @@ public sealed class BattleQuests : IQuestKinds
 
         var kinds = new Dictionary<EQuestType, QuestKind>
         {
-            // The career shows itself only after the first battle against a rival, and whoever comes from there has played.
+            // The player sees the career only after the first battle against a rival. So earlier battles count, too, except for the tutorial.
             [EQuestType.PlaysBattle] = Ended(static (_, battle) => battle.IsPlayed) with
             {
                 Done = quest => quest.CountsIn(EBattleMode.Pvp) ? battles.PVPCompletedBattles - Lessons : 0,
@@ -63,14 +63,14 @@ public sealed class BattleQuests : IQuestKinds
             },
             [EQuestType.SpendMutagen] = new(spend),
             [EQuestType.ResetSpendMutagen] = new(spend, end) { EndsWithBattle = true, IsPatient = true },
-            // Less than was asked for is no progress.
+            // All or nothing: mana below the target is no progress.
             [EQuestType.CollectAtOneTimeMutagen] = new(Best(events.OnChangeCurrentUserMutagen, static (quest, mana) => mana >= quest.Target ? mana : 0), end)
             {
                 EndsWithBattle = true,
                 IsPatient = true,
             },
         };
-        // Rivals are always there, but a partner needs a stage.
+        // Battles against a rival are always open. Co-op battles need a stage that the player can play.
         Kinds = kinds.ToDictionary(static kind => kind.Key, kind => kind.Value with { IsOpen = quest => quest.CountsIn(EBattleMode.Pvp) || coop.CanPlay });
 
         QuestKind Won(Func<Quest, int[], bool> fits) => Ended((quest, battle) => battle.IsWon && fits(quest, battle.Deck));
@@ -81,7 +81,7 @@ public sealed class BattleQuests : IQuestKinds
 
     public IReadOnlyDictionary<EQuestType, QuestKind> Kinds { get; }
 
-    /// <summary>What falls after the house has fallen came too late.</summary>
+    /// <summary>Whether a kill counts for a quest: it has to happen in the right battle mode, and while the player has hearts left.</summary>
     private static bool Counts(Quest quest, FragData killed) => quest.CountsIn(killed.BattleMode) && killed.LastHealth > 0;
 
     private static bool IsWanted(string unit, FragData killed) => unit.Equals(AnyBoss, StringComparison.OrdinalIgnoreCase)

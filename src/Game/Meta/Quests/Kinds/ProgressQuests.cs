@@ -9,7 +9,7 @@ using static Corvane.Meta.Quests.Kinds.QuestKind;
 
 namespace Corvane.Meta.Quests.Kinds;
 
-/// <summary>Quests that are done between battles: with currencies, cards, chests, ranks and other quests.</summary>
+/// <summary>The kinds of quests that count what happens outside of battles: with currencies, cards, chests, ranks and other quests.</summary>
 public sealed class ProgressQuests : IQuestKinds
 {
     public ProgressQuests(
@@ -52,7 +52,7 @@ public sealed class ProgressQuests : IQuestKinds
             [EQuestType.OpenedChests] = new(
                 On(events.OnOpenedChestScreen, static (_, count) => count), On(events.OnOpenedAllBpChests, static (_, count) => count)),
 
-            // The break of this one is on its own button.
+            // Listens to nothing: the quest has a button of its own for the break, which completes it.
             [EQuestType.WatchAds] = new(),
             [EQuestType.WatchesAds] = new(On(events.OnWatchedADS)),
             [EQuestType.PaymentInGame] = new(On(events.OnPaymentSuccess)),
@@ -60,7 +60,7 @@ public sealed class ProgressQuests : IQuestKinds
 
             [EQuestType.TutorialComplete] = new(On(events.OnFinishedTutorial)) { Done = _ => tutorial.FinishedTutorial.Value ? 1 : 0 },
             [EQuestType.ReachRank] = new(Best(events.OnReachRank, static (_, rank) => rank)) { Done = _ => ratings.MaxRank },
-            // The career counts its own chapters.
+            // Listens to nothing: CareerQuestController sets the progress of chapters.
             [EQuestType.Career] = new(),
             [EQuestType.CompletedQuests] = new(On(
                 events.OnDoneQuest, static (quest, done) => quest.Config.CustomData is null || quest.Config.CustomData.Allowed.Contains(done.Section))),

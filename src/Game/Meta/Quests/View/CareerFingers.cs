@@ -12,7 +12,10 @@ using Corvane.Ui.Guides;
 
 namespace Corvane.Meta.Quests.View;
 
-/// <summary>At his first quests, a player who can raise a card is led to it, and then back into battle.</summary>
+/// <summary>
+/// Guides the player during the second and third career quest: if the Electrician can be upgraded, the finger leads to his card, and then to the next
+/// battle.
+/// </summary>
 public sealed class CareerFingers : IFingerGuide
 {
     private const int SecondQuest = 1002, ThirdQuest = 1003;
@@ -22,14 +25,14 @@ public sealed class CareerFingers : IFingerGuide
     private readonly Screens _screens;
     private readonly TowerConfig _card;
 
-    /// <summary>Names of what he was shown. Forgotten with the next battle.</summary>
+    /// <summary>The names of the objects that the finger has already pointed at. They are forgotten after the next battle.</summary>
     private readonly HashSet<string> _seen = [];
     private bool _hasRisen;
 
     public CareerFingers(CareerQuestController career, CardUpgrades upgrades, Screens screens, TowersConfig towers)
     {
         (_career, _upgrades, _screens, _card) = (career, upgrades, screens, towers.GetConfigByTowerId(TowerIds.Electrician));
-        // Any card will do.
+        // The upgrade of any card counts, not only of the one that the finger points at.
         screens.OnOpenedScreen.Listen(opened => _hasRisen |= opened == typeof(CharacterLevelUpResultScreen));
     }
 

@@ -13,7 +13,9 @@ using Corvane.Ui.Widgets;
 
 namespace Corvane.Meta.Quests.View;
 
-/// <summary>The chapters beside each other, and below them what is left to do in the one in the middle.</summary>
+/// <summary>
+/// The career page of the quests screen: a row of chapter cards to scroll through, and below it the open quests of the chapter in the middle.
+/// </summary>
 public sealed class CareerPage(
     CareerQuestController career,
     QuestEngine engine,
@@ -42,7 +44,7 @@ public sealed class CareerPage(
 
     public event Action<InventoryItem>? Asked;
 
-    /// <param name="turns">To the chapter that is played. A new one is always turned to.</param>
+    /// <param name="turns">Whether to scroll to the active chapter. If that has changed since the last call, the page always scrolls.</param>
     public void Show(bool turns)
     {
         if (_isClaiming) return;
@@ -64,7 +66,9 @@ public sealed class CareerPage(
         if (turns || isNext) Forget(Turn(now, atOnce: turns));
     }
 
-    /// <summary>All stays as it was until the player sees it again. Then the claimed quest leaves before his eyes.</summary>
+    /// <summary>
+    /// Keeps the page unchanged while the reward of a claimed quest is shown. When the player sees the page again, the quest slides out.
+    /// </summary>
     public async Task Follow(Quest claimed, Task reward)
     {
         if (_isClaiming)
@@ -109,14 +113,14 @@ public sealed class CareerPage(
 
     private int Now => career.ActiveChapter is { } active ? active.Number - 1 : career.Chapters.Count - 1;
 
-    /// <summary>The cards have their places at the end of the frame.</summary>
+    /// <summary>Scrolls to a chapter in the next frame, because the layout places the cards only at the end of this one.</summary>
     private async Task Turn(int chapter, bool atOnce)
     {
         await Stage.Waits.NextFrame(this);
         if (IsAlive && Object.ActiveInHierarchy) _chapters.Go(chapter, atOnce);
     }
 
-    /// <summary>The others move up.</summary>
+    /// <summary>Slides a claimed quest out of the page, and then closes the gap.</summary>
     private static Task Leave(SceneObject row) => row.Play(new Sequence().Wait(0.2f)
         .Then(row.Find("Quest")!.MoveBy(new(Width, 0), 0.35f, Ease.In), row.FadeTo(0, 0.35f))
         .Then(Moves.Number(() => row.Rect!.Height, height => row.Rect!.Size = new(Width, height), -Gap, 0.2f, Ease.Out))).WhenDone();
@@ -152,10 +156,10 @@ public sealed class CareerPage(
         _scroll.JumpTo(0);
     }
 
-    /// <summary>What is locked comes after it.</summary>
+    /// <summary>Called when the player taps a locked quest: highlights the active quest, or the button that leads to its chapter.</summary>
     private void PointAtNow() => (_way.Find($"Quest {career.ActiveSubQuest?.Config.Id}") ?? _back).Pop(1.06f);
 
-    /// <summary>Nothing is left to do but to take it.</summary>
+    /// <summary>Lists what the chapter's chest may hold. Shown in place of the quests when all of them are completed.</summary>
     private SceneObject DescribeChest(int type)
     {
         const float edge = 28, top = 92;

@@ -19,8 +19,8 @@ using Corvane.Ui.Texts;
 namespace Corvane.Meta.Quests.View;
 
 /// <summary>
-/// The next quest of the first chapter, always in sight on the battle tab. A claimed one ticks its box and makes room for the next.
-/// The very first claim is all that the player can do.
+/// A panel on the battle tab that shows the active quest of the first career chapter and lets the player claim its reward. While the very first
+/// reward is unclaimed, nothing else can be tapped.
 /// </summary>
 public sealed class CareerQuestUiController(
     CareerQuestController career,
@@ -53,7 +53,7 @@ public sealed class CareerQuestUiController(
 
     private bool IsFirstReward => career.ActiveSubQuest is { IsReady: true, Config.Id: FirstQuest };
 
-    /// <summary>Everything else is dark until the first reward is taken.</summary>
+    /// <summary>Locks everything except the claim button until the first reward is claimed.</summary>
     public async Task Show()
     {
         ClaimLockScreen? cover = null;
@@ -121,7 +121,7 @@ public sealed class CareerQuestUiController(
         Parts.Text(Rect.At(0, 62, RewardWidth, 44), ItemCards.CountOf(reward, texts).TrimStart('×'), Lettering.Loud(34)),
     };
 
-    /// <param name="done">Beside those that are done already.</param>
+    /// <param name="done">The number of quests to tick in addition to the completed ones.</param>
     private SceneObject CreateSteps(int done)
     {
         var chapter = career.ActiveChapter!;
@@ -147,13 +147,13 @@ public sealed class CareerQuestUiController(
         finally
         {
             _isClaiming = false;
-            // If it failed, the button is back.
+            // Also after an error: then the claim button is back.
             if (IsAlive) Compose();
         }
         if (!IsAlive) return;
         if (_item is not { } next)
         {
-            // The chapter is done, and its chest waits among the quests. Whoever has gone on finds it there.
+            // The chapter is completed, and its chest can be claimed on the quests screen. Not opened over another screen.
             if (!flow.IsCovered && career.ActiveMainQuest is { IsReady: true } chest) await OpenQuests(chest);
             return;
         }

@@ -10,7 +10,7 @@ using SkiaSharp;
 
 namespace Corvane.Meta.Quests.View;
 
-/// <summary>A chapter of the career: its chest, and a step for each of its quests.</summary>
+/// <summary>The card of a career chapter on the career page. It shows the chest and a step for each quest.</summary>
 public sealed class ChapterCard(
     CareerChapter chapter,
     CareerQuestController career,
@@ -24,17 +24,19 @@ public sealed class ChapterCard(
     private static readonly Tones Done = new(Palette.Rgb(0x86D68A), Palette.Rgb(0x3D9A57), Palette.Rgb(0x2C7C12), SKColors.White),
         Ahead = new(Palette.Rgb(0x7E97DC), Palette.Rgb(0x4156A0), Palette.Rgb(0x27397A), SKColors.White);
 
-    /// <summary>What is seen of a card that stands beside the one in the middle.</summary>
+    /// <summary>The width of the part that is visible while the card stands beside the middle one, in canvas units.</summary>
     private const float Edge = 150;
 
     private readonly SceneObject _whole = new("Chapter", Rect.Fill()), _edges = new("Edges", Rect.Fill());
 
     public event Action? Claimed;
 
-    /// <summary>The player wants to know what is in the chest.</summary>
+    /// <summary>Raised when the player taps the chest to learn what is in it.</summary>
     public event Action<InventoryItem>? Asked;
 
-    /// <summary>Only the card in the middle tells everything.</summary>
+    /// <summary>
+    /// Shows the whole content if the card is in the middle, otherwise only the number of the chapter, and whether it is completed or locked.
+    /// </summary>
     public void Show(bool isInMiddle, bool atOnce)
     {
         foreach (var (part, alpha) in new[] { (_whole, isInMiddle ? 1f : 0), (_edges, isInMiddle ? 0f : 1) })

@@ -4,13 +4,13 @@ using Corvane.Ui.Guides;
 
 namespace Corvane.Meta.Quests.View;
 
-/// <summary>Leaves one button free, and nothing else.</summary>
+/// <summary>A dark screen that lets the player tap only one button, and points a finger at it.</summary>
 public sealed class ClaimLockScreen(GuideUI guide) : Screen, IUpdate
 {
     private Func<SceneObject?> _find = null!;
     private SceneObject? _shown;
 
-    /// <param name="find">The button. It may be made anew meanwhile.</param>
+    /// <param name="find">Returns the button, or null if there is none yet. Called again if the button is destroyed.</param>
     public void Initialize(Func<SceneObject?> find) => _find = find;
 
     public void Update(float deltaTime)

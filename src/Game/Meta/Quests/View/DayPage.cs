@@ -9,7 +9,7 @@ using Corvane.Ui.Texts;
 
 namespace Corvane.Meta.Quests.View;
 
-/// <summary>The quests of the day, with the chest on top and the test quests below, or those of the season.</summary>
+/// <summary>A page of the quests screen. It lists the season quests, or the daily quests between their chest and the test quests.</summary>
 public sealed class DayPage(
     QuestController days,
     TestQuestController tests,
@@ -31,7 +31,7 @@ public sealed class DayPage(
 
     public event Action<InventoryItem>? Asked;
 
-    /// <param name="isAnother">The cells come in one after the other.</param>
+    /// <param name="isAnother">Whether the player has just turned to this page. Then the quests appear one after the other, from the top.</param>
     public void Show(EQuestSectionType page, bool isAnother)
     {
         _list.Clear();
@@ -45,7 +45,7 @@ public sealed class DayPage(
             _list.Add(Parts.Sentence(Rect.At(0, 0, Width, 400), texts.GetLocalization("QUESTS_ALL_DONE", "Ui"), Lettering.Loud(52)));
         if (!isAnother) return;
         _scroll.JumpTo(0);
-        // A reward never runs away from the player's hand.
+        // No scrolling while a reward can be claimed: its button would move away from the finger.
         if (page == EQuestSectionType.Day && !quests.Any(static quest => quest.IsReady) && !ui.ShowedDailyQuestTabAutoScroll.Value) Forget(ShowAll());
         foreach (var (i, cell) in _list.Children.Where(static cell => cell.IsAlive).Index())
         {
@@ -54,7 +54,7 @@ public sealed class DayPage(
         }
     }
 
-    /// <summary>The cells have their places at the end of the frame.</summary>
+    /// <summary>Scrolls to a quest in the next frame, because the layout places the cells only at the end of this one.</summary>
     public async Task GoTo(Quest quest)
     {
         await Stage.Waits.NextFrame(this);
@@ -63,7 +63,7 @@ public sealed class DayPage(
 
     protected override void OnAwake() => Object.Add(new SceneObject("Scroll", Rect.Fill()) { _list, _scroll });
 
-    /// <summary>Once in a player's life the list runs down and back: there is more than he sees.</summary>
+    /// <summary>Scrolls the list to its end and back, to show that it is longer than the screen. Each player sees this only once.</summary>
     private async Task ShowAll()
     {
         ui.ShowedDailyQuestTabAutoScroll.Value = true;

@@ -11,8 +11,8 @@ using SkiaSharp;
 
 namespace Corvane.Meta.Quests.View;
 
-/// <summary>One quest of a list: what is asked, how far the player is, what it pays, and what he can do about it.</summary>
-/// <param name="isAhead">It can't be played yet.</param>
+/// <summary>A row that shows one quest: its description, progress and rewards, and a button if the player can claim, unlock or replace it.</summary>
+/// <param name="isAhead">Whether the quest is shown as locked, because the player can't start it yet.</param>
 public sealed class QuestCell(
     Quest quest,
     bool isAhead,
@@ -31,12 +31,12 @@ public sealed class QuestCell(
 
     public event Action<QuestCell>? Claimed, BreakWanted, Replaced, PassWanted;
 
-    /// <summary>The player wants to know what a reward is.</summary>
+    /// <summary>Raised when the player taps a reward to learn what it is.</summary>
     public event Action<InventoryItem>? Asked;
 
     public Quest Quest => quest;
 
-    /// <summary>Only when there is something to take.</summary>
+    /// <summary>The button that claims the reward. Null if there is nothing to claim.</summary>
     public SceneObject? ClaimButton { get; private set; }
 
     protected override void OnAwake()
@@ -92,7 +92,7 @@ public sealed class QuestCell(
                 Rect.At(64, -18, 108, 38), new PillLook(texts.GetLocalization("NEW", "Ui").ToUpper(texts), Palette.Orange.Face) { Room = (0, 90) }));
     }
 
-    /// <returns>Where the button begins, if there is one.</returns>
+    /// <returns>The left edge of the button in canvas units. Null if the quest has no button.</returns>
     private float? AddAction(EQuestState state)
     {
         var x = _right - ButtonWidth;
@@ -102,7 +102,7 @@ public sealed class QuestCell(
             return Add(
                 new(texts.GetLocalization("BUTTON_GO", "Ui").ToUpper(texts)) { Picture = breaks.Sign, Tones = Palette.Blue, TextSize = 46 },
                 () => BreakWanted?.Invoke(this));
-        // The golden side opens it.
+        // Locked: the button leads to the offer of the golden side of the pass.
         if (state == EQuestState.Golden && !engine.IsOpen(quest))
             return Add(
                 new(texts.GetLocalization(quest.IsCompleted ? "CLAIM_KEY" : "OPEN_KEY").ToUpper(texts))
@@ -124,7 +124,7 @@ public sealed class QuestCell(
         }
     }
 
-    /// <returns>Where the rewards begin.</returns>
+    /// <returns>Where the free space to the left of the rewards ends, in canvas units.</returns>
     private float AddRewards(float y) => QuestRewardRow.Add(
         Object, _right, y, engine.GetRewards(quest.Config), pictures, texts, engine.CanClaim(quest) ? null : item => Asked?.Invoke(item));
 }

@@ -9,7 +9,7 @@ using SkiaSharp;
 
 namespace Corvane.Meta.Quests.View;
 
-/// <summary>The quest behind which a chest waits, with a step for each time that it asks for.</summary>
+/// <summary>The row of the daily quest that pays a chest. It shows a numbered step for each battle that the quest asks for.</summary>
 public sealed class QuestChestCell(Quest quest, QuestTextConverter converter, ItemCards cards, ItemPictures pictures, LocalizationManager texts) : Behaviour
 {
     public const float Height = 236;

@@ -8,7 +8,9 @@ using Corvane.Ui;
 
 namespace Corvane.Meta.Quests.View;
 
-/// <summary>Who has looked at his pass hears where its points come from, and then how a reward is taken there.</summary>
+/// <summary>
+/// Guides the player to a first reward: after a visit to the pass, the finger points at the quests button, and then at a claim button.
+/// </summary>
 public sealed class QuestFingers : IFingerGuide
 {
     private readonly Screens _screens;
@@ -40,7 +42,7 @@ public sealed class QuestFingers : IFingerGuide
             : null;
     }
 
-    /// <summary>Of the quest that asks for nothing but to come here.</summary>
+    /// <summary>The claim button of the quest that asks to open the quests screen. Null if it is not there.</summary>
     private SceneObject? FindClaim() => _screens.Screen<QuestsScreen>()?.Object.GetInChildren<QuestCell>()
         .FirstOrDefault(static cell => cell.Quest.Config.Type == EQuestType.OpenQuestScreen)?.ClaimButton;
 

@@ -5,18 +5,18 @@ using SkiaSharp;
 
 namespace Corvane.Meta.Quests.View;
 
-/// <summary>How a quest's row looks.</summary>
+/// <summary>The states of a quest that its row shows in different colours.</summary>
 public enum EQuestState
 {
     UnderWay,
 
-    /// <summary>The loudest: its reward waits.</summary>
+    /// <summary>The reward can be claimed.</summary>
     Ready,
 
-    /// <summary>Of the golden side.</summary>
+    /// <summary>The reward needs the golden side of the pass, or the ticket of the weekly event.</summary>
     Golden,
 
-    /// <summary>Still ahead on the career.</summary>
+    /// <summary>Locked: the player can't start the quest yet.</summary>
     Ahead,
 }
 
@@ -46,7 +46,7 @@ internal sealed record QuestRowLook(EQuestState State) : Look
     }
 }
 
-/// <summary>The picture of a quest on its own tile.</summary>
+/// <summary>Draws the picture of a quest on a coloured tile.</summary>
 internal sealed record QuestIconLook(string Picture, Tones Tones) : Look
 {
     public override void Paint(Painter painter)
@@ -63,7 +63,7 @@ internal sealed record QuestIconLook(string Picture, Tones Tones) : Look
     }
 }
 
-/// <summary>One of several steps: done, now, or ahead.</summary>
+/// <summary>Draws one step of several, with its number, or with a tick if it is done. The current step is highlighted.</summary>
 internal sealed record StepLook(int Number, bool IsDone, bool IsNow) : Look, IText
 {
     string IText.Text => IsDone ? "" : $"{Number}";

@@ -8,7 +8,7 @@ using Corvane.Ui;
 
 namespace Corvane.Meta.Quests.View;
 
-/// <summary>Shows on the battle tab which quests have moved, at most two in a row. A tap leads to them.</summary>
+/// <summary>A banner on the battle tab that shows quests with new progress, at most two in a row. A tap opens the screen of the quest.</summary>
 public sealed class QuestProgressController(
     QuestsInMotion quests,
     MetaGameQuestController week,

@@ -8,7 +8,7 @@ using SkiaSharp;
 
 namespace Corvane.Meta.Quests.View;
 
-/// <summary>How far a quest has come: its bar grows from what the player knew to what is true now.</summary>
+/// <summary>Shows a quest with a progress bar, which grows from the progress that the player has last seen to the current one.</summary>
 public sealed class QuestProgressView(
     Quest quest, QuestEngine engine, QuestTextConverter converter, ItemPictures pictures, LocalizationManager texts) : Behaviour
 {
@@ -18,7 +18,9 @@ public sealed class QuestProgressView(
     private readonly int _known = quest.ShownCount;
     private readonly Bar _bar = new(Palette.Green) { FillSeconds = GrowingSeconds, Value = (float)quest.ShownCount / quest.Target };
 
-    /// <summary>Then the rewards have a row of their own, so that the words stay readable.</summary>
+    /// <summary>
+    /// Whether the view is too narrow for one row. Then the rewards get a row of their own, so that the description stays readable.
+    /// </summary>
     private bool IsNarrow => Rect.Width < WidthOfOneRow;
 
     private float Bottom => IsNarrow ? Rect.Height - RewardsHeight : Rect.Height;

@@ -8,13 +8,13 @@ using Corvane.Ui.Texts;
 
 namespace Corvane.Meta.Quests.View;
 
-/// <summary>What a quest pays, in one short row that ends at the right.</summary>
+/// <summary>Adds the rewards of a quest to its cell, as one right-aligned row of pictures and amounts.</summary>
 internal static class QuestRewardRow
 {
     private const float Size = 52, Gap = 18;
 
-    /// <param name="tapped">Without it, the rewards are only to look at.</param>
-    /// <returns>Where the row begins.</returns>
+    /// <param name="tapped">Called with the reward that the player taps. If null, the rewards can't be tapped.</param>
+    /// <returns>Where the free space to the left of the row ends, in canvas units.</returns>
     public static float Add(
         SceneObject cell, float right, float y, IEnumerable<InventoryItem> rewards, ItemPictures pictures, LocalizationManager texts,
         Action<InventoryItem>? tapped = null)

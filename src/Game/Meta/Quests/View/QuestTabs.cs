@@ -10,7 +10,7 @@ using SkiaSharp;
 
 namespace Corvane.Meta.Quests.View;
 
-/// <summary>The pages of the quests screen. The open one and its tab are one piece.</summary>
+/// <summary>The tabs of the quests screen, one for each page, with badges.</summary>
 public sealed class QuestTabs(QuestsNews news, LocalizationManager texts) : Behaviour
 {
     public const float Height = 100;
@@ -26,7 +26,7 @@ public sealed class QuestTabs(QuestsNews news, LocalizationManager texts) : Beha
 
     public event Action<EQuestSectionType>? Chosen;
 
-    /// <summary>Where something waits, or else where something is new.</summary>
+    /// <summary>The first page with a reward to claim. If there is none, the first with unseen quests, otherwise the daily quests.</summary>
     public EQuestSectionType Urgent
     {
         get
@@ -70,7 +70,7 @@ public sealed class QuestTabs(QuestsNews news, LocalizationManager texts) : Beha
             var canvas = painter.Canvas;
             var top = IsChosen ? 0 : 14;
             canvas.Save();
-            // It runs on into the page.
+            // The open tab extends into the page below, so that no line separates them.
             canvas.ClipRect(new(-8, -8, Width + 8, Height + (IsChosen ? 8 : 0)));
             var box = new Box(0, top, Width, Height + 60, 34);
             canvas.Fill(box, IsChosen ? new Shade(Palette.Rgb(0x7C9CEB), Palette.Rgb(0x6C8CE0)) : Palette.Panel, 6, Palette.Ink);

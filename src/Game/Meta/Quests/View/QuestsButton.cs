@@ -7,7 +7,7 @@ using Corvane.Ui.Texts;
 
 namespace Corvane.Meta.Quests.View;
 
-/// <summary>Leads to all quests, as soon as there are more than the career's.</summary>
+/// <summary>The button on the battle tab that opens the quests screen. It appears when the daily quests are unlocked.</summary>
 public sealed class QuestsButton(QuestsNews news, QuestController quests, Screens screens, LocalizationManager texts) : BattleTabWidget
 {
     public override Rect Place => Rect.At(852, 1494, 208, 180);

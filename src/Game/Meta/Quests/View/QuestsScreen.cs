@@ -19,7 +19,7 @@ using SkiaSharp;
 
 namespace Corvane.Meta.Quests.View;
 
-/// <summary>All quests: those of the day, of the season, and the career. Here rewards are taken.</summary>
+/// <summary>The screen with the daily quests, the season quests and the career, where the player claims their rewards.</summary>
 public sealed class QuestsScreen(
     QuestEngine engine,
     QuestController days,
@@ -48,7 +48,7 @@ public sealed class QuestsScreen(
     private EQuestSectionType? _shown;
     private Quest? _quest;
 
-    /// <summary>Opens it at a quest; otherwise it opens where something waits.</summary>
+    /// <summary>Makes the screen open at a quest. Without this call, it opens at <see cref="QuestTabs.Urgent"/>.</summary>
     public void Initialize(Quest quest) => _quest = quest;
 
     protected override IEnumerable<SceneObject> Compose()
@@ -110,7 +110,7 @@ public sealed class QuestsScreen(
     private void TurnTo(EQuestSectionType page)
     {
         if (page == _page) return;
-        // That changes the quests, and so shows the other page, too.
+        // Also raises QuestEngine.Changed, so that the screen shows the new page by the next frame.
         news.MarkSeen(_page);
         _page = page;
     }
@@ -120,7 +120,7 @@ public sealed class QuestsScreen(
         var isAnother = _page != _shown;
         _shown = _page;
         tabs.Show(_page);
-        // A newcomer has a career, and nothing else yet.
+        // A new player has only the career.
         (tabs.Object.Active, progress.Object.Active) = (days.IsAccess, pass.IsAccessible);
         var isCareer = _page == EQuestSectionType.MainCareer;
         (dayPage.Object.Active, careerPage.Object.Active) = (!isCareer, isCareer);
@@ -141,7 +141,7 @@ public sealed class QuestsScreen(
         };
         if (reward.Received.Count == 0) return;
         sounds.PlaySound(ESound.UX_QuestBtn);
-        // A chapter's chest can be had three times, for a short break.
+        // For a short break, the player gets the chest of a chapter three times.
         RewardOffer? again = quest.Section == EQuestSectionType.MainCareer ? new(AdPlacement.CareerQuestDouble, Factor: 3) : null;
         await checkout.Show(reward, again);
     }
@@ -157,7 +157,7 @@ public sealed class QuestsScreen(
             days.Replace(quest);
     }
 
-    /// <summary>One piece with the open tab above it.</summary>
+    /// <summary>The background of the page, in the colour of the open tab above it.</summary>
     private sealed record PageLook : Look
     {
         public override void Paint(Painter painter)

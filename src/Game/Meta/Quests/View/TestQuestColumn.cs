@@ -9,7 +9,7 @@ using Corvane.Ui.Texts;
 
 namespace Corvane.Meta.Quests.View;
 
-/// <summary>One of the three small quests beside each other.</summary>
+/// <summary>A column that shows one of the three small test quests.</summary>
 public sealed class TestQuestColumn(
     Quest quest, int number, QuestEngine engine, QuestTextConverter converter, ItemPictures pictures, LocalizationManager texts) : Behaviour
 {

@@ -4,10 +4,10 @@ using Corvane.Ui.Texts;
 
 namespace Corvane.Meta.Rewards.Chests;
 
-/// <summary>What a chest can hold, for lists that tell it.</summary>
+/// <summary>Lists what a chest can contain, with the least and the most of each.</summary>
 internal static class ChestContents
 {
-    /// <summary>Each kind once: while the player has no tower of a rarity, its cards are paid in the next lower one.</summary>
+    /// <summary>Returns each item that the chest can contain once, with its range of amounts.</summary>
     public static IEnumerable<(InventoryItem Item, string Amount)> Describe(this ChestData chest, ItemCards cards, LocalizationManager texts) =>
         chest.TheoreticalRewards.Zip(chest.TheoreticalRanges, (item, range) => (Item: cards.AnyOf(item), Range: range))
             .GroupBy(reward => reward.Item.Kind)

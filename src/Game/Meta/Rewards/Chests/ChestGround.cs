@@ -6,7 +6,7 @@ using SkiaSharp;
 
 namespace Corvane.Meta.Rewards.Chests;
 
-/// <summary>Where chests are opened and good news is told: turning light and drifting stars, in the colour of what is shown.</summary>
+/// <summary>The background of opened chests and of celebrations: turning rays and drifting stars on a gradient.</summary>
 public sealed class ChestGround : Behaviour, ICover
 {
     private const float ColourSeconds = 0.5f, TurnSeconds = 60, LightSize = 48;
@@ -22,10 +22,10 @@ public sealed class ChestGround : Behaviour, ICover
     private Look? _ground, _last;
     private double? _changedAt;
 
-    /// <summary>Without a chest no gold shines from below.</summary>
+    /// <summary>Whether a chest stands in front, which adds a golden light from below.</summary>
     public bool HasChest { get; init; } = true;
 
-    /// <summary>The ground itself, violet if nobody says otherwise.</summary>
+    /// <summary>The colours of the whole background. Violet by default.</summary>
     public Tones Tones
     {
         set
@@ -35,7 +35,7 @@ public sealed class ChestGround : Behaviour, ICover
         }
     }
 
-    /// <summary>Of the light behind what is shown.</summary>
+    /// <summary>The colour of the light in the middle. Changes of it are blended.</summary>
     public SKColor Colour
     {
         set
@@ -51,7 +51,7 @@ public sealed class ChestGround : Behaviour, ICover
     {
         var (alpha, time) = (painter.Alpha, Stage.Clock.RealTime);
         _ground ??= new NightLook(_tones, _light, HasChest) { Width = Rect.Width, Height = Rect.Height };
-        // A change begins when it is first seen: the colour may come before the screen.
+        // The blend begins with the first frame that is drawn, because the colour can be set before the screen is shown.
         _changedAt ??= time;
         var mix = _last is null ? 1 : Math.Clamp((float)(time - _changedAt.Value) / ColourSeconds, 0, 1);
         if (mix < 1) painter.Draw(_last!);
@@ -66,7 +66,7 @@ public sealed class ChestGround : Behaviour, ICover
         DrawStars(painter, time);
     }
 
-    /// <summary>Each on a way of its own, outwards from the light.</summary>
+    /// <summary>Draws the stars, which drift outwards from the light.</summary>
     private static void DrawStars(Painter painter, double time)
     {
         for (var i = 0; i < Stars; i++)
@@ -83,7 +83,7 @@ public sealed class ChestGround : Behaviour, ICover
         }
     }
 
-    /// <summary>The ground with all the light that does not move.</summary>
+    /// <summary>The parts of the background that don't move: the gradient and the light.</summary>
     private sealed record NightLook(Tones Tones, SKColor Light, bool HasChest) : Look
     {
         public override bool IsOpaque => true;

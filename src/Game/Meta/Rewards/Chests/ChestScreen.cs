@@ -16,17 +16,19 @@ using SkiaSharp;
 namespace Corvane.Meta.Rewards.Chests;
 
 /// <summary>
-/// Lets the player take one reward after the other out of a chest. They are his already: he can leave at any time.
+/// A popup that opens a chest: each tap takes out the next reward. The rewards are already paid, so the player can skip the rest at any time.
 /// </summary>
 public sealed class ChestScreen : PopupScreen, IUpdate
 {
-    /// <summary>Of a chest that is fuller than this, only the best few are taken out one by one: the list that follows has all.</summary>
+    /// <summary>
+    /// If a chest holds more than <see cref="Most"/> rewards, only the best <see cref="Best"/> are shown here. The list that follows has all of them.
+    /// </summary>
     private const int Most = 12, Best = 6;
 
-    /// <summary>The legendary card is seen so long after the tap.</summary>
+    /// <summary>How many seconds after the tap a legendary card appears.</summary>
     private const float RevealSeconds = 0.62f;
 
-    /// <summary>So long it waits for the first tap before it stirs again.</summary>
+    /// <summary>After how many seconds without a first tap the chest trembles again.</summary>
     private const float PatienceSeconds = 2.2f;
 
     private readonly ChestGround _ground = new();
@@ -68,10 +70,10 @@ public sealed class ChestScreen : PopupScreen, IUpdate
 
     private static TextStyle HintStyle(float size) => Lettering.Loud(size, Palette.Rgb(0xF0E0FF));
 
-    /// <param name="chest">Its content was paid before.</param>
+    /// <param name="chest">The chest with its contents, which have to be paid already.</param>
     public void Initialize(ChestData chest)
     {
-        // The best come last.
+        // Sorted by rarity, so that the best reward comes last.
         _rewards = [.. _cards.Sort(chest.ActualRewards)
             .AsEnumerable()
             .Reverse()
@@ -110,7 +112,7 @@ public sealed class ChestScreen : PopupScreen, IUpdate
         };
     }
 
-    /// <summary>It drops in, and trembles more and more.</summary>
+    /// <summary>Returns the chest's entrance animation: it drops in and trembles more and more.</summary>
     private Sequence Arrive()
     {
         var rest = _chest.Rect!.Position;
@@ -158,7 +160,7 @@ public sealed class ChestScreen : PopupScreen, IUpdate
         _show.Expect(left > 0 ? _rewards[_shown] : null);
     }
 
-    /// <summary>A legendary card makes the chest tremble before it comes, in a flash.</summary>
+    /// <summary>Plays the effects before a legendary card: the chest trembles, then a white flash.</summary>
     private void Reveal()
     {
         Sounds.PlaySound(ESound.UX_LegendaryReveal);
@@ -177,13 +179,13 @@ public sealed class ChestScreen : PopupScreen, IUpdate
         lid.Play(new Sequence().Then(lid.MoveBy(new(-420, 260), 0.25f, Ease.Out), lid.TurnTo(70, 0.25f), lid.FadeTo(0, 0.25f)));
     }
 
-    /// <summary>The shadow below the chest.</summary>
+    /// <summary>Draws the shadow on the floor below the chest.</summary>
     private sealed record PoolLook : Look
     {
         public override void Paint(Painter painter) => painter.Canvas.Oval(Width / 2, Height / 2, Width / 2, Height / 2, Palette.Rgb(0x0E0A34).Fade(0.6f));
     }
 
-    /// <summary>What shines out of an open chest.</summary>
+    /// <summary>Draws the beam of light out of the open chest.</summary>
     private sealed record BeamLook : Look
     {
         protected override (float Sides, float Below) Overhang => (80, 80);

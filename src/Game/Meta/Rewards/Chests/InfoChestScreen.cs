@@ -16,8 +16,8 @@ using System.Globalization;
 namespace Corvane.Meta.Rewards.Chests;
 
 /// <summary>
-/// Tells what a chest can hold. Where it is offered for a short break, it closes with <see cref="ClosingResult.Buy"/>
-/// once the player has it, and with <see cref="ClosingResult.Close"/> when he goes on without it.
+/// A popup that lists what a chest can contain, and can offer the chest for a short break or a price. It closes with <see cref="ClosingResult.Buy"/>
+/// if the player takes the chest, and with <see cref="ClosingResult.Close"/> if he goes on without it.
 /// </summary>
 public sealed class InfoChestScreen(
     ChestGenerationService chests,
@@ -46,31 +46,34 @@ public sealed class InfoChestScreen(
     private AdPlacement _placement;
     private Action? _onTaken;
     private Deal? _deal;
+    // The player's best rank when the popup was opened, if the chest's contents depend on it. Otherwise null.
     private int? _followed;
     private bool _isTaken;
 
-    /// <summary>A season's end may lower the rank that the content follows from.</summary>
+    /// <summary>Whether the shown contents are outdated, because the player's rank has changed, such as at the end of a season.</summary>
     protected override bool IsOver => _followed is { } rank && rank != player.MaxRank;
 
-    /// <summary>Only explains.</summary>
-    /// <param name="expectedRating">The rating at which the player will get it, or could have had it.</param>
-    /// <param name="rank">For a chest whose content doesn't follow from the player's own rank.</param>
+    /// <summary>Shows what a chest of the type can contain.</summary>
+    /// <param name="expectedRating">
+    /// The rating at which the player gets the chest. If it belongs to a higher rank than his, the contents of that rank are shown.
+    /// </param>
+    /// <param name="rank">The rank that decides the contents, if it isn't the player's own.</param>
     public void Initialize(int chestType, int? expectedRating = null, int? rank = null)
     {
-        // Further up the road he will be of another rank.
+        // On the rating track, the player reaches the chest with a higher rank than he has now.
         var ahead = expectedRating is { } points && ranks.GetRatingDataByPoints(points) is var there && there.RatingNumber > player.MaxRank ? there : null;
         Show(chests.GenerateChest(chestType, rank ?? ahead?.RatingNumber, rewardsPoolReadOnly: true), ahead ?? known.KnownBestRank);
         _rank.Object.Active = rank is null;
         if (rank is null) _followed = player.MaxRank;
-        // What is drawn in the end may be more or less.
+        // The contents are drawn when the chest is opened, so the amounts are shown as ranges.
         ShowCurrencies(_chest.Describe(cards, Texts));
         Height = RowsStart + _rows.Rect!.Height + 34;
     }
 
-    /// <summary>Offers the chest for a short break.</summary>
-    /// <param name="canDecline">The last chance: it has a button to go on without the chest.</param>
-    /// <param name="ratingToSave">Rating that the break gives back, too.</param>
-    /// <param name="onTaken">See <see cref="Deal.Grant"/>.</param>
+    /// <summary>Offers an already drawn chest for a short break.</summary>
+    /// <param name="canDecline">Whether there is a button to continue without the chest, because it won't be offered again.</param>
+    /// <param name="ratingToSave">Lost rating that the short break gives back, too. 0 for none.</param>
+    /// <param name="onTaken">Called during the purchase; see <see cref="Deal.Grant"/>.</param>
     public void Initialize(ChestData chest, AdPlacement placement, bool canDecline, int ratingToSave = 0, Action? onTaken = null)
     {
         (_placement, _onTaken) = (placement, onTaken);
@@ -83,7 +86,9 @@ public sealed class InfoChestScreen(
         ShowActions(canDecline);
     }
 
-    /// <summary>Offers the chest for a price. Its opener sells it, when the screen closes with <see cref="ClosingResult.Buy"/>.</summary>
+    /// <summary>
+    /// Offers the chest for a price. When the popup closes with <see cref="ClosingResult.Buy"/>, the caller has to make the purchase.
+    /// </summary>
     public void Initialize(Deal deal, ButtonLook price)
     {
         _deal = deal;
@@ -166,14 +171,14 @@ public sealed class InfoChestScreen(
 
     private async Task Take()
     {
-        // Whoever has waited gets his chest, but only once.
+        // The button can be tapped twice before the break begins, but the chest is given only once.
         if (!await breaks.Take(_placement) || _isTaken) return;
         var taken = purchases.Open(_chest, _chest.TypeID.ToString(CultureInfo.InvariantCulture), () =>
         {
             _isTaken = true;
             _onTaken?.Invoke();
         });
-        // It goes before the chest comes: nobody is offered what he has just taken.
+        // The popup closes before the chest is shown, so that the offer isn't visible any more.
         Close(ClosingResult.Buy);
         await itemScreens.OpenRewardScreen(taken.Received, chests: _chest);
     }

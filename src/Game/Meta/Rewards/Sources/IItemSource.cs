@@ -4,27 +4,27 @@ using Corvane.Ui.Kit;
 
 namespace Corvane.Meta.Rewards.Sources;
 
-/// <summary>A part of the game that brings something. It says what; <see cref="ItemSources"/> finds it by its type, and answers for all.</summary>
+/// <summary>A feature where the player can get items, such as the shop. <see cref="ItemSources"/> asks all of them.</summary>
 public interface IItemSource
 {
-    /// <summary>The lowest is offered first.</summary>
+    /// <summary>Sources with a lower order are offered first.</summary>
     int Order { get; }
 
-    /// <summary>Those that are open to the player.</summary>
+    /// <summary>Returns the places that the player can use now.</summary>
     IEnumerable<ItemPlace> FindPlaces();
 
-    /// <summary>For what comes at one time only: the name of that time.</summary>
+    /// <summary>Returns when the item is available, as a text, if it comes only at a certain time, such as a season. Null otherwise.</summary>
     string? TimeOf(InventoryItem item) => null;
 }
 
-/// <summary>Where the player can have something now.</summary>
-/// <param name="Goods">What there is. A random card stands for all that it can become.</param>
-/// <param name="Go">Brings him there, over the page on which he is if it can.</param>
+/// <summary>A place in the game where the player can get certain items now, shown as a button that leads there.</summary>
+/// <param name="Goods">The items that the place offers. A random card stands for all cards of its rarity.</param>
+/// <param name="Go">Leads the player to the place.</param>
 public sealed record ItemPlace(string Name, string Picture, Tones Tones, IEnumerable<InventoryItem> Goods, Func<Screens, Task> Go)
 {
-    /// <summary>He can buy it there: nobody needs another way.</summary>
+    /// <summary>Whether the items can be bought there. Other places are then not offered.</summary>
     public bool IsForSale { get; init; }
 
-    /// <summary>When it goes.</summary>
+    /// <summary>When the place closes. Null if it doesn't.</summary>
     public DateTime? Until { get; init; }
 }

@@ -4,7 +4,7 @@ using Corvane.Ui.Items;
 
 namespace Corvane.Meta.Rewards.Sources;
 
-/// <summary>Tells what a currency is good for, and leads to where there is more of it.</summary>
+/// <summary>A popup that explains what a currency is used for, with buttons to places where the player can get more.</summary>
 public sealed class InfoCurrencySourcePopup(ItemSources sources, ItemCards cards, ItemPictures pictures, DateTimeService time) : SourcePopup(sources, time)
 {
     public void Initialize(InventoryItem item)

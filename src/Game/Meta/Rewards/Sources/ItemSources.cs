@@ -7,7 +7,7 @@ using Corvane.Ui.Texts;
 
 namespace Corvane.Meta.Rewards.Sources;
 
-/// <summary>The one answer to where something comes from: what brings it, and the ways to places that have some now.</summary>
+/// <summary>Finds out where the player can get an item: as places that he can go to, or as a sentence.</summary>
 public sealed class ItemSources(
     Func<IEnumerable<IItemSource>> findSources,
     DescriptorCardSource cardSources,
@@ -19,15 +19,17 @@ public sealed class ItemSources(
     Screens screens,
     LocalizationManager texts)
 {
-    /// <summary>More would only keep the player from choosing one.</summary>
+    /// <summary>The most places that are offered at once.</summary>
     private const int Most = 4;
 
     private AvatarsConfig Avatars => config.Get<AvatarsConfig>();
 
-    /// <summary>The best first. Where he can buy it, he needs no other.</summary>
+    /// <summary>
+    /// Returns the places where the player can get the item now, the best one first. If he can buy it somewhere, returns only that place.
+    /// </summary>
     public IReadOnlyList<ItemPlace> FindPlaces(InventoryItem wanted)
     {
-        // From a battle, no way leads there. And no card helps before its rank.
+        // The buttons lead through the menu, so there are none in a battle. Cards that aren't unlocked yet can't be received anywhere.
         if (scenes.Current != EScene.Menu || cards.CardOf(wanted) is { } card && upgrades.GetState(card).Blocked) return [];
         var any = wanted.InventoryType == EInventoryType.EquipmentPiece
             ? new InventoryItem(wanted.InventoryType, 1, (int)EPieceEquipmentType.Random)
@@ -44,7 +46,7 @@ public sealed class ItemSources(
             place.Goods.Select(goods => goods.SameTypeAndSubtype(wanted) ? 2 : goods.SameTypeAndSubtype(any) ? 1 : 0).DefaultIfEmpty().Max();
     }
 
-    /// <summary>What brings it, in a sentence.</summary>
+    /// <summary>Returns a sentence that says how to get the item.</summary>
     public string Describe(InventoryItem item)
     {
         if (cards.CardOf(item) is { } card) return cardSources.Describe(card, upgrades.GetState(card));
@@ -60,8 +62,8 @@ public sealed class ItemSources(
         return findSources().Select(source => source.TimeOf(item)).FirstOrDefault(static time => time is not null) is { } time ? $"{text}\n{time}" : text;
     }
 
-    /// <summary>Tells the player what he lacks, and leads him to more.</summary>
-    /// <param name="price">All that he needs.</param>
+    /// <summary>Opens a popup that says how much of the price the player lacks and where he can get more.</summary>
+    /// <param name="price">The whole price, not only the missing part.</param>
     public Task Offer(InventoryItem price) => screens.ShowScreenOnMainLayer<NotEnoughResourcesScreen>(
         screen => screen.Initialize(new(price) { Count = price.Count - items.CountOf(price) }));
 }

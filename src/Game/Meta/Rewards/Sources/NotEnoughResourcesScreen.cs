@@ -6,12 +6,12 @@ using Corvane.Ui.Texts;
 
 namespace Corvane.Meta.Rewards.Sources;
 
-/// <summary>Tells how much is missing to pay for something, and where there is more.</summary>
+/// <summary>A popup that says how much of an item is missing to pay for something, with buttons to places where the player can get more.</summary>
 public sealed class NotEnoughResourcesScreen(ItemSources sources, ItemPictures pictures, DateTimeService time) : SourcePopup(sources, time)
 {
     private readonly Visual _missing = new(new PillLook("", Palette.Red.Face));
 
-    /// <param name="missing">Its count is what the player lacks.</param>
+    /// <param name="missing">The item with the missing amount as its count.</param>
     public void Initialize(InventoryItem missing)
     {
         var (title, picture) = missing.InventoryType switch

@@ -7,7 +7,7 @@ using Corvane.Ui.Texts;
 
 namespace Corvane.Meta.Rewards.Sources;
 
-/// <summary>Something that the player wants more of, a few words about it, and the ways there.</summary>
+/// <summary>Base of the popups that tell about an item and lead to places where the player can get more of it.</summary>
 public abstract class SourcePopup(ItemSources sources, DateTimeService time) : FramedPopup(860, 800)
 {
     private const float TextStart = 372, TextHeight = 144, WayHeight = 118, Gap = 30;
@@ -26,7 +26,8 @@ public abstract class SourcePopup(ItemSources sources, DateTimeService time) : F
         _ways,
     ];
 
-    /// <param name="above">Between the picture and the text.</param>
+    /// <summary>Fills the popup and adapts its height to the number of places.</summary>
+    /// <param name="above">The height left free between picture and text, in canvas units.</param>
     protected void Show(string picture, string text, IReadOnlyList<ItemPlace> places, float above = 0)
     {
         (_picture.Name, _text.Text) = (picture, text);

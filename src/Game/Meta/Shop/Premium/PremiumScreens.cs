@@ -4,7 +4,7 @@ using Corvane.Ui;
 
 namespace Corvane.Meta.Shop.Premium;
 
-/// <summary>Days of the premium status tell all that they bring.</summary>
+/// <summary>Opens the popup that explains the premium status when the player taps a reward that gives it.</summary>
 public sealed class PremiumScreens : IItemScreen
 {
     public Task? TryOpen(InventoryItem item, Screens screens) =>

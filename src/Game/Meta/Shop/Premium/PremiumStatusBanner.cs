@@ -10,7 +10,7 @@ using Corvane.Ui.Widgets;
 
 namespace Corvane.Meta.Shop.Premium;
 
-/// <summary>Invites to the premium status. Whoever has it sees how long it lasts.</summary>
+/// <summary>A banner, shown before a battle, that offers the premium status. While the status is active, it shows the remaining time.</summary>
 public sealed class PremiumStatusBanner(
     PremiumStatusController premium,
     ShopConfig shop,
@@ -20,7 +20,7 @@ public sealed class PremiumStatusBanner(
     LocalizationManager texts,
     Countdown countdown) : Behaviour
 {
-    /// <summary>Made for this size.</summary>
+    /// <summary>The size of the banner, in canvas units.</summary>
     public const float Width = 1032, Height = 104;
 
     private readonly Deal _deal = PremiumStatusInfoScreen.GetDeal(shop);

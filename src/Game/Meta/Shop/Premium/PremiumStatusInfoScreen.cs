@@ -10,7 +10,7 @@ using Corvane.Ui.Widgets;
 
 namespace Corvane.Meta.Shop.Premium;
 
-/// <summary>Tells what the premium status is good for, and how long the player still has it. Whoever has none can take some days of it.</summary>
+/// <summary>A popup that explains the premium status and shows how long it lasts. If it isn't active, the player can buy some days of it.</summary>
 public sealed class PremiumStatusInfoScreen(
     PremiumStatusController premium,
     PlayerAccountData account,
@@ -22,18 +22,19 @@ public sealed class PremiumStatusInfoScreen(
 {
     private const float PopupWidth = 900, FirstRow = 340, RowHeight = 112, Gap = 14;
 
-    /// <summary>Each line of the texts has its picture.</summary>
+    /// <summary>The picture beside each advantage in the list.</summary>
     internal static readonly string[] Pictures = ["items/soft-currency", "ui/heart", "ui/tab-shop", "items/golden-ticket"];
 
     private readonly SceneObject _foot = new("Foot", Rect.At(0, 0, PopupWidth, 0)), _left = new("Left", Rect.At(60, 0, PopupWidth - 120, 54));
     private SceneObject _breaks = null!;
 
-    /// <summary>For a player who would go on without a break now.</summary>
+    /// <summary>Adds to the list that the status ends the short breaks between battles, if the player has had any.</summary>
     public void InitializeAfterBattle()
     {
         if (!premium.Active && account.InterstitialCount > 0) Arrange(Pictures.Length + 1);
     }
 
+    /// <summary>Returns the deal that buys the premium status.</summary>
     internal static Deal GetDeal(ShopConfig shop) => new("premium_status", shop.PremiumStatusItem.RewardItems) { Product = shop.PremiumStatusItem.Product };
 
     protected override IEnumerable<SceneObject> ComposeContent()
@@ -71,6 +72,8 @@ public sealed class PremiumStatusInfoScreen(
         Parts.Picture(Rect.At(18, 16, 80, 80), picture),
         Parts.Sentence(Rect.At(116, 10, PopupWidth - 216, RowHeight - 20), text, Lettering.Plain(36), TextAlign.Left));
 
+    /// <summary>Places the parts below the list.</summary>
+    /// <param name="rows">The number of advantages in the list.</param>
     private void Arrange(int rows)
     {
         _breaks.Active = rows > Pictures.Length;
@@ -79,6 +82,7 @@ public sealed class PremiumStatusInfoScreen(
         Height = top + 234;
     }
 
+    /// <summary>Creates the button that buys the premium status.</summary>
     private SceneObject ComposeOffer()
     {
         var deal = GetDeal(shop);

@@ -5,17 +5,17 @@ using Corvane.Meta.Economy.Purchases;
 
 namespace Corvane.Meta.Shop.Shelves;
 
-/// <summary>Packs of gems. Who has long taken none finds more in them.</summary>
+/// <summary>The packs of gems in the shop. They contain extra gems for players who haven't taken one for a long time.</summary>
 public sealed class GemPacks(ShopConfig config, ShopStateData data, DateTimeService clock, LocalStorage storage)
 {
     private const int DaysTillLastDiscount = 21, DaysTillDiscount = 28;
 
     public IReadOnlyList<GemShopItem> Packs => config.GemPacksItems;
 
-    /// <summary>The next pack has its extra, whichever it is. Those behind it have not.</summary>
+    /// <summary>Whether all packs contain extra gems now. The first purchase ends that.</summary>
     public bool HasExtraOnce => data.LastGemPurchaseKey.Length == 0 || IsBack(DaysTillDiscount);
 
-    /// <summary>Whether it holds more than usual. The last pack does nearly always.</summary>
+    /// <summary>Whether the pack contains extra gems now. The last pack does more often than the others.</summary>
     public bool HasExtra(GemShopItem pack)
     {
         if (HasExtraOnce) return true;

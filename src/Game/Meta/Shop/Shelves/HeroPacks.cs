@@ -8,12 +8,13 @@ using Corvane.Meta.Economy.Purchases;
 
 namespace Corvane.Meta.Shop.Shelves;
 
-/// <summary>Cards of one hero of each rarity. Each season brings others.</summary>
+/// <summary>The packs of hero cards in the shop, one for each rarity. Their heroes are drawn anew each season.</summary>
 public sealed class HeroPacks(
     ShopConfig config, HeroesConfig heroes, ShopStateData data, PurchaseLimits limits, LocalStorage storage, Random random) : IUpToDate
 {
     public IReadOnlyList<HeroShopItem> Packs => config.HeroesItems;
 
+    /// <summary>The number of the season, which changes when the packs' limits are reset.</summary>
     private int Season => limits.GetPeriod(Packs[0].DefaultProduct);
 
     public void BringUpToDate()

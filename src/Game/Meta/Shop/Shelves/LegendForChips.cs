@@ -5,12 +5,12 @@ using Corvane.Meta.Economy.Purchases;
 
 namespace Corvane.Meta.Shop.Shelves;
 
-/// <summary>Enough chips become a legendary card.</summary>
+/// <summary>Exchanges chips for a card of a legendary tower.</summary>
 public sealed class LegendForChips(CurrencyService currencies, CardUpgrades upgrades)
 {
     public static InventoryItem Price => new(ECustomCurrency.Chip, GameConstants.ConvertChipsToLegendPrice);
 
-    /// <summary>The chips are enough, and there is a legend for them: nobody pays for one that he can't receive yet, or needs no more.</summary>
+    /// <summary>Whether the player has enough chips and can still use a legendary card.</summary>
     public bool IsReady => currencies.GetCurrencyCount(ECustomCurrency.Chip) >= Price.Count && upgrades.CanUse(GetDeal().Rewards[0]);
 
     public Deal GetDeal() => new("chips_converted", new InventoryItem(EInventoryType.CharacterCardRarity, 1, (int)ERarityType.Legendary))

@@ -11,7 +11,7 @@ using Corvane.Meta.Economy.Purchases;
 
 namespace Corvane.Meta.Shop.Trading;
 
-/// <summary>Comes every few hours with a gift and five packs of cards, and again when the player calls him.</summary>
+/// <summary>The trader in the shop. He brings a gift and five packs of cards every few hours, and also when the player calls him.</summary>
 public sealed class Trader(
     RandomProductConfig config,
     TowersConfig towers,
@@ -26,26 +26,30 @@ public sealed class Trader(
 {
     public const int CallsADay = 3, Products = 5;
 
+    /// <summary>After how much time he brings new goods.</summary>
     private static readonly TimeSpan Stay = TimeSpan.FromHours(4);
 
+    /// <summary>How many popups are open in which the player trades. While there are any, the goods aren't replaced.</summary>
     private int _trades;
 
-    /// <summary>He has brought other goods.</summary>
+    /// <summary>Raised when the trader has brought new goods.</summary>
     public Signal Came { get; } = new();
 
     public DateTime NextVisit => clock.GetReturn(LastVisit, Stay);
 
-    /// <summary>How often he can still be called today.</summary>
+    /// <summary>How many more times the player can call him today for a short break.</summary>
     public int CallsLeft => Math.Max(0, CallsADay - data.RefreshTimeInDay);
 
+    /// <summary>How many more times the player can call him today for free, with the premium status.</summary>
     public int PremiumCallsLeft => premium.Active ? premiumData.PremiumStatusFreeShopRefreshTries : 0;
 
+    /// <summary>Whether the player can still take the trader's present gift.</summary>
     public bool HasGift => data.SelectedGift.State == EStateProductType.Sale;
 
-    /// <summary>The player knows that they are free.</summary>
+    /// <summary>Whether the player has ever taken a gift. If not, the shop points it out to him.</summary>
     public bool HasEverGiven => data.GotShopFreeReward;
 
-    /// <summary>The first gift of all can't be doubled.</summary>
+    /// <summary>Whether the gift that was just taken can be doubled for a short break. The player's very first one can't.</summary>
     public bool CanDoubleGift { get; private set; }
 
     DateTime IUpToDate.Next => NextVisit;
@@ -61,14 +65,16 @@ public sealed class Trader(
         if (clock.IsBack(LastVisit, clock.Now, Stay)) BringGoods();
     }
 
-    /// <summary>Until the answer is disposed of, the goods stay on the table.</summary>
+    /// <summary>Keeps the present goods until the returned object is disposed, so that they don't change while the player looks at them.</summary>
     public IDisposable Trade()
     {
         _trades++;
         return new OpenTrade(this);
     }
 
-    /// <summary>For a break, or for nothing without breaks.</summary>
+    /// <summary>
+    /// Replaces the goods and counts the call. The caller has to let the player take his short break before. Returns false if no call is left.
+    /// </summary>
     public bool TryCall()
     {
         if (CallsLeft < 1 || _trades > 0) return false;
@@ -80,6 +86,7 @@ public sealed class Trader(
         return true;
     }
 
+    /// <summary>Replaces the goods with one of the free calls of the premium status. Returns false if none is left.</summary>
     public bool TryCallWithPremium()
     {
         if (PremiumCallsLeft < 1 || _trades > 0) return false;
@@ -124,7 +131,8 @@ public sealed class Trader(
         storage.Save(data);
     }
 
-    /// <param name="count">Writes down that he was called, once his goods are drawn.</param>
+    /// <summary>Draws new goods and saves them.</summary>
+    /// <param name="count">Counts a call of the player, after the goods were drawn. Null if the trader comes by himself.</param>
     private void BringGoods(Action? count = null)
     {
         var (rank, taken) = (ranks.MaxRank, new HashSet<int>());
@@ -144,13 +152,13 @@ public sealed class Trader(
 
     private ShopStateProduct<ItemCellProduct> DrawProduct(int rank, HashSet<int> taken)
     {
-        // Once in his life, each player finds a legend here.
+        // The first product after the first rank is always legendary, once for each player.
         var isFirstLegend = !data.ShowedLegendary && rank > 1;
         data.ShowedLegendary |= isFirstLegend;
         var product = config.GetRandomProductByRank(
             rank, isFirstLegend ? new HashSet<ERarityType> { ERarityType.Legendary } : Candidates.Select(static tower => tower.RarityType).ToHashSet(), random);
         var tower = DrawTower(product.RarityType, taken);
-        // Count and price follow the tower that is there in the end.
+        // If the player can't receive towers of that rarity, another one was drawn, and count and price have to fit it.
         if (tower.RarityType != product.RarityType) product = config.GetRandomProductByRank(rank, new HashSet<ERarityType> { tower.RarityType }, random);
         return new()
         {
@@ -159,9 +167,13 @@ public sealed class Trader(
         };
     }
 
+    /// <summary>The towers whose cards the player can receive.</summary>
     private List<TowerConfig> Candidates => [.. towers.GetReceivable(characters).Select(state => towers.GetConfigByTowerId(state.Id))];
 
-    /// <summary>One of the rarity or the next lower one; never the same twice, as long as the player has enough.</summary>
+    /// <summary>
+    /// Draws a tower of the rarity, or of the next lower one if there is none. Towers in <paramref name="taken"/> are avoided as long as there are
+    /// others.
+    /// </summary>
     private TowerConfig DrawTower(ERarityType rarity, HashSet<int> taken)
     {
         var free = Candidates.Where(tower => !taken.Contains(tower.Id)).ToList();

@@ -9,7 +9,7 @@ using Corvane.Ui.Kit;
 
 namespace Corvane.Meta.Shop.Views;
 
-/// <summary>The free one of the day, and packs for gems.</summary>
+/// <summary>The shelf with batteries and accumulators: a free one each day, and packs for gems.</summary>
 public sealed class AccumsPacksShopPanel(
     DailyPower power, ShopConfig config, ShopNews news, Checkout checkout, RewardedBreaks breaks, InventoryItemScreenService itemScreens,
     ItemPictures pictures, DateTimeService clock) : GoodsSection
@@ -32,7 +32,7 @@ public sealed class AccumsPacksShopPanel(
 
     protected override IEnumerable<Goods> Describe()
     {
-        // The page may stay open over midnight.
+        // The page can stay open over midnight, when the free battery is back.
         power.BringUpToDate();
         var free = power.GetDeal().Rewards[0];
         var isOff = !power.HasBattery && !power.HasAccumulator;
@@ -45,7 +45,7 @@ public sealed class AccumsPacksShopPanel(
             });
     }
 
-    /// <summary>What they are good for.</summary>
+    /// <summary>Adds a button that explains what they are used for.</summary>
     protected override void OnAwake()
     {
         base.OnAwake();

@@ -3,7 +3,7 @@ using Corvane.Ui.Items;
 
 namespace Corvane.Meta.Shop.Views;
 
-/// <summary>A page of the shop, which finds it by its type. With one page alone, it needs no tabs.</summary>
+/// <summary>Base of the pages of the shop, which <see cref="ShopScreen"/> finds by this type. Each has a tab if there are several.</summary>
 public abstract class BaseShopTabController : Behaviour
 {
     public abstract int Order { get; }

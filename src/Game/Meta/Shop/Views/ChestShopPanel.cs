@@ -12,7 +12,7 @@ using Corvane.Ui.Kit;
 
 namespace Corvane.Meta.Shop.Views;
 
-/// <summary>Chests on a plank. Their content and their price grow with the player's rank.</summary>
+/// <summary>The shelf with chests. Their contents and prices depend on the player's rank.</summary>
 public sealed class ChestShopPanel(
     ShopConfig config, ChestsConfig chests, ChestGenerationService contents, PlayerRank ranks, Checkout checkout, ItemCards cards, Screens screens)
     : ShopSection
@@ -25,7 +25,7 @@ public sealed class ChestShopPanel(
 
     public override float Height => 460;
 
-    /// <summary>The cards in its chests.</summary>
+    /// <summary>The cards that the chests can contain.</summary>
     public override IEnumerable<InventoryItem> Goods => config.ChestItems
         .SelectMany(chest => contents.GenerateChest(chest.ChestType, rewardsPoolReadOnly: true).TheoreticalRewards)
         .Where(InventoryItem.IsCardsReward).Select(cards.AnyOf);
@@ -58,7 +58,7 @@ public sealed class ChestShopPanel(
         KeepTrue(Refresh, () => ranks.MaxRank);
     }
 
-    /// <summary>A new season may lower the rank, and with it what the chest holds and costs.</summary>
+    /// <summary>Returns the deal for the chest. It ends when the player's rank changes, because contents and price change with it.</summary>
     private Deal GetDeal(ChestShopItem chest)
     {
         var rank = ranks.MaxRank;

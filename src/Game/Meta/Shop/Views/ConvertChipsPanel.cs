@@ -13,7 +13,7 @@ using SkiaSharp;
 
 namespace Corvane.Meta.Shop.Views;
 
-/// <summary>Enough chips become a legendary card. Until then a bar fills.</summary>
+/// <summary>The shelf that exchanges chips for a legendary card. A bar shows how many chips are missing.</summary>
 public sealed class ConvertChipsPanel(
     CurrencyService currencies,
     ArrivingRewards arriving,
@@ -30,12 +30,12 @@ public sealed class ConvertChipsPanel(
 
     public override float Height => 204;
 
-    /// <summary>It has no chips, but it is what they are for.</summary>
+    /// <summary>Chips lead here, although the shelf doesn't sell any, because this is what they are used for.</summary>
     public override bool Helps(InventoryItem wanted) => wanted.IsCurrency(ECustomCurrency.Chip);
 
     public override IEnumerable<InventoryItem> Goods => shelf.IsReady ? shelf.GetDeal().Rewards : [];
 
-    /// <summary>Chips that still fly are not in it yet.</summary>
+    /// <summary>The number of chips, without those whose pictures are still flying to the counter.</summary>
     private int Chips => arriving.CountArrived(LegendForChips.Price.Kind, currencies.GetCurrencyCount(ECustomCurrency.Chip));
 
     public override void Refresh()
@@ -43,7 +43,7 @@ public sealed class ConvertChipsPanel(
         var (chips, needed) = (Chips, LegendForChips.Price.Count);
         var canTake = chips >= needed && shelf.IsReady;
         (_take.Object.Active, _bar.Object.Active) = (canTake, !canTake);
-        // Whoever needs no legend goes on collecting them.
+        // A player who can't use a legendary card still collects chips, so the bar shows their number.
         (_bar.Value, _bar.Text) = (Math.Min(1, chips / (float)needed), chips < needed ? Texts.Progress(chips, needed) : Texts.Exact(chips));
     }
 

@@ -6,7 +6,7 @@ using Corvane.Ui.Texts;
 
 namespace Corvane.Meta.Shop.Views;
 
-/// <summary>Packs in which one currency is bought with another, as often as the player likes.</summary>
+/// <summary>Describes packs in which one currency is bought with another, without a limit.</summary>
 internal static class ConvertiblePack
 {
     public static Goods Of(ShopConvertItem pack, Tones tones, LocalizationManager texts)

@@ -4,6 +4,7 @@ using Corvane.Ui.Kit;
 
 namespace Corvane.Meta.Shop.Views;
 
+/// <summary>The shelf with packs of gold.</summary>
 public sealed class ConvertiblePacksShopPanel(ShopConfig config, Checkout checkout) : GoodsSection
 {
     public override int Order => 70;

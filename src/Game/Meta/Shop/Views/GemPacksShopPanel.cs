@@ -6,6 +6,7 @@ using Corvane.Ui.Texts;
 
 namespace Corvane.Meta.Shop.Views;
 
+/// <summary>The shelf with packs of gems.</summary>
 public sealed class GemPacksShopPanel(GemPacks packs, PurchaseService purchases, PurchaseLimits limits, Checkout checkout, DateTimeService clock) : GoodsSection
 {
     public override int Order => 20;

@@ -6,7 +6,9 @@ using Corvane.Ui.Guides;
 
 namespace Corvane.Meta.Shop.Views;
 
-/// <summary>On the first visit to the shop, the coach shows the trader's gift. Whoever takes it, or taps beside it, has seen it for good.</summary>
+/// <summary>
+/// Points out the trader's gift on the first visit to the shop. It isn't shown again once the player has taken the gift or tapped beside it.
+/// </summary>
 public sealed class GiftCardHint(GuideUI guide, ShopTutorialData record, LocalStorage storage) : Screen
 {
     private GoodsTile _gift = null!;

@@ -5,8 +5,8 @@ using SkiaSharp;
 
 namespace Corvane.Meta.Shop.Views;
 
-/// <summary>What stands on a shelf, without its button: a candy frame in the colours of its rarity.</summary>
-/// <param name="Name">Small things without a name have more room for their picture.</param>
+/// <summary>Draws an item on a shelf of the shop, without its button, in a frame in the colours of its rarity.</summary>
+/// <param name="Name">The item's name. If empty, the picture is larger.</param>
 public sealed record GoodsLook(string Picture, Tones Tones, string Count, string Name = "") : Look, IText
 {
     public const float ButtonHeight = 60, ButtonEdge = 16;
@@ -14,19 +14,19 @@ public sealed record GoodsLook(string Picture, Tones Tones, string Count, string
     private const float NameHeight = 52;
     private static readonly Shade Off = new(Palette.Rgb(0x5A6FB4), Palette.Rgb(0x3A4A88));
 
-    /// <summary>What it holds on other days, crossed out.</summary>
+    /// <summary>The usual amount, which is crossed out because there is more now. Empty for none.</summary>
     public string OldCount { get; init; } = "";
 
-    /// <summary>Glows, and asks to be taken.</summary>
+    /// <summary>Whether the item is free. It then glows.</summary>
     public bool IsFree { get; init; }
 
-    /// <summary>Was taken, or can't be had yet.</summary>
+    /// <summary>Whether the item was taken or is locked. It is then drawn in grey.</summary>
     public bool IsOff { get; init; }
 
-    /// <summary>These are the cards that were missing for a level.</summary>
+    /// <summary>Whether the cards are enough for the next level of their tower or hero. An arrow shows that.</summary>
     public bool CompletesLevel { get; init; }
 
-    /// <summary>"NEW", on a card that the player doesn't know.</summary>
+    /// <summary>A word on the corner, such as "new". Null for none.</summary>
     public string? Sign { get; init; }
 
     string IText.Text => Name;
@@ -48,7 +48,7 @@ public sealed record GoodsLook(string Picture, Tones Tones, string Count, string
         canvas.Fill(box, new(tones.Shine, tones.Full), 6, Palette.Ink);
         PaintInside(painter, tones, box.Inflate(-9) with { Radius = 22 });
 
-        // An old number needs a quiet ground.
+        // If there is an old amount, the picture is smaller and higher, so that the amount can be read.
         var hasOld = OldCount.Length > 0 && !IsOff;
         var (middle, size) = hasOld ? (Middle - 14, PictureSize * 0.8f) : (Middle, PictureSize);
         painter.Picture(Picture, Width / 2, middle, size, IsOff ? 0.75f : 1, IsOff ? Filters.Asleep : null);
@@ -62,7 +62,7 @@ public sealed record GoodsLook(string Picture, Tones Tones, string Count, string
             using var old = new TextLayout(painter.Assets.Fonts, OldCount, style);
             var right = Width - 32 - now.Width;
             painter.Write(OldCount, right, y + 11, style, TextAlign.Right);
-            // Aslant, so that the digits can still be read.
+            // The line is slanted, so that the digits can still be read.
             canvas.Line(right - old.Width - 3, y + 9, right + 3, y - 9, 3, Palette.Red.Full);
         }
         if (CompletesLevel && !IsOff) painter.Picture("ui/up-arrow", 42, Height - ButtonHeight - 44, 60);

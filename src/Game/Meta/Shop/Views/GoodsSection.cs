@@ -5,10 +5,10 @@ using Corvane.Ui.Texts;
 
 namespace Corvane.Meta.Shop.Views;
 
-/// <summary>A title, and below it goods side by side.</summary>
+/// <summary>Base of shelves that show a title with items side by side below it.</summary>
 public abstract class GoodsSection : ShopSection
 {
-    /// <summary>Badges stand on the upper edge of the goods, clear of the title.</summary>
+    /// <summary>The space between title and items, for the badges on the items' upper edges.</summary>
     private const float Above = 28;
     private const float Edge = 30, Gap = 16, Below = 30;
 
@@ -25,12 +25,13 @@ public abstract class GoodsSection : ShopSection
 
     protected abstract float TileHeight { get; }
 
-    /// <summary>What the player should know before he takes something; beside the title.</summary>
+    /// <summary>A note beside the title. Empty for none.</summary>
     protected virtual string Note => "";
 
-    /// <summary>Always as many.</summary>
+    /// <summary>Returns the items as they are now. Their number must always be the same.</summary>
     protected abstract IEnumerable<Goods> Describe();
 
+    /// <summary>Called when the player taps an item. Buys it or gives it to him.</summary>
     protected abstract Task Take(int index);
 
     public sealed override void Refresh()

@@ -9,27 +9,27 @@ using Corvane.Ui.Widgets;
 
 namespace Corvane.Meta.Shop.Views;
 
-/// <summary>What a tile offers besides its look.</summary>
-/// <param name="Price">Nothing for a gift.</param>
+/// <summary>An item as a shelf offers it.</summary>
+/// <param name="Price">The price. Null if it is free.</param>
 public sealed record Goods(GoodsLook Look, InventoryItem? Price = null)
 {
-    /// <summary>On the upper edge: a discount, or what is left of a stock.</summary>
+    /// <summary>A short text on the upper edge, such as a discount or the remaining number. Empty for none.</summary>
     public string Badge { get; init; } = "";
 
-    /// <summary>For what comes back: when.</summary>
+    /// <summary>Returns when an item that was taken is available again. Null if it never is.</summary>
     public Func<DateTime>? Back { get; init; }
 
-    /// <summary>For a gift that costs a short break.</summary>
+    /// <summary>Whether the player has to take a short break to get the free item.</summary>
     public bool NeedsBreak { get; init; }
 
-    /// <summary>What it is called in the analytics.</summary>
+    /// <summary>The name of the item in the analytics.</summary>
     public string Product { get; init; } = "";
 
-    /// <summary>For what the player can't have yet.</summary>
+    /// <summary>Why the item is locked, such as the rank that unlocks it. Empty if it isn't.</summary>
     public string Lock { get; init; } = "";
 }
 
-/// <summary>One thing on a shelf. The whole of it can be tapped, not only its button.</summary>
+/// <summary>A widget that shows an item on a shelf, with the button to buy it. A tap anywhere on it does the same.</summary>
 public sealed class GoodsTile(Checkout checkout, Countdown countdown) : Behaviour
 {
     private readonly Visual _face = new(new GoodsLook("", Palette.Blue, "")), _badge = new(new PillLook("", Palette.Orange.Face));
@@ -41,7 +41,7 @@ public sealed class GoodsTile(Checkout checkout, Countdown countdown) : Behaviou
 
     public Signal Clicked { get; } = new();
 
-    /// <summary>What was taken is back.</summary>
+    /// <summary>Raised when the countdown until the item is available again has ended.</summary>
     public event Action? Expired;
 
     public void Show(Goods goods)
@@ -62,7 +62,8 @@ public sealed class GoodsTile(Checkout checkout, Countdown countdown) : Behaviou
         if (goods.Back is { } back) countdown.Until = back;
     }
 
-    /// <summary>Falls onto its shelf.</summary>
+    /// <summary>Plays the animation in which the item falls onto its shelf.</summary>
+    /// <param name="after">How many seconds the animation waits first.</param>
     public void Drop(float after)
     {
         Object.Alpha = 0;
@@ -72,7 +73,7 @@ public sealed class GoodsTile(Checkout checkout, Countdown countdown) : Behaviou
             .Then(Object.FadeTo(1, 0.1f), Object.MoveTo(rest, 0.32f, Ease.Back)));
     }
 
-    /// <summary>Gives way as if something were taken out.</summary>
+    /// <summary>Plays a short animation after the item was bought.</summary>
     public void Squash() =>
         Object.Play(new Sequence().Then(Object.ScaleTo(new System.Numerics.Vector2(1.08f, 0.9f), 0.08f)).Then(Object.ScaleTo(1, 0.25f, Ease.Back)));
 
@@ -102,7 +103,7 @@ public sealed class GoodsTile(Checkout checkout, Countdown countdown) : Behaviou
         ]);
     }
 
-    /// <summary>When it is back, what opens it, or that the player has it.</summary>
+    /// <summary>Called for a tap on an item that can't be bought. Points to the reason: the countdown, the lock or the check mark.</summary>
     private void TellWhy()
     {
         foreach (var reason in (SceneObject[])[_waits, _lock.Object, _taken]) reason.Pop(1.2f);

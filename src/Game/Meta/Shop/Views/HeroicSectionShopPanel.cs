@@ -11,6 +11,7 @@ using Corvane.Ui.Widgets;
 
 namespace Corvane.Meta.Shop.Views;
 
+/// <summary>The shelf with cards of heroes, which change each season.</summary>
 public sealed class HeroicSectionShopPanel(
     HeroPacks packs, PurchaseService purchases, PurchaseLimits limits, Checkout checkout, CardUpgrades upgrades, HeroesConfig heroes,
     DescriptorCardSource sources, ItemCards cards, ItemPictures pictures, Countdown season, DateTimeService clock) : GoodsSection

@@ -9,7 +9,7 @@ using Corvane.Ui.Items;
 
 namespace Corvane.Meta.Shop.Views;
 
-/// <summary>The trader, and below him shelf after shelf.</summary>
+/// <summary>The page of the shop with the trader and all shelves below him.</summary>
 public sealed class ProductsShopTabController(
     IEnumerable<ShopSection> foundShelves, Trader trader, DailyPower power, HeroPacks heroes, ShopNews news, Screens screens,
     AnalyticsHelper analytics) : BaseShopTabController
@@ -26,7 +26,7 @@ public sealed class ProductsShopTabController(
 
     public override INews News => news;
 
-    /// <summary>Opens at that shelf.</summary>
+    /// <summary>Scrolls to the shelf of the given type.</summary>
     public void ScrollTo(Type shelf)
     {
         _wanted = shelf;
@@ -38,7 +38,7 @@ public sealed class ProductsShopTabController(
         trader.BringUpToDate();
         power.BringUpToDate();
         heroes.BringUpToDate();
-        // The way back may lie over the lower edge.
+        // The list ends with a free space, because the button that leads back can cover its lower part.
         var list = new SceneObject("Shelves", Rect.Top(0)) { new Column { FitsContent = true, Align = 0, Padding = new(0, 24, 0, 130) } };
         foreach (var shelf in _shelves.Where(static shelf => shelf.IsShown))
             list.Add(new SceneObject(shelf.GetType().Name, Rect.At(0, 0, 1080, shelf.Height)) { shelf });
@@ -48,7 +48,7 @@ public sealed class ProductsShopTabController(
 
     protected override void OnStart() => Forget(Scroll());
 
-    /// <summary>What happened there may have changed what the player can pay.</summary>
+    /// <summary>Updates all shelves after another screen was closed, because the player may have more or less money than before.</summary>
     private void Refresh(Type closed)
     {
         foreach (var shelf in _shelves.Where(static shelf => shelf.IsWorking)) shelf.Refresh();
@@ -56,7 +56,7 @@ public sealed class ProductsShopTabController(
 
     private async Task Scroll()
     {
-        // The shelves find their places first.
+        // The shelves get their positions within two frames.
         if (_wanted is not { } wanted || await Stage.Waits.Frames(2, this)) return;
         _wanted = null;
         if (Array.Find(_shelves, shelf => shelf.IsWorking && shelf.GetType() == wanted) is { } found) _scroll.Centre(found.Object, 0.5f);

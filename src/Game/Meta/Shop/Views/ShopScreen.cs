@@ -9,7 +9,7 @@ using Corvane.Ui.Texts;
 
 namespace Corvane.Meta.Shop.Views;
 
-/// <summary>The shop's pages, one at a time. It opens where there is something to take.</summary>
+/// <summary>The shop, a tab of the menu. It opens the page with the most to take.</summary>
 [MenuTab(EMenuTab.Shop, News = typeof(ShopTabNews))]
 public sealed class ShopScreen(IEnumerable<BaseShopTabController> foundPages, ShopTutorialData guidance, Trader trader, MenuFlow flow) : Screen
 {
@@ -21,9 +21,9 @@ public sealed class ShopScreen(IEnumerable<BaseShopTabController> foundPages, Sh
     private Action? _comeBack;
     private bool _showsHelp;
 
-    /// <summary>For a player who looks for something.</summary>
-    /// <param name="shelf">The <see cref="ShopSection"/> that has it.</param>
-    /// <param name="comeBack">Brings him to where he comes from.</param>
+    /// <summary>Shows a certain shelf to a player who is looking for something.</summary>
+    /// <param name="shelf">The type of the <see cref="ShopSection"/>.</param>
+    /// <param name="comeBack">Leads the player back to where he was. Null if there is no such button.</param>
     public void Show(Type shelf, Action? comeBack)
     {
         (_comeBack, _showsHelp) = (comeBack, true);
@@ -47,7 +47,7 @@ public sealed class ShopScreen(IEnumerable<BaseShopTabController> foundPages, Sh
             Rect.Bottom(84, Footer + 24, 380), new(Text("BUTTON_BACK").ToUpper(Texts)) { Tones = Palette.Blue, Lip = 10 }, () => _comeBack?.Invoke());
         _back.Active = false;
         yield return _back;
-        // The last one, if nothing waits.
+        // If no page has anything to take, this is the last one.
         Open(_pages.OrderBy(static page => (page.News.Ready, page.News.New, page.News.ForBreak)).Last());
     }
 
@@ -61,7 +61,7 @@ public sealed class ShopScreen(IEnumerable<BaseShopTabController> foundPages, Sh
 
     private async Task ShowGift()
     {
-        // The goods have to drop onto the shelf first. Whoever looks for something else sees the gift next time.
+        // Waits until the goods have fallen onto their shelf. If the player is looking for something else, the gift is pointed out on his next visit.
         if (await Stage.Waits.Seconds(0.8f, this)
             || _showsHelp
             || flow.IsCovered

@@ -6,7 +6,7 @@ using Corvane.Ui.Texts;
 
 namespace Corvane.Meta.Shop.Views;
 
-/// <summary>A part of the products page, which finds it by its type and puts it in its place.</summary>
+/// <summary>Base of the shelves on the shop's page of products, which finds them by this type.</summary>
 public abstract class ShopSection : Behaviour
 {
     protected const float Width = 1080, TitleHeight = 92, TitleStart = 108;
@@ -15,23 +15,24 @@ public abstract class ShopSection : Behaviour
 
     public required LocalizationManager Texts { protected get; init; }
 
-    /// <summary>From the top of the page; the steps leave room for others.</summary>
+    /// <summary>The position among the shelves: the lowest is at the top.</summary>
     public abstract int Order { get; }
 
     public abstract float Height { get; }
 
+    /// <summary>Whether the player can see the shelf. Asked when the page is opened.</summary>
     public virtual bool IsShown => true;
 
-    /// <summary>Whether it is the place for something that the player counts, also while there is none.</summary>
+    /// <summary>Whether a player who taps the counter of this item is led to this shelf, even if it has none now.</summary>
     public virtual bool Helps(InventoryItem wanted) => false;
 
-    /// <summary>What it has for sale now. A random card stands for all that it can become.</summary>
+    /// <summary>The items that can be bought here now. A random card stands for all cards of its rarity.</summary>
     public virtual IEnumerable<InventoryItem> Goods => [];
 
-    /// <summary>What it gives now for nothing: a little, once.</summary>
+    /// <summary>The items that are free here now.</summary>
     public virtual IEnumerable<InventoryItem> Gifts => [];
 
-    /// <summary>Shows what is true now. Called whenever something may have changed.</summary>
+    /// <summary>Updates everything on the shelf. Called whenever something may have changed.</summary>
     public virtual void Refresh()
     {
     }

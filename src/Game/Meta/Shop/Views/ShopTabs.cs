@@ -8,7 +8,7 @@ using SkiaSharp;
 
 namespace Corvane.Meta.Shop.Views;
 
-/// <summary>One tab beside the other, each with its news.</summary>
+/// <summary>The tab bar of the shop, with a badge on each tab.</summary>
 public sealed class ShopTabs(IReadOnlyList<BaseShopTabController> pages, IReadOnlyList<string> names, Action<BaseShopTabController> open) : Behaviour
 {
     private readonly Visual[] _faces = [.. pages.Select((page, i) => new Visual(new ShopTabLook(names[i], page.Picture)))];

@@ -5,7 +5,7 @@ using SkiaSharp;
 
 namespace Corvane.Meta.Shop.Views;
 
-/// <summary>The trader's stall: a wooden cupboard of two shelves.</summary>
+/// <summary>Draws the trader's stall: a wooden cupboard with two shelves.</summary>
 public sealed record StallLook : Look
 {
     private static readonly Shade Wood = new(Palette.Rgb(0x7A4A2A), Palette.Rgb(0x4E2C18));
@@ -25,14 +25,14 @@ public sealed record StallLook : Look
     }
 }
 
-/// <summary>A shelf of one plank.</summary>
+/// <summary>Draws a shelf made of one plank.</summary>
 public sealed record PlankLook : Look
 {
     private const float LightRadius = 170;
 
     internal static readonly Shade Plank = new(Palette.Rgb(0xE5B176), Palette.Rgb(0xA36A38));
 
-    /// <summary>Behind each thing on it, in the colours of the rarities.</summary>
+    /// <summary>The number of lights above the plank, one behind each item, in the colours of the rarities.</summary>
     public int Lights { get; init; }
 
     protected override (float Sides, float Below) Overhang => Lights > 0 ? (2 * LightRadius, LightRadius) : (1, 1);
@@ -50,7 +50,7 @@ public sealed record PlankLook : Look
     }
 }
 
-/// <summary>The striped cloth over the stall.</summary>
+/// <summary>Draws the striped awning over the stall.</summary>
 public sealed record AwningLook : Look
 {
     private const int Stripes = 12;
@@ -81,7 +81,7 @@ public sealed record AwningLook : Look
         canvas.Fill(new Box(-12, -8, Width + 24, 22, 11), Palette.Ink);
         canvas.Fill(new Box(-7, -3, Width + 14, 12, 6), PlankLook.Plank);
 
-        // A stripe from a height down to its round end.
+        // Returns the outline of a stripe, from the given height down to its round end.
         SKPath Hem(float x, float from)
         {
             using var path = new SKPathBuilder();

@@ -15,7 +15,7 @@ using Corvane.Ui.Widgets;
 
 namespace Corvane.Meta.Shop.Views;
 
-/// <summary>The stall: its keeper looks over the awning, below it his gift and five packs of cards.</summary>
+/// <summary>The trader's stall in the shop: his gift and five packs of cards, with a button that calls him.</summary>
 public sealed class TraderSection(
     Trader trader, Checkout checkout, CardUpgrades upgrades, RewardedBreaks breaks, ItemCards cards, ItemPictures pictures,
     Countdown nextVisit, Countdown tomorrow, DateTimeService clock, AnalyticsHelper analytics, Func<GoodsTile> createTile) : ShopSection
@@ -103,6 +103,7 @@ public sealed class TraderSection(
         foreach (var (i, tile) in _tiles.Index()) tile.Drop(i * SecondsBetweenDrops);
     }
 
+    /// <summary>Updates the button that calls the trader.</summary>
     private void ShowCalls()
     {
         var (free, left) = (trader.PremiumCallsLeft, trader.CallsLeft);
@@ -118,7 +119,7 @@ public sealed class TraderSection(
 
     private async Task Call()
     {
-        // A double click would send away goods that nobody has seen.
+        // A second tap right after the goods were replaced is ignored, because it would replace them unseen.
         if (Stage.Clock.RealTime - _cameAt < SecondsTillNextCall) return;
         if (trader.TryCallWithPremium() || trader.CallsLeft < 1) return;
         LogBreak("refresh_trader_ads", AdPlacement.ShopRefreshTrader);

@@ -10,7 +10,7 @@ using Corvane.Ui.Texts;
 
 namespace Corvane.Meta.Summon.Views;
 
-/// <summary>What the summon promises, and every card that the player has got from it so far.</summary>
+/// <summary>A popup that explains the rules of a summon, and lists all cards that the player has received from it.</summary>
 public sealed class MetaGameSummonInfoScreen(
     CardSummon summon, LegendCardGenerationForMetaActivitySummon legends, ItemCards cards, InventoryItemScreenService itemScreens) : FramedPopup(940, 1400)
 {

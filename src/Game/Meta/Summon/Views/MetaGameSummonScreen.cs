@@ -21,7 +21,7 @@ using SkiaSharp;
 
 namespace Corvane.Meta.Summon.Views;
 
-/// <summary>Summons cards: for each legend of the week, and for common ones.</summary>
+/// <summary>The screen where the player summons cards. It has a tab for each featured tower of the week, and one for common cards.</summary>
 public sealed class MetaGameSummonScreen(
     CardSummon summon,
     LegendCardGenerationForMetaActivitySummon legends,
@@ -169,11 +169,11 @@ public sealed class MetaGameSummonScreen(
     private void Choose(ESummonTabCode code)
     {
         _tab = code;
-        // Whoever comes back from the shop finds the same.
+        // If the player leaves for the shop and comes back, the screen opens with the same tab.
         Initializer = screen => ((MetaGameSummonScreen)screen).Initialize(code);
         var isCommon = code == ESummonTabCode.Common;
         foreach (var (other, tab) in _tabs) tab.IsChosen = other == code;
-        // The chosen one says it at the top.
+        // For the chosen tab, the remaining time is shown at the top of the screen.
         foreach (var (other, ends) in _ends) ends.Active = other != code;
         _sky.Look = new SummonSkyLook(isCommon ? CommonSky : LegendarySky);
         machine.Show(isCommon ? "items/battery" : "items/accumulator", isCommon ? ERarityType.Rare : ERarityType.Legendary);
@@ -237,7 +237,7 @@ public sealed class MetaGameSummonScreen(
         if (summoned.Receipt.IsDone) await Show(summoned);
     }
 
-    /// <summary>The cards are the player's already. A tap cuts the show short.</summary>
+    /// <summary>Plays the animation of the summon and shows the cards, which the player already has. A tap skips the animation.</summary>
     private async Task Show(SummonedCards summoned)
     {
         _lock.Active = true;

@@ -13,7 +13,7 @@ using SkiaSharp;
 
 namespace Corvane.Meta.Summon.Views;
 
-/// <summary>The way to the summon, wherever it stands: a button for each legend of the week, and one for common cards.</summary>
+/// <summary>A panel with buttons that lead to the summons, one for each tab. It can be used on any page.</summary>
 public sealed class SummonButton(
     LegendCardGenerationForMetaActivitySummon legends,
     SummonNews news,
@@ -22,7 +22,7 @@ public sealed class SummonButton(
     LocalizationManager texts,
     Func<Countdown> createCountdown) : Behaviour
 {
-    /// <summary>Made for this size.</summary>
+    /// <summary>The size of the panel, in canvas units.</summary>
     public const float Width = 1032, Height = 196;
 
     private readonly Dictionary<ESummonTabCode, (Label Count, SceneObject Ready, SceneObject ForBreak)> _buttons = [];
@@ -40,7 +40,7 @@ public sealed class SummonButton(
             Object.Add(opens);
             return;
         }
-        // The crystal ball is as good as a button.
+        // A tap beside the buttons opens the summons, too.
         panel.Clicked += () => Open(ESummonTabCode.FirstLegend);
         Add(ESummonTabCode.FirstLegend, 216, 248);
         Add(ESummonTabCode.SecondLegend, 484, 248);

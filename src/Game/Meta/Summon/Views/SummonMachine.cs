@@ -8,12 +8,14 @@ using SkiaSharp;
 
 namespace Corvane.Meta.Summon.Views;
 
-/// <summary>Two power cells feed the plate on which a card appears. They spark from time to time, and all the time while they drain.</summary>
+/// <summary>
+/// Draws the machine that summons cards: two power cells beside a plate. Sparks jump from the cells, and without a pause while they are used up.
+/// </summary>
 public sealed class SummonMachine : Behaviour, IDraw
 {
     private const float SecondsBetween = 0.8f, StrikeSeconds = 0.25f, DrainSeconds = 1.1f;
 
-    /// <summary>The poles of the cells, and where their sparks reach the card.</summary>
+    /// <summary>Where the sparks begin at the cells, and where they end at the card.</summary>
     private static readonly (float X, float Y, float ToX, float ToY)[] Ways =
     [
         (166, 716, 350, 560),
@@ -25,13 +27,15 @@ public sealed class SummonMachine : Behaviour, IDraw
     private Artwork _ground = new SummonGroundLook(ERarityType.Legendary), _cell = new PictureArt("", 0);
     private double _drainsSince = double.NegativeInfinity;
 
+    /// <summary>How long the cells take to be used up, in seconds.</summary>
     public static float Seconds => DrainSeconds;
 
     public void Show(string cell, ERarityType rarity) => (_cell, _ground) = (new PictureArt(cell, 240), new SummonGroundLook(rarity));
 
-    /// <summary>Everything they have runs over at once.</summary>
+    /// <summary>Starts the animation in which the cells are used up.</summary>
     public void Drain() => _drainsSince = Stage.Clock.RealTime;
 
+    /// <summary>Ends the animation that <see cref="Drain"/> has started.</summary>
     public void Stop() => _drainsSince = double.NegativeInfinity;
 
     public void Draw(Painter painter)
@@ -55,7 +59,7 @@ public sealed class SummonMachine : Behaviour, IDraw
     }
 }
 
-/// <summary>The plates under cells and card, and the light over them.</summary>
+/// <summary>Draws the parts of the machine that don't move: the plates below cells and card, and the light above them.</summary>
 internal sealed record SummonGroundLook(ERarityType Rarity) : Artwork
 {
     private static readonly Shade CellPlate = new(Palette.Rgb(0x7FD8FF), Palette.Rgb(0x2F7BE8)), CellSide = new(Palette.Rgb(0x33458C), Palette.Rgb(0x1F2858));
@@ -89,7 +93,7 @@ internal sealed record SummonGroundLook(ERarityType Rarity) : Artwork
     }
 }
 
-/// <summary>The sky behind it.</summary>
+/// <summary>Draws the sky behind the machine.</summary>
 internal sealed record SummonSkyLook(Shade Sky) : Look
 {
     public override bool IsOpaque => true;

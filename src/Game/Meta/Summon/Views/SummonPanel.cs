@@ -3,7 +3,7 @@ using Corvane.Meta.Activities.Hub;
 
 namespace Corvane.Meta.Summon.Views;
 
-/// <summary>The summon on the events tab.</summary>
+/// <summary>Shows the <see cref="SummonButton"/> on the page of the events.</summary>
 public sealed class SummonPanel(SummonButton summon) : EventsPanel
 {
     public override float Height => SummonButton.Height;

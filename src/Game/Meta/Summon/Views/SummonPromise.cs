@@ -8,7 +8,7 @@ using Corvane.Ui.Texts;
 
 namespace Corvane.Meta.Summon.Views;
 
-/// <summary>How many summons are left until the best card, with a mark at each better one on the way.</summary>
+/// <summary>A widget that shows how many summons are left until the best card, with a mark for each better card before.</summary>
 public sealed class SummonPromise(CardSummon summon, LocalizationManager texts) : Behaviour
 {
     private readonly Label _text = new("", Lettering.Loud(38)) { Align = TextAlign.Left },

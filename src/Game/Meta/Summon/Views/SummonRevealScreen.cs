@@ -12,7 +12,9 @@ using SkiaSharp;
 
 namespace Corvane.Meta.Summon.Views;
 
-/// <summary>Ten summoned cards fly in face down and turn one after the other. The best one, large in the middle, is the last.</summary>
+/// <summary>
+/// A popup that reveals several summoned cards: they fly in face down, then turn over one after the other. The best one is the last.
+/// </summary>
 public sealed class SummonRevealScreen(ItemCards cards, CardUpgrades upgrades) : PopupScreen
 {
     private const int InFirstRow = 5;
@@ -31,7 +33,7 @@ public sealed class SummonRevealScreen(ItemCards cards, CardUpgrades upgrades) :
     private Sequence? _turning;
     private int _count;
 
-    /// <param name="summoned">The best last.</param>
+    /// <param name="summoned">The cards, which the player already has. The best one is the last.</param>
     public void Initialize(IReadOnlyList<InventoryItem> summoned)
     {
         _count = summoned.Count;
@@ -43,7 +45,7 @@ public sealed class SummonRevealScreen(ItemCards cards, CardUpgrades upgrades) :
             var place = Rect.At(540 - (inRow * (width + Gap) - Gap) / 2 + column * (width + Gap), row * (height + 30), width, height);
             Hide(item, new($"Card {i + 1}", place), _row);
         }
-        // The last of the row turns first.
+        // The cards turn over in reverse, so that the best one comes at the end.
         _hidden.Reverse();
         var best = summoned[^1];
         Hide(best, new("Card", Rect.Fill()), _best);
@@ -102,7 +104,7 @@ public sealed class SummonRevealScreen(ItemCards cards, CardUpgrades upgrades) :
         return arrival;
     }
 
-    /// <summary>Good cards keep the player waiting for a moment.</summary>
+    /// <summary>Turns all cards over, with a short pause before the good ones.</summary>
     private void TurnAll()
     {
         _turning = new Sequence().Wait(0.15f);
@@ -133,7 +135,7 @@ public sealed class SummonRevealScreen(ItemCards cards, CardUpgrades upgrades) :
             .Then(_best.ScaleTo(1, 0.3f, Ease.Back), _hint.FadeTo(1, 0.3f)));
     }
 
-    /// <summary>The first tap turns all that are left.</summary>
+    /// <summary>Turns over all remaining cards. If there are none, closes the popup.</summary>
     private void GoOn()
     {
         if (_hidden.Count == 0)

@@ -4,7 +4,7 @@ using Corvane.Meta.Shop.Views;
 
 namespace Corvane.Meta.Summon.Views;
 
-/// <summary>Batteries and accumulators are bought to be used: the way to the summon stands beside them.</summary>
+/// <summary>Shows the <see cref="SummonButton"/> in the shop, below the batteries and accumulators.</summary>
 public sealed class SummonSection(SummonButton summon, ShopNews news) : ShopSection
 {
     public override int Order => 65;

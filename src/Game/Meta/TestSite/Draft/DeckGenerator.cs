@@ -4,7 +4,9 @@ using Corvane.Engine.Chance;
 
 namespace Corvane.Meta.TestSite.Draft;
 
-/// <summary>Draws a draft in which each step is fair: all towers of a set have the rarity of the one that the rival takes.</summary>
+/// <summary>
+/// Draws the towers of a draft. The draft is fair: all towers that are offered at a step have the rarity of the one that the rival takes.
+/// </summary>
 internal sealed class DeckGenerator(TowersConfig towers, ERarityType barred, Random random)
 {
     private const ETowerClassType Damage = ETowerClassType.MainDamage | ETowerClassType.SupportDamage;
@@ -12,7 +14,7 @@ internal sealed class DeckGenerator(TowersConfig towers, ERarityType barred, Ran
     private const int OfOneRarity = 2;
     private const float DamageChance = 0.4f;
 
-    /// <summary>The rival's slots.</summary>
+    /// <summary>The classes from which the rival takes a tower at each step.</summary>
     private static readonly ETowerClassType[] TowerClassesBotRule =
     [
         ETowerClassType.MainDamage, ETowerClassType.MainDamage | ETowerClassType.Support, ETowerClassType.SupportDamage,
@@ -23,6 +25,7 @@ internal sealed class DeckGenerator(TowersConfig towers, ERarityType barred, Ran
 
     private ETowerClassType AnyClass() => random.NextSingle() < DamageChance ? Damage : Help;
 
+    /// <summary>Draws the towers that the rival takes, one for each step.</summary>
     public int[] DrawRival()
     {
         var deck = new List<TowerConfig>();
@@ -36,6 +39,7 @@ internal sealed class DeckGenerator(TowersConfig towers, ERarityType barred, Ran
         return [.. deck.Select(static tower => tower.Id)];
     }
 
+    /// <summary>Draws the three towers that are offered to the player at each step. One of them is the rival's.</summary>
     public int[][] DrawSets(IReadOnlyList<int> rival)
     {
         var used = rival.ToHashSet();

@@ -7,7 +7,7 @@ using Corvane.Ui.Kit;
 
 namespace Corvane.Meta.TestSite.Popups;
 
-/// <summary>One of the stakes, with what a victory and a defeat bring.</summary>
+/// <summary>Shows one of the stakes for a battle: its tickets, and the points for a victory and for a defeat.</summary>
 internal sealed class StakeButton(TestSiteStake stake) : PointerArea, IDraw
 {
     private Look _look = new StakeLook(stake, IsChosen: false);

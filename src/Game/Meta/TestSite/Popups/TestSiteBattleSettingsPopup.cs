@@ -14,7 +14,10 @@ using Corvane.Ui.Widgets;
 
 namespace Corvane.Meta.TestSite.Popups;
 
-/// <summary>How many tickets the player puts on a battle, and on into the week's mode. The tickets are spent when the battle begins.</summary>
+/// <summary>
+/// The popup in which the player chooses the stake of a battle, before he goes on to the week's mode. The tickets are only spent when the battle
+/// begins.
+/// </summary>
 public sealed class TestSiteBattleSettingsPopup(
     TestSiteActivityController activity,
     TestSiteConfig config,
@@ -37,7 +40,7 @@ public sealed class TestSiteBattleSettingsPopup(
 
     protected override IEnumerable<SceneObject> ComposeContent()
     {
-        // No battle begins after that, but whoever is choosing his team already may play it.
+        // The popup closes with the test site. A player who is choosing his team by then may still play the battle.
         (Title, Mood, Ends) = (Text("TEST_SITE_STAKE"), Palette.Green, activity.ActivityEndDate);
         _stakes = [.. config.Stakes.Select(stake => new StakeButton(stake))];
         foreach (var button in _stakes) button.Clicked += () => Choose(button.Stake);
@@ -88,7 +91,7 @@ public sealed class TestSiteBattleSettingsPopup(
         _stake ??= config.Stakes[0];
         (_points.Text, _count.Text) = ($"{_stake.WinPoints}", $"×{tickets.Count}");
         foreach (var button in _stakes) button.IsChosen = button.Stake == _stake;
-        // On its last day none come any more.
+        // If the test site closes before, no more tickets come.
         countdown.Object.Active = tickets.TicketsToRestore > 0 && tickets.NextRestore < activity.ActivityEndDate;
         countdown.Sentence = Texts.GetLocalization("TICKETS_IN", "TestSite").With(tickets.TicketsToRestore) + " {0}";
         _battle.Look = new(Texts.GetLocalization(IsEnough ? "BATTLE" : "BUY_TICKETS", "TestSite").ToUpper(Texts))

@@ -10,7 +10,9 @@ using Corvane.Ui.Texts;
 
 namespace Corvane.Meta.TestSite.Popups;
 
-/// <summary>One more ticket, for gems or for a short break. It closes with <see cref="ClosingResult.Buy"/> when the player has it.</summary>
+/// <summary>
+/// The popup in which the player gets one more ticket, for gems or for a short break. It closes with <see cref="ClosingResult.Buy"/> once he has it.
+/// </summary>
 public sealed class TestSiteBuyTicketsPopup(
     TestSitePass pass,
     TestSiteTicketsService tickets,
@@ -22,7 +24,10 @@ public sealed class TestSiteBuyTicketsPopup(
     private readonly Button _watch = new(new());
     private SceneObject _buy = null!;
 
-    /// <summary>Premium players have more tickets, and no breaks.</summary>
+    /// <summary>
+    /// Whether the player can get a ticket for a short break. With the premium status he can't, unless breaks are free for him: he gets more tickets
+    /// instead.
+    /// </summary>
     private bool CanWatch => !tickets.IsFull && !tickets.HasMaxAdsTicketsGot && (breaks.AreFree || !premium.Active);
 
     protected override IEnumerable<SceneObject> ComposeContent()
@@ -58,14 +63,14 @@ public sealed class TestSiteBuyTicketsPopup(
     protected override void OnStart()
     {
         base.OnStart();
-        // At midnight, tickets come back, and those for a break, too.
+        // Tickets and breaks may come back while the popup is open.
         KeepTrue(Show, () => (tickets.IsFull, tickets.TicketsToRestore, tickets.NextRestore, CanWatch));
     }
 
     private void Show()
     {
         _text.Text = Texts.GetLocalization(tickets.IsFull ? "TICKETS_FULL" : "BUY_TICKETS_TEXT", "TestSite");
-        // On the last day none come any more.
+        // If the test site closes before, no more tickets come.
         _more.Object.Active = tickets.TicketsToRestore > 0 && tickets.NextRestore < pass.EndTime;
         _watch.Object.Active = CanWatch;
         _buy.Rect!.Put(new(CanWatch ? 420 : 210, 640), new(CanWatch ? 350 : 400, 140));

@@ -13,7 +13,10 @@ using Corvane.Ui.Widgets;
 
 namespace Corvane.Meta.TestSite.Popups;
 
-/// <summary>Presents the second side of the week's track. Whoever takes it closes the popup with <see cref="ClosingResult.Buy"/>.</summary>
+/// <summary>
+/// The popup that sells the tester pass, which opens the golden side of the week's track. After the purchase, it closes with
+/// <see cref="ClosingResult.Buy"/>.
+/// </summary>
 public sealed class TestSitePassOfferPopup(
     TestSiteConfig config,
     TestSitePass pass,

@@ -9,7 +9,9 @@ using Corvane.Ui.Texts;
 
 namespace Corvane.Meta.TestSite.Views;
 
-/// <summary>Three cards side by side. The one that was touched comes to the middle and tells about itself.</summary>
+/// <summary>
+/// Shows three cards side by side, from which the player selects one. The selected card moves to the middle, and is described below.
+/// </summary>
 public sealed class ChoicePanel(GameConfig config, DraftCards cards, LocalizationManager texts) : Behaviour
 {
     private const float Height = 580, CardWidth = 300, Seconds = 0.22f;
@@ -22,11 +24,14 @@ public sealed class ChoicePanel(GameConfig config, DraftCards cards, Localizatio
     private bool _areHeroes;
     private int _heroLevel;
 
+    /// <summary>Raised when another card is selected.</summary>
     public event Action? OnSelect;
 
-    /// <summary>−1 before the player has touched one.</summary>
+    /// <summary>The id of the selected tower or hero. −1 as long as none is selected.</summary>
     public int Selected { get; private set; } = -1;
 
+    /// <summary>Offers a new choice.</summary>
+    /// <param name="tickets">The tickets of the battle's stake. They decide the level of the cards.</param>
     public void SetupChoice(IReadOnlyList<int> ids, bool areHeroes, int tickets)
     {
         foreach (var (_, item, _) in _places) item.Destroy();
@@ -71,7 +76,7 @@ public sealed class ChoicePanel(GameConfig config, DraftCards cards, Localizatio
         {
             var isChosen = each == id;
             card.Look = card.Look with { IsChosen = isChosen };
-            // The others make room on both sides.
+            // The other two cards make room for the selected one, on its left and right.
             var (x, angle, scale) = isChosen ? (540f, 0f, 1.32f) : side++ == 0 ? (164, 4, 0.92f) : (916, -4, 0.92f);
             if (isChosen) item.MoveToFront();
             item.Play(new Sequence().Then(
@@ -96,7 +101,7 @@ public sealed class ChoicePanel(GameConfig config, DraftCards cards, Localizatio
         else if (shown is HeroConfig hero)
         {
             _class.Look = new PillLook(texts.Seconds(MathF.Round(hero.AbilityReloadTime)), Palette.Blue.Face);
-            // Each step adds to those before it.
+            // A hero has the abilities of all levels up to his own.
             _text.Text = string.Join(' ', HeroConfig.AbilityLevels
                 .Where(step => step <= _heroLevel).Select(step => texts.GetLocalization(hero.GetAbilityDescriptionKeyByLevel(step))));
         }

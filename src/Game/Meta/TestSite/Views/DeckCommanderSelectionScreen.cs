@@ -9,7 +9,7 @@ using Corvane.Ui.Texts;
 
 namespace Corvane.Meta.TestSite.Views;
 
-/// <summary>The player makes a deck card by card, and so does his rival.</summary>
+/// <summary>The draft before a battle: the player chooses his deck tower by tower and then his hero, and so does his rival.</summary>
 public sealed class DeckCommanderSelectionScreen(
     TestSiteDrafts drafts,
     TestSiteConfig testSite,
@@ -18,7 +18,7 @@ public sealed class DeckCommanderSelectionScreen(
     DraftRival rival,
     Random random) : TestSiteDraftScreen
 {
-    /// <summary>How long the rival thinks about his hero.</summary>
+    /// <summary>The seconds for which the rival seems to think about his hero.</summary>
     private static readonly FloatRange RivalSeconds = new(2, 7);
 
     private readonly Label _title = new("", Lettering.Loud(80));

@@ -5,7 +5,7 @@ using Corvane.Ui.Texts;
 
 namespace Corvane.Meta.TestSite.Views;
 
-/// <summary>Cards as both sides have them at the test site, whatever the player's own are like.</summary>
+/// <summary>Creates the pictures of cards with the levels that they have at the test site, whatever the player's own cards are like.</summary>
 public sealed class DraftCards(GameConfig config, LocalizationManager texts)
 {
     public CardLook LookOfTower(int id, int tickets)

@@ -8,7 +8,7 @@ using Corvane.Ui.Texts;
 
 namespace Corvane.Meta.TestSite.Views;
 
-/// <summary>The rival, who chooses at the same time. What he takes stays covered.</summary>
+/// <summary>Shows the rival during a draft. He chooses at the same time as the player, but his cards stay covered.</summary>
 public sealed class DraftRival(TestSitePlayersDataBuilder players, AvatarsConfig avatars, LocalizationManager texts) : Behaviour
 {
     public const float Height = 214;
@@ -16,6 +16,7 @@ public sealed class DraftRival(TestSitePlayersDataBuilder players, AvatarsConfig
     private readonly Label _does = new("", Lettering.Plain(36, Palette.Rgb(0xFFD3C8))) { Align = TextAlign.Left };
     private readonly Visual[] _slots = [.. Enumerable.Range(0, GameConstants.CardsInDeckCount).Select(static _ => new Visual(new SlotLook("")))];
 
+    /// <summary>Shows how many towers the rival has taken, and that he is choosing the next one.</summary>
     public void ShowStep(int step)
     {
         for (var i = 0; i < _slots.Length; i++) _slots[i].Look = new SlotLook(i < step ? "?" : i == step ? "…" : "");

@@ -9,7 +9,10 @@ using Corvane.Ui.Texts;
 
 namespace Corvane.Meta.TestSite.Views;
 
-/// <summary>Ready teams, of which the player takes one. The rival takes any of them, and both have the same hero.</summary>
+/// <summary>
+/// The choice before a battle in the mode <see cref="ETestSiteMode.DreamTeam"/>. The player takes one of several teams, the rival any of them, and
+/// both have the same hero.
+/// </summary>
 public sealed class DreamTeamScreen(
     TestSiteDrafts drafts, TestSiteConfig testSite, DraftCards cards, Random random) : TestSiteDraftScreen
 {
@@ -71,7 +74,7 @@ public sealed class DreamTeamScreen(
         };
     }
 
-    /// <summary>A card of the chosen team tells about itself.</summary>
+    /// <summary>Creates a card of a team. A tap selects the team, or explains the card if the team is selected already.</summary>
     private SceneObject CreateCard(int team, int tower, Rect rect) => new($"Tower {tower}", rect)
     {
         new PointerArea(() =>

@@ -6,7 +6,7 @@ using System.Globalization;
 
 namespace Corvane.Meta.TestSite.Views;
 
-/// <summary>The seconds that are left for a choice.</summary>
+/// <summary>Shows the seconds that are left for a choice, and counts them down.</summary>
 public sealed class ExpiringTimer(SoundController sounds, LocalizationManager texts) : Behaviour, IUpdate
 {
     private const float Urgent = 5;
@@ -26,7 +26,7 @@ public sealed class ExpiringTimer(SoundController sounds, LocalizationManager te
         var before = MathF.Ceiling(_left);
         _left = Math.Max(0, _left - deltaTime);
         if (_left is > 0 and < Urgent && MathF.Ceiling(_left) < before) sounds.PlaySound(ESound.UX_LastSeconds);
-        // In steps that the eye does not see.
+        // Rounded, so that the bar isn't drawn anew for a change that nobody sees.
         _bar.Value = MathF.Round(_left / _time * 200) / 200;
         _bar.Text = string.Create(CultureInfo.InvariantCulture, $"{MathF.Ceiling(_left):00}") + texts.GetLocalization("S_KEY");
         if (_left <= 0) OnExpiredTime?.Invoke();

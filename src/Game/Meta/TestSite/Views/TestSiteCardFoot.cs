@@ -9,7 +9,10 @@ using R3;
 
 namespace Corvane.Meta.TestSite.Views;
 
-/// <summary>This week's rules, what the player has for the test site, and how many rewards of the track are left.</summary>
+/// <summary>
+/// The foot of the test site's card on the events tab: the week's mode, the player's tickets and points, and the number of rewards that are left on
+/// the track.
+/// </summary>
 public sealed class TestSiteCardFoot(
     TestSiteActivityController activity, TestSiteConfig config, TestSitePlayerData player, TestSitePass pass, LocalizationManager texts) : ActivityCardFoot
 {

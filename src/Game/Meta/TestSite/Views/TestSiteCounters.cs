@@ -9,7 +9,7 @@ using R3;
 
 namespace Corvane.Meta.TestSite.Views;
 
-/// <summary>What the player can spend at the test site.</summary>
+/// <summary>Shows what the player can spend at the test site: tickets, tester tokens and gems.</summary>
 public sealed class TestSiteCounters(TestSitePlayerData player, PlayerCurrencyData currencies, Func<Counter> createCounter, Screens screens) : Behaviour
 {
     private const float Width = 172, Step = 222;

@@ -8,17 +8,18 @@ using Corvane.Ui.Texts;
 
 namespace Corvane.Meta.TestSite.Views;
 
-/// <summary>What the player has chosen so far.</summary>
+/// <summary>Shows the towers and the hero that the player has chosen in a draft so far.</summary>
 public sealed class TestSiteDeckPanel(DraftCards cards, LocalizationManager texts) : Behaviour
 {
     private readonly SceneObject _slots = new("Slots", Rect.Fill());
     private readonly Label _count = new("", Lettering.Loud(42, Palette.SoftText)) { Align = TextAlign.Right };
     private int _shown;
 
-    /// <summary>The player wants to know what he has chosen.</summary>
+    /// <summary>Raised when the player taps a chosen tower or hero to learn about it, with its id.</summary>
     public event Action<int>? TowerAsked, HeroAsked;
 
-    /// <param name="hero">−1 for none.</param>
+    /// <summary>Shows the chosen cards.</summary>
+    /// <param name="hero">The id of the hero. −1 for none.</param>
     public void Show(IReadOnlyList<int> towers, int hero, int tickets)
     {
         _slots.Clear();

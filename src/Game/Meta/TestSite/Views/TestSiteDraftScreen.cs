@@ -8,7 +8,9 @@ using Corvane.Ui.Kit;
 
 namespace Corvane.Meta.TestSite.Views;
 
-/// <summary>A choice before a battle. It leads into the battle once, however often it is confirmed.</summary>
+/// <summary>
+/// A screen on which the player chooses his team for a battle at the test site. The battle starts only once, however often he confirms.
+/// </summary>
 public abstract class TestSiteDraftScreen : Screen
 {
     private bool _isLeaving;
@@ -23,7 +25,9 @@ public abstract class TestSiteDraftScreen : Screen
 
     protected override Task OnOpeningAsync() => FadeIn();
 
-    /// <summary>Tickets are spent when the battle begins. Until then the player may go back.</summary>
+    /// <summary>
+    /// Creates the button that closes the screen. The player can still go back without a loss, because tickets are only spent when the battle begins.
+    /// </summary>
     protected SceneObject CreateClose(float top) => new("Close", Rect.At(968, top, 88, 80)) { new Button(ButtonLook.ClosePage, OnEscape) };
 
     protected override void OnEscape()
@@ -37,6 +41,7 @@ public abstract class TestSiteDraftScreen : Screen
     protected void ExplainHero(int id) => Forget(Read<HeroScreen>(screen =>
         screen.Initialize(Config.HeroesConfig.GetConfigByHeroId(id), openAsPreview: true)));
 
+    /// <summary>Starts the battle with the teams of both sides. Further calls do nothing.</summary>
     protected void GoToBattle(ETestSiteMode mode, TestSiteTeam user, TestSiteTeam opponent)
     {
         if (_isLeaving || IsClosing) return;
@@ -45,7 +50,7 @@ public abstract class TestSiteDraftScreen : Screen
         Forget(Load());
     }
 
-    /// <summary>Behind a card, the choice looks as if it stood still, and so it does.</summary>
+    /// <summary>Opens the explanation of a card. Until it closes, the timer stands still.</summary>
     private async Task Read<T>(Action<T> initialize) where T : Screen
     {
         Timer.Enabled = false;
@@ -53,7 +58,7 @@ public abstract class TestSiteDraftScreen : Screen
         if (IsAlive) Timer.Enabled = true;
     }
 
-    /// <summary>Should there be no battle, the player has lost nothing and can choose again.</summary>
+    /// <summary>Starts the battle. If there is none in the end, closes the screen: the player has lost nothing, and can choose again.</summary>
     private async Task Load()
     {
         await OpenSubScreen<LoadingBattleScreen>();

@@ -7,7 +7,7 @@ using SkiaSharp;
 
 namespace Corvane.Meta.TestSite.Views;
 
-/// <summary>The hall of the test site, with those who are tested this week.</summary>
+/// <summary>Draws the hall of the test site, with three towers who stand for the week's mode.</summary>
 internal sealed record TestSiteSceneLook(ETestSiteMode Mode) : Look
 {
     private const float Tile = 96;
@@ -41,7 +41,7 @@ internal sealed record TestSiteSceneLook(ETestSiteMode Mode) : Look
     }
 }
 
-/// <summary>The ground on which teams are chosen.</summary>
+/// <summary>Draws the background of the screens on which the player chooses his team.</summary>
 internal sealed record DraftGroundLook : Look
 {
     public override bool IsOpaque => true;
@@ -57,7 +57,7 @@ internal sealed record DraftGroundLook : Look
     }
 }
 
-/// <summary>A place for a card that is still to be chosen.</summary>
+/// <summary>Draws an empty place for a card that is still to be chosen.</summary>
 internal sealed record EmptySlotLook(bool IsNext, string Sign) : Look
 {
     public override void Paint(Painter painter)
@@ -71,7 +71,7 @@ internal sealed record EmptySlotLook(bool IsNext, string Sign) : Look
     }
 }
 
-/// <summary>A team that can be chosen, or is.</summary>
+/// <summary>Draws the background of a team that the player can choose.</summary>
 internal sealed record TeamLook(bool IsChosen) : Look
 {
     protected override (float Sides, float Below) Overhang => (44, 56);

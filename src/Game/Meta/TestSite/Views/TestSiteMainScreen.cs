@@ -12,7 +12,7 @@ using SkiaSharp;
 
 namespace Corvane.Meta.TestSite.Views;
 
-/// <summary>The test site: the week's track with the way into its battles, and its shop.</summary>
+/// <summary>The screen of the test site, with two tabs: the week's track, where battles are started, and the shop.</summary>
 public sealed class TestSiteMainScreen(
     TestSiteActivityController activity,
     TestSiteConfig config,
@@ -36,12 +36,12 @@ public sealed class TestSiteMainScreen(
     protected override IEnumerable<SceneObject> Compose()
     {
         activities.BringUpToDate();
-        // The next week begins with a page of its own.
+        // The screen closes when the test site does.
         Ends = pass.EndTime;
         _tabs = [CreateTab("items/test-site-point", "TRACK", track, pass), CreateTab("ui/tab-shop", "SHOP", shop, goods)];
         var bar = new SceneObject("Tabs", Rect.Bottom(BarHeight)) { new Visual(new TabBarLook()), new Row { Stretches = true } };
         foreach (var tab in _tabs) bar.Add(tab.Button.Object);
-        // It leads back to the events, and stands where the others have what the player owns.
+        // An arrow on the left in place of the usual cross on the right, because it leads back to the events tab.
         var back = Parts.Show(Rect.At(16, 8, 60, 60), new GlyphLook("arrow-right", SKColors.White) { Outline = 5 });
         back.Transform.LocalScale = new(-1, 1, 1);
         return
@@ -88,7 +88,7 @@ public sealed class TestSiteMainScreen(
         {
             tab.Button.SelectActive(i == index);
             tab.Page.Active = i == index;
-            // Whoever is there needs no marker.
+            // The selected tab needs no badge.
             tab.News.Active = i != index;
         }
     }
@@ -103,7 +103,7 @@ public sealed class TestSiteMainScreen(
     }
 }
 
-/// <summary>After its battles, the player is back at the test site.</summary>
+/// <summary>Opens the test site in the menu when the player comes back from one of its battles.</summary>
 public sealed class ToTestSiteScreenRedirector(SceneDataTransfer transfer, Screens screens) : Menu.Flow.IMenuNews
 {
     public int Order => 31;

@@ -18,7 +18,7 @@ using R3;
 
 namespace Corvane.Meta.TestSite.Views;
 
-/// <summary>The tester pass, what a week has for sale, and what tokens buy.</summary>
+/// <summary>The shop of the test site: the tester pass, what can be bought a few times a week, and what tester tokens buy.</summary>
 public sealed class TestSiteShopPage(
     TestSiteShop shop,
     TestSitePass pass,
@@ -126,7 +126,7 @@ public sealed class TestSiteShopPage(
     private async Task Buy(Deal deal)
     {
         shop.MarkViewed(deal);
-        // Tokens are earned, not sold.
+        // If the player has too few tester tokens, the popup offers no way to more of them, and blocks the purchase.
         var receipt = purchases.GetPrice(deal) is { } price
             ? await checkout.AskAndBuy(deal, blocksWhenTooDear: price.InventoryType == EInventoryType.TesterToken)
             : checkout.Buy(deal);

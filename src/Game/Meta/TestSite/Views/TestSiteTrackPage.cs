@@ -11,7 +11,7 @@ using Corvane.Ui.Widgets;
 
 namespace Corvane.Meta.TestSite.Views;
 
-/// <summary>The week's mode, its track, and the way into a battle.</summary>
+/// <summary>The first tab of the test site: the week's mode, its track, and the button that leads to a battle.</summary>
 public sealed class TestSiteTrackPage(
     TestSiteActivityController activity,
     TestSiteConfig config,

@@ -11,15 +11,15 @@ using Corvane.Ui.Kit;
 namespace Corvane.Meta.Tutorial.Lesson;
 
 /// <summary>
-/// Leads a newcomer through his first battle. Each step looks at the battle and ends when what it asks for is there, however
-/// that came about. A lost battle begins anew and counts for nothing.
+/// Guides the player through his first battle, step by step. A step ends as soon as the battle has reached its goal, no matter how. If the player
+/// loses, the battle starts again and doesn't count.
 /// </summary>
 public sealed class GameTutorialUI(
     GuideUI guide, LessonBattle battle, TutorialController steps, TutorialConfig config, GameConfig game, SceneLoader scenes) : Screen, IUpdate
 {
     private const float TowerPadding = 0, TowerRadius = 44, MergeSeconds = 1, RivalSeconds = 0.3f;
 
-    /// <summary>Where the coach hides no tower that lands while he speaks.</summary>
+    /// <summary>The height at which the coach speaks without covering the player's board, in canvas units.</summary>
     private const float AboveBoard = 740;
 
     private LessonStep[] _steps = [];
@@ -43,7 +43,7 @@ public sealed class GameTutorialUI(
             if (battle.HasCalmedDown) Lose();
             return;
         }
-        // A developer may win it for him.
+        // The battle can also be won with the developer panel.
         if (battle.PlayerWon == true && steps.Step < ETutorialStep.S2Step11BossFight) steps.GoTo(ETutorialStep.S2Step12Finish);
         if (_step is null || _step.Id != steps.Step) Enter(steps.Step);
         _time += deltaTime;
@@ -75,7 +75,7 @@ public sealed class GameTutorialUI(
         (_time, _seen) = (0, battle.Bought);
         if (_step.StopsBattle) battle.Stop();
         else battle.GoOn();
-        // What he has saved stays his.
+        // Mana that the player has saved isn't taken from him.
         battle.Mana = Math.Max(battle.Mana, _step.Mana);
         _transfer.Active = id == ETutorialStep.S2Step7ShowUnitTransfer;
         _step.Begin?.Invoke();
@@ -83,6 +83,7 @@ public sealed class GameTutorialUI(
         else guide.Hide();
     }
 
+    /// <summary>Called for a tap while the coach waits for one. Goes on to the next step or, after a defeat, starts the battle again.</summary>
     private void GoOn()
     {
         if (_isLost) Forget(scenes.BeginAnew());
@@ -96,6 +97,7 @@ public sealed class GameTutorialUI(
         guide.Show(new() { Text = Text("TUTORIAL_AGAIN"), Speech = new(300), IsDark = false, WaitsForTap = true });
     }
 
+    /// <summary>Creates all steps of the battle in their order.</summary>
     private IEnumerable<LessonStep> ComposeSteps()
     {
         var player = _screen.Player;
@@ -213,10 +215,12 @@ public sealed class GameTutorialUI(
             IsDone = () => battle is { PlayerWon: true, HasCalmedDown: true },
         };
         yield return new(ETutorialStep.S2Step12Finish, Tell(ETutorialStep.S2Step12Finish, new(300)) with { IsDark = false, WaitsForTap = true });
-        // Or he is let off all of it.
+        // The battle also ends here if the rest of the tutorial was skipped.
         yield return new(ETutorialStep.MetaStep2OpenRating) { Begin = battle.End, IsDone = static () => false };
     }
 
+    /// <summary>Creates a step in which the player merges two towers.</summary>
+    /// <param name="merges">How many merges he will have made after the step.</param>
     private LessonStep ComposeMerge(ETutorialStep step, int merges)
     {
         var (dragged, target, kind) = LessonPlan.GetMerge(step)!.Value;
@@ -229,7 +233,7 @@ public sealed class GameTutorialUI(
                 if (battle.Merged < merges)
                 {
                     _time = 0;
-                    // In his hand, it must not sink into the dark.
+                    // The whole board is lit while he drags a tower, so that the tower stays visible.
                     if (battle.IsDragging && !guide.Shown!.Holes.Contains(_board)) guide.Add(_board);
                 }
                 else if (guide.Shown!.ShowsDrag) guide.Show(new() { Holes = [Tower(battle.HasTower(target) ? target : dragged)] });
@@ -242,13 +246,13 @@ public sealed class GameTutorialUI(
 
     private Hole Tower(BoardCell cell) => new(_marks.Tower(cell), TowerPadding, TowerRadius);
 
-    /// <summary>Each tower that has landed comes to light.</summary>
+    /// <summary>Lights up each tower that was just bought.</summary>
     private void ShowBoughtTowers()
     {
         for (; _seen < battle.Bought; _seen++) guide.Add(Tower(LessonPlan.PlaceOf(_seen)));
     }
 
-    /// <summary>He sees that each tower costs more than the last.</summary>
+    /// <summary>Shows the price of a bought tower flying out of the player's mana, so that he notices that prices rise.</summary>
     private void ShowExpense(int price)
     {
         var purse = Rect.CentreOf(_screen.Player.ManaPlace.Rect!);
@@ -258,12 +262,14 @@ public sealed class GameTutorialUI(
         number.Play(new Sequence().Then(number.MoveBy(new(0, 80), 0.6f, Ease.OutQuad)).Then(number.FadeTo(0, 0.2f)).Then(number.Destroy));
     }
 
+    /// <summary>Builds the rival's towers one after the other.</summary>
     private void BuildForRival()
     {
         if (_seen == 0) battle.SetRivalMana(config.RivalTowers.Select(static (_, i) => GameConstants.GetNextTowerPrice(i)).Sum());
         for (; _seen < config.RivalTowers.Length && _time >= _seen * RivalSeconds; _seen++) battle.BuyForRival(config.RivalTowers[_seen]);
     }
 
+    /// <summary>Lets the cards of the player's deck nod, one after the other.</summary>
     private void NodDeck()
     {
         foreach (var (i, card) in _screen.Player.Towers.Index())

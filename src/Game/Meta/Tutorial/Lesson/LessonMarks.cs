@@ -4,7 +4,7 @@ using Corvane.Engine.Scene;
 
 namespace Corvane.Meta.Tutorial.Lesson;
 
-/// <summary>Invisible things over the boards, to point at what has no rectangle of its own.</summary>
+/// <summary>Creates invisible objects over the battle, so that the coach can point at places that aren't objects of the interface.</summary>
 internal sealed class LessonMarks(BattleScreen screen, SceneObject canvas)
 {
     private readonly Dictionary<BoardCell, SceneObject> _towers = [];
@@ -17,6 +17,7 @@ internal sealed class LessonMarks(BattleScreen screen, SceneObject canvas)
 
     public SceneObject RivalPortal { get; } = Add(canvas, "Rival's portal", 6, 184, 140, 110);
 
+    /// <summary>Returns the object over a place of the player's board.</summary>
     public SceneObject Tower(BoardCell cell)
     {
         if (_towers.TryGetValue(cell, out var mark)) return mark;

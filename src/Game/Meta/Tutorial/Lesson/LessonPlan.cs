@@ -4,10 +4,10 @@ using Corvane.Config;
 
 namespace Corvane.Meta.Tutorial.Lesson;
 
-/// <summary>Which towers a newcomer buys, where they land, and what he makes of them.</summary>
+/// <summary>Fixes which towers the player gets in the first battle, where they land, and which ones he merges.</summary>
 public sealed class LessonPlan(TutorialController steps) : IBattleGuide
 {
-    /// <summary>The kind whose upgrade is taught.</summary>
+    /// <summary>The tower whose upgrade is taught.</summary>
     public const int Upgraded = TowerIds.Electrician;
 
     private static readonly PlannedTower[] Purchases =
@@ -17,7 +17,7 @@ public sealed class LessonPlan(TutorialController steps) : IBattleGuide
         new(TowerIds.Boy, new(3, 2)), new(TowerIds.GreenSnake, null), new(TowerIds.Boy, null), new(TowerIds.GreenSnake, null),
     ];
 
-    /// <summary>What comes out of the three merges.</summary>
+    /// <summary>The towers that come out of the three merges.</summary>
     private static readonly int[] Outcomes = [TowerIds.Iceman, TowerIds.Boy, TowerIds.GreenSnake];
 
     public bool CanBuy => steps.Step is ETutorialStep.S1Step2CallTower or ETutorialStep.S2Step2CallTowers
@@ -31,10 +31,13 @@ public sealed class LessonPlan(TutorialController steps) : IBattleGuide
 
     public int? GetMerged(int before) => before < Outcomes.Length ? Outcomes[before] : null;
 
-    /// <summary>The place of a purchase that has one.</summary>
+    /// <summary>Returns the place of a bought tower. Only for purchases whose place is fixed.</summary>
     public static BoardCell PlaceOf(int purchase) => Purchases[purchase].Place!.Value;
 
-    /// <summary>Which tower the finger drags onto which in a step. The other way round is as good.</summary>
+    /// <summary>
+    /// Returns which tower the finger drags onto which one, and their kind. The player can also do it the other way round. Null if the step has no
+    /// merge.
+    /// </summary>
     public static (BoardCell Dragged, BoardCell Target, int Kind)? GetMerge(ETutorialStep step) => step switch
     {
         ETutorialStep.S2Step8ShowMerge1 => (PlaceOf(2), PlaceOf(1), TowerIds.Welder),

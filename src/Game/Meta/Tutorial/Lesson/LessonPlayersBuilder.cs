@@ -5,7 +5,7 @@ using Corvane.Meta.Players;
 
 namespace Corvane.Meta.Tutorial.Lesson;
 
-/// <summary>The first battle: the newcomer with the deck that he will learn with, against somebody who can't hurt him much.</summary>
+/// <summary>Prepares the first battle, with a fixed deck against a weak rival.</summary>
 public sealed class LessonPlayersBuilder(PlayersDataBuilder players, TutorialConfig config, GameConfig game, Random random)
 {
     public BattleSetup Build()

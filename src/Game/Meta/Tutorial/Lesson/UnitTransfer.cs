@@ -7,7 +7,7 @@ using SkiaSharp;
 
 namespace Corvane.Meta.Tutorial.Lesson;
 
-/// <summary>An enemy flies from one road to the other, again and again, along a yellow arrow.</summary>
+/// <summary>Shows how an enemy gets from the player's road to the rival's: it flies along a yellow arrow, again and again.</summary>
 internal sealed class UnitTransfer(SceneObject from, SceneObject to) : Behaviour, IDraw
 {
     private const float Seconds = 1.2f, Rest = 0.4f;
@@ -45,7 +45,7 @@ internal sealed class UnitTransfer(SceneObject from, SceneObject to) : Behaviour
         using var builder = new SKPathBuilder();
         builder.MoveTo(start.X, start.Y);
         builder.QuadTo(bend.X, bend.Y, end.X, end.Y);
-        // The tip points the way the curve ends.
+        // Two short lines at the end form the arrow's tip, in the direction in which the curve ends.
         var back = Vector2.Normalize(bend - end) * 46;
         foreach (var turn in new[] { 0.6f, -0.6f })
         {

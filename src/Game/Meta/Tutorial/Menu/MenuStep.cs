@@ -4,17 +4,22 @@ using Corvane.Ui.Guides;
 
 namespace Corvane.Meta.Tutorial.Menu;
 
-/// <summary>One step of the first walk through the menu: something to tap, and what comes of it.</summary>
-/// <param name="Find">What is to be tapped; null as long as it isn't there.</param>
-/// <param name="IsDone">Also true when there is nothing left to do, so that no step can stand in the way.</param>
+/// <summary>A step of the tutorial in the menu, in which the player has to tap something.</summary>
+/// <param name="Find">Returns the object to tap. Null while it isn't visible.</param>
+/// <param name="IsDone">
+/// Returns whether the goal of the step is reached. Also true if there is nothing left to do, so that the player can't get stuck.
+/// </param>
 internal sealed record MenuStep(ETutorialStep Id, Func<SceneObject?> Find, Func<bool> IsDone)
 {
     public SpeechPlace Speech { get; init; }
 
-    /// <summary>The coach speaks right above the target, which isn't always in the same place.</summary>
+    /// <summary>
+    /// Whether the coach speaks right above the target, for targets that aren't always in the same place. If false, he speaks at
+    /// <see cref="Speech"/>.
+    /// </summary>
     public bool SpeaksAbove { get; init; }
 
-    /// <summary>A share of the target, from its upper left corner.</summary>
+    /// <summary>Where the finger points, as a share of the target's size from its upper left corner. Null for no finger.</summary>
     public Vector2? Finger { get; init; }
 
     public EFingerSide Side { get; init; }
@@ -23,11 +28,12 @@ internal sealed record MenuStep(ETutorialStep Id, Func<SceneObject?> Find, Func<
 
     public float Radius { get; init; } = 48;
 
-    /// <summary>Things lie over the target: the player looks at them without the dark.</summary>
+    /// <summary>Returns whether something else covers the target, such as a received reward. The screen isn't darkened then.</summary>
     public Func<bool> IsLookingElsewhere { get; init; } = static () => false;
 
-    /// <summary>Leads there again when the target has gone.</summary>
+    /// <summary>The step to go back to if the target has disappeared for good.</summary>
     public ETutorialStep Back { get; init; }
 
+    /// <summary>Called when the step begins.</summary>
     public Action? Begin { get; init; }
 }

@@ -17,8 +17,8 @@ using Corvane.Ui.Guides;
 namespace Corvane.Meta.Tutorial.Menu;
 
 /// <summary>
-/// Leads a newcomer from his first victory to his first gift, lets him raise the card and put it into his deck, asks for his
-/// name, and sends him into his second battle.
+/// Guides the player through the menu after his first battle: he claims a gift, upgrades the card, puts it into his deck, enters his name, and starts
+/// his second battle.
 /// </summary>
 public sealed class MetaTutorialUI(
     GuideUI guide,
@@ -34,7 +34,7 @@ public sealed class MetaTutorialUI(
     private const float FirstDelay = 2, Delay = 0.3f, SpeechDelay = 0.9f, PatienceSeconds = 1;
     private const int GiftPoints = 15, LastSlot = 5;
 
-    /// <summary>Between two steps, nothing can be touched: a tap too many would lead elsewhere.</summary>
+    /// <summary>Catches all taps between two steps, so that the player can't go elsewhere by mistake.</summary>
     private readonly SceneObject _cover = new("Cover", Rect.Fill()) { new PointerArea() };
 
     private MenuStep[] _steps = [];
@@ -51,6 +51,7 @@ public sealed class MetaTutorialUI(
 
     private bool IsInDeck => decks.CurrentDeck.TowerIds.Contains(Card.Id);
 
+    /// <summary>Whether the player has claimed the first gift of the rating track.</summary>
     private bool HasGift => ranks.GetRatings().TakeWhile(static step => step.Data.RatingPoints < GiftPoints).Count() is var index
         && gifts.GetStateAtIndex(index) == EGiftState.Got;
 
@@ -88,7 +89,7 @@ public sealed class MetaTutorialUI(
         (_shown, _missing) = (null, 0);
         if (_step is null)
         {
-            // The second battle is being searched: he can do it by himself.
+            // The search for the second battle has begun, and with it the tutorial is over.
             steps.Finish();
             Close();
             return;
@@ -111,6 +112,7 @@ public sealed class MetaTutorialUI(
         });
     }
 
+    /// <summary>Returns the place for the coach's speech right above the target.</summary>
     private SpeechPlace Above(SceneObject target)
     {
         const float air = 74, corner = 110;
@@ -119,7 +121,7 @@ public sealed class MetaTutorialUI(
         return new(top.Y - TutorialSpeakerUI.Height - air, IsRight: true, tip);
     }
 
-    /// <summary>Nobody is locked in: what has gone for good is searched from where it was found.</summary>
+    /// <summary>Hides the guidance while the target isn't visible. If it stays away, goes back to the step that leads to it.</summary>
     private void Miss(float deltaTime)
     {
         if (_shown is not null) guide.Hide();
@@ -188,11 +190,12 @@ public sealed class MetaTutorialUI(
 
     private bool IsOpen<T>() where T : Screen => Screens.Screen<T>() is { IsClosing: false };
 
-    /// <summary>Something else was opened over the screen.</summary>
+    /// <summary>Whether another screen was opened over this one.</summary>
     private bool IsCovered<T>() where T : Screen => IsOpen<T>() && Screens.MainScreens.LastOrDefault() is not T;
 
     private bool IsChoosing() => Screens.Find<CardsScreen>("Choosing") is { ActiveInHierarchy: true };
 
+    /// <summary>Closes the card's popup if it is still open.</summary>
     private void CloseCard() => Screens.Screen<CharacterScreen>()?.Close();
 
     private void AskForName()
@@ -201,14 +204,14 @@ public sealed class MetaTutorialUI(
 
         async Task Ask()
         {
-            // What stands behind the popup has come to rest.
+            // Waits until the tab behind the popup has stopped moving.
             if (await Stage.Waits.RealSeconds(Delay, this)) return;
             (_hasAskedForName, _wait) = (true, Delay);
             await Screens.ShowScreenOnMainLayer<EnterNicknameScreen>();
         }
     }
 
-    /// <summary>The first level is never a question of money, whatever was bought before.</summary>
+    /// <summary>Gives the player enough gold for the first upgrade, in case he has already spent it.</summary>
     private void TopUp()
     {
         var price = towers.GetLevelDataForNextLevel(State.Level, Card.RarityType).SoftCurrency;

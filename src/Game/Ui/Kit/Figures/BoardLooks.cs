@@ -27,7 +27,7 @@ public sealed record DiscLook(Shade Colour) : Artwork
     }
 }
 
-/// <summary>Lies round whoever strengthens others.</summary>
+/// <summary>A ring of light around a tower or a helper that strengthens others.</summary>
 public sealed record AuraLook(SKColor Colour, float Radius = 90) : Artwork
 {
     public override SKRect Measure(Assets assets) => Box.Circle(0, 0, Radius + 8);
@@ -39,6 +39,7 @@ public sealed record AuraLook(SKColor Colour, float Radius = 90) : Artwork
     }
 }
 
+/// <summary>The badge with the tier of a merged tower, in the colour of that tier.</summary>
 public sealed record TierBadgeLook(int Tier) : Artwork
 {
     public override SKRect Measure(Assets assets) => new(-26, -26, 26, 28);
@@ -52,9 +53,9 @@ public sealed record TierBadgeLook(int Tier) : Artwork
     }
 }
 
-/// <summary>A sign for what has befallen a tower.</summary>
-/// <param name="Glyph">Of the content folder.</param>
-/// <param name="Count">Stands on it, unless it is 0.</param>
+/// <summary>A small round sign beside a tower, for an effect that the tower is under.</summary>
+/// <param name="Glyph">The name of a glyph in the content folder.</param>
+/// <param name="Count">A number on the sign. 0 for none.</param>
 public sealed record ChipLook(string Glyph, SKColor Colour, int Count = 0) : Artwork
 {
     public override SKRect Measure(Assets assets) => new(-22, -22, 30, 28);
@@ -74,7 +75,7 @@ public sealed record ChipLook(string Glyph, SKColor Colour, int Count = 0) : Art
 }
 
 /// <summary>A safe with a bar that tells how full it is.</summary>
-/// <param name="Step">Of <see cref="Steps"/>.</param>
+/// <param name="Step">How full the safe is, from 0 to <see cref="Steps"/>.</param>
 public sealed record SafeLook(int Step) : Artwork
 {
     public const int Steps = 10;
@@ -89,7 +90,7 @@ public sealed record SafeLook(int Step) : Artwork
     }
 }
 
-/// <summary>Lies round whatever will be struck soon.</summary>
+/// <summary>A red crosshair around something that will be struck soon.</summary>
 public sealed record AimLook : Artwork
 {
     private const float Radius = 56, Tick = 18;
@@ -129,7 +130,7 @@ public sealed record IceLook : Artwork
     }
 }
 
-/// <summary>A glowing wire from its zero point to the right, to be tinted.</summary>
+/// <summary>A glowing white wire from the origin to the right. Give it a tint when it is drawn.</summary>
 public sealed record WireLook(float Length) : Artwork
 {
     public override SKRect Measure(Assets assets) => new(-10, -14, Length + 1, 14);
@@ -142,7 +143,8 @@ public sealed record WireLook(float Length) : Artwork
     }
 }
 
-/// <summary>A place of the board, lit in a colour.</summary>
+/// <summary>The light on a place of the board.</summary>
+/// <param name="IsLine">Whether the place only has a frame of light, instead of being filled.</param>
 public sealed record LitPlaceLook(SKColor Colour, SKColor Glow, bool IsLine = false) : Artwork
 {
     public override SKRect Measure(Assets assets) => Box.Circle(0, 0, 97);
@@ -155,14 +157,15 @@ public sealed record LitPlaceLook(SKColor Colour, SKColor Glow, bool IsLine = fa
     }
 }
 
-/// <summary>A unit's health, in steps that the eye cannot tell from a smooth bar.</summary>
+/// <summary>The bar with the health of a unit. It is filled in steps that are too small to be seen.</summary>
+/// <param name="Step">How full the bar is, from 0 to <see cref="Steps"/>.</param>
 public sealed record HealthLook(float Width, float Height, int Step) : Artwork
 {
     public const int Steps = 24;
 
     private static readonly SKColor Ground = Palette.Rgb(0x4A2038);
 
-    /// <summary>For a bar that shows something else than health.</summary>
+    /// <summary>The colours of a bar that shows something else than health. If null, they follow from how full the bar is.</summary>
     public Shade? Colour { get; init; }
 
     public override SKRect Measure(Assets assets) => Box.Centred(0, 0, Width + 10, Height + 10);

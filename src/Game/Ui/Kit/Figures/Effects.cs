@@ -3,10 +3,12 @@ using SkiaSharp;
 
 namespace Corvane.Ui.Kit.Figures;
 
-/// <summary>The presets that all effects of the game are made from. Scale 0.6 for a shot, 1 for a unit, 1.6 for an area.</summary>
+/// <summary>The particle effects of the game. Play them at scale 0.6 for a shot, 1 for a unit, and 1.6 for an area.</summary>
 public static class Effects
 {
-    /// <summary>One at a time: under the fire of many towers the target must stay in sight.</summary>
+    /// <summary>
+    /// A hit on a unit. Only one plays at a time in the same place, so that the unit can still be seen under the fire of many towers.
+    /// </summary>
     public static readonly ParticleEffect Hit = new(0.25f,
         new("effects/dot", 1, 120, 60) { Colours = [C(0xFFF3A0)] },
         new("effects/ring", 1, 40, 130) { Colours = [C(0xFFE27A)], Shines = true },
@@ -15,7 +17,7 @@ public static class Effects
         Room = 45,
     };
 
-    /// <summary>At the end of a gun: a hit without its ring, so that nobody takes it for one.</summary>
+    /// <summary>The flash at the end of a gun. It has no ring, so that nobody takes it for a hit.</summary>
     public static readonly ParticleEffect Flash = new(0.12f,
         new("effects/dot", 1, 90, 30) { Colours = [C(0xFFF3A0)] },
         new("effects/spark", 4, 50, 16) { Travel = 50, Arc = 360, PointsAhead = true, Colours = [C(0xFFFFFF), C(0xFFB03A)], Shines = true })

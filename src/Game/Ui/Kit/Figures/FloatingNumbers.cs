@@ -5,6 +5,7 @@ using Corvane.Engine.Text;
 
 namespace Corvane.Ui.Kit.Figures;
 
+/// <summary>What a number over the battle tells. The kind decides about its size and colour.</summary>
 public enum NumberKind
 {
     Hit,
@@ -16,7 +17,7 @@ public enum NumberKind
     Limit,
 }
 
-/// <summary>Numbers that pop up over the battle, rise and fade within a second.</summary>
+/// <summary>Draws the numbers that pop up over a battle, rise and fade within a second.</summary>
 public sealed class FloatingNumbers
 {
     private const float Seconds = 1, PopSeconds = 0.15f, FadeSeconds = 0.3f, FreshSeconds = 0.6f, Rise = 60, Highest = 100, Stray = 28,
@@ -28,10 +29,12 @@ public sealed class FloatingNumbers
         public string Text;
         public float X, Y, Aside, Age, Left;
 
-        /// <summary>Half the width that it may need on the canvas.</summary>
+        /// <summary>Half the width that the number may need, in canvas units.</summary>
         public float Half;
 
-        /// <summary>How far newer ones have pushed it up, how far it has given way, and how far it can rise.</summary>
+        /// <summary>
+        /// In canvas units: how far newer numbers push this one up, how far it has already moved for them, and how far it can rise at all.
+        /// </summary>
         public float Push, Lift, Room;
     }
 
@@ -50,14 +53,14 @@ public sealed class FloatingNumbers
         _drop = atlas.Get(new PictureArt("items/mana", 42));
     }
 
-    /// <summary>How long the unit of the world is on the canvas.</summary>
+    /// <summary>How many canvas units long one unit of the world is.</summary>
     public float Unit { get; init; } = 1;
 
-    /// <summary>Heights in that world at which something covers the numbers: below it they stop and fade.</summary>
+    /// <summary>Heights in the world at which something covers the numbers. A number that rises to one of them stops and fades there.</summary>
     public float[] Ceilings { private get; set; } = [];
 
-    /// <summary>Others that are there give way.</summary>
-    /// <param name="x">In the units of the world that they are drawn in.</param>
+    /// <summary>Shows a new number. Others in its way move up.</summary>
+    /// <param name="x">The place in units of the world, as for <paramref name="y"/>.</param>
     public void Add(NumberKind kind, string text, float x, float y)
     {
         var half = _letters[(int)kind].Measure(text) / 2 + Stray / 2 + (kind is NumberKind.Crit or NumberKind.Mana ? PictureRoom : 0);
@@ -69,18 +72,18 @@ public sealed class FloatingNumbers
         _numbers[_count++] = new() { Kind = kind, Text = text, X = x, Y = y, Aside = aside, Half = half, Left = Seconds, Room = GetRoom(kind, y) };
     }
 
-    /// <summary>Those in the way rise until they stand above it and above each other.</summary>
+    /// <summary>Pushes the numbers that are in the way of a new one up, until they stand above it and above each other.</summary>
     private void MakeRoom(NumberKind kind, float x, float y, float half)
     {
         var top = Height(kind) / 2;
-        // The newest are the lowest.
+        // The newest numbers are the lowest ones.
         for (var i = _count - 1; i >= 0; i--)
         {
             ref var other = ref _numbers[i];
             var (above, reach) = ((other.Y - y) * Unit + other.Push + Rise * other.Age / Seconds, Height(other.Kind) / 2);
             if (Math.Abs(other.X - x) * Unit >= other.Half + half || above + reach <= -Height(kind) / 2) continue;
             if (above >= top + reach) continue;
-            // In a crowd the last few tell enough.
+            // In a crowd, the upper numbers fade sooner: the last few tell enough.
             if (top > Highest) other.Left = Math.Min(other.Left, FadeSeconds / 2);
             other.Push += top + reach - above;
             top += 2 * reach;
@@ -97,6 +100,7 @@ public sealed class FloatingNumbers
 
     private static float Height(NumberKind kind) => kind == NumberKind.Crit ? 58 : 38;
 
+    /// <summary>Whether a miss is already shown nearby.</summary>
     private bool IsSaid(float x, float y, float half)
     {
         foreach (ref readonly var other in _numbers.AsSpan(0, _count))
@@ -121,7 +125,7 @@ public sealed class FloatingNumbers
 
     public void Draw(Painter painter) => Draw(painter, Matrix3x2.Identity);
 
-    /// <param name="toCanvas">From the numbers' world.</param>
+    /// <param name="toCanvas">Turns places of the world into places of the canvas.</param>
     public void Draw(Painter painter, Matrix3x2 toCanvas)
     {
         _batch.Begin(painter);
@@ -137,12 +141,12 @@ public sealed class FloatingNumbers
         _batch.End();
     }
 
-    /// <summary>One number where it stands.</summary>
+    /// <summary>Draws a single number that stays where it is.</summary>
     public void Draw(SpriteBatch batch, NumberKind kind, string text, float x, float y, float scale = 1, float alpha = 1)
     {
         var letters = _letters[(int)kind];
         var half = letters.Measure(text) / 2 * scale;
-        // Nothing is cut at the edges of the screen.
+        // The number moves inwards if the edges of the canvas would cut it.
         var hasPicture = kind is NumberKind.Crit or NumberKind.Mana;
         x = Math.Clamp(x, half + (hasPicture ? 52 * scale : 4), Stage.CanvasSize.X - half - (hasPicture ? 20 : 10));
         if (hasPicture)
@@ -154,7 +158,7 @@ public sealed class FloatingNumbers
         letters.Draw(batch, text, x, y, scale, alpha);
     }
 
-    /// <summary>0.6 → 1.2 → 1</summary>
+    /// <summary>The scale of a number that pops up: it grows from 0.6 to 1.2, then shrinks to 1.</summary>
     private static float Pop(float time) => time switch
     {
         < 0.5f => 0.6f + 1.2f * time,

@@ -3,7 +3,7 @@ using SkiaSharp;
 
 namespace Corvane.Ui.Kit.Figures;
 
-/// <summary>A flash between two points that jumps to another shape every 50 ms.</summary>
+/// <summary>Draws a flash of lightning between two points. It jumps to another shape every 50 ms.</summary>
 public static class Lightning
 {
     private const int Shapes = 4;
@@ -14,21 +14,21 @@ public static class Lightning
     private static readonly BoltLook[][] Bolts =
         Array.ConvertAll(Lengths, static length => Enumerable.Range(0, Shapes).Select(shape => new BoltLook(length, shape)).ToArray());
 
-    /// <summary>Ask for it before the first flash, so that it is seen at once.</summary>
+    /// <summary>Has all shapes painted. Call it before the first flash, which otherwise comes late.</summary>
     public static void Prepare(Atlas atlas)
     {
         foreach (var bolts in Bolts)
             foreach (var bolt in bolts) atlas.Get(bolt);
     }
 
-    /// <param name="strength">1 for a strike, less for wires and sparks.</param>
+    /// <param name="strength">How thick the flash is: 1 for a strike, less for wires and sparks.</param>
     public static void Draw(SpriteBatch batch, float x0, float y0, float x1, float y1, double time, float strength = 1)
     {
         var (bolt, stretch, angle) = Choose(x0, y0, x1, y1, time, strength);
         batch.AddStretched(batch.Atlas.Get(bolt), x0, y0, stretch, Math.Min(stretch, Thickest * strength), angle);
     }
 
-    /// <summary>For a screen with only a few of them.</summary>
+    /// <summary>Draws a flash without a sprite batch, for a screen that shows only a few of them.</summary>
     public static void Draw(Painter painter, float x0, float y0, float x1, float y1, double time, float strength = 1)
     {
         var (bolt, stretch, angle) = Choose(x0, y0, x1, y1, time, strength);
@@ -44,21 +44,24 @@ public static class Lightning
     {
         var (wayX, wayY) = (x1 - x0, y1 - y0);
         var length = MathF.Sqrt(wayX * wayX + wayY * wayY);
-        // Thinner lines come from a longer bolt that is made smaller.
+        // For a thin flash, a longer shape is made smaller.
         var size = 0;
         while (size < Lengths.Length - 1 && Lengths[size] * Thickest * strength < length) size++;
         var shape = (int)(time * 20) * 7 + (int)(x0 + y1);
         return (Bolts[size][(shape % Shapes + Shapes) % Shapes], length / Lengths[size], MathF.Atan2(wayY, wayX));
     }
 
-    /// <summary>Runs from its zero point to the right.</summary>
+    /// <summary>One shape of a flash, from the origin to the right.</summary>
     private sealed record BoltLook(float Length, int Shape) : Artwork
     {
         private int Parts => Math.Max(6, (int)Length / 60);
 
         private float SideStep => Math.Min(Length * 0.11f, 40);
 
-        /// <summary>Some jump less far than others, and what is empty takes time, too.</summary>
+        /// <summary>
+        /// Measures only the shape itself, since empty parts of an image would take time to draw, too. Some shapes jump less far to the sides than
+        /// others.
+        /// </summary>
         public override SKRect Measure(Assets assets)
         {
             using var path = CreatePath();

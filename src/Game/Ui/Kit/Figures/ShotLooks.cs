@@ -3,16 +3,16 @@ using SkiaSharp;
 
 namespace Corvane.Ui.Kit.Figures;
 
-/// <summary>A shot that flies to the right, its middle at its zero point.</summary>
-/// <param name="Glow">The light round it.</param>
+/// <summary>A shot that flies to the right. Its middle is at the origin.</summary>
+/// <param name="Glow">The colour of the light around the shot.</param>
 public sealed record ShotLook(SKColor Glow, TrailLook Trail) : Artwork
 {
-    /// <summary>What flies, of the content folder; a bright drop without it.</summary>
+    /// <summary>The name of the shot's picture in the content folder. If null, the shot is a bright dot.</summary>
     public string? Picture { get; init; }
 
     public float PictureSize { get; init; } = 44;
 
-    /// <summary>How many degrees the picture turns to look to the right.</summary>
+    /// <summary>By how many degrees the picture is turned, so that it points to the right.</summary>
     public float Turn { get; init; }
 
     private float GlowRadius => Trail.Width * 1.8f;
@@ -36,7 +36,7 @@ public sealed record ShotLook(SKColor Glow, TrailLook Trail) : Artwork
     }
 }
 
-/// <summary>The light that a shot leaves behind. In one picture with it, there would be more air than light.</summary>
+/// <summary>The light that a shot leaves behind. It isn't a part of the shot's picture, which would be mostly empty then.</summary>
 public sealed record TrailLook(SKColor Colour, float Width = 16, float Length = 90) : Artwork
 {
     public override SKRect Measure(Assets assets) => new(-Length, -Width / 2, Width / 2, Width / 2);
@@ -49,7 +49,7 @@ public sealed record TrailLook(SKColor Colour, float Width = 16, float Length = 
     }
 }
 
-/// <summary>A straight beam of light to the right. Breathing makes it alive: vary its height by 15 %.</summary>
+/// <summary>A straight beam of light from the origin to the right. To make it look alive, vary its height by 15 %.</summary>
 public sealed record LaserLook(float Length, SKColor Outer, SKColor Inner) : Artwork
 {
     public override SKRect Measure(Assets assets) => new(-14, -14, Length + 14, 14);

@@ -4,20 +4,20 @@ using SkiaSharp;
 
 namespace Corvane.Ui.Kit.Figures;
 
-/// <summary>What has happened to a tower, as far as its picture shows it.</summary>
+/// <summary>What has happened to a tower, as far as it changes the tower's picture.</summary>
 public enum TowerLook
 {
     Normal,
     Frozen,
     Asleep,
 
-    /// <summary>Another tower is being dragged, and this one is no partner for it.</summary>
+    /// <summary>The player drags another tower that can't be merged with this one.</summary>
     CannotMerge,
 }
 
 /// <summary>
-/// A tower as the board shows it. The board draws all its grounds, then all bodies from the back to the front, then all
-/// signs: so each kind goes through the batch in one stroke.
+/// Draws a tower of the board. The board first draws the grounds of all towers, then all bodies from the back to the front, then all signs, so that
+/// each kind goes through the sprite batch in one stroke.
 /// </summary>
 public sealed class TowerFigure(Atlas atlas, string picture, ETowerClassType towerClass)
 {
@@ -40,7 +40,7 @@ public sealed class TowerFigure(Atlas atlas, string picture, ETowerClassType tow
         {
             if (value == field) return;
             field = value;
-            // Asked for before the frame is drawn: otherwise the tower is gone for a moment.
+            // The sprite is asked for before the frame is drawn. Otherwise the tower would be invisible for a moment.
             _body = value switch
             {
                 TowerLook.Frozen => atlas.Get(new PictureArt(picture, 120, Filters.FrozenTower)),
@@ -51,7 +51,7 @@ public sealed class TowerFigure(Atlas atlas, string picture, ETowerClassType tow
         }
     }
 
-    /// <summary>The tower that is being dragged can be dropped here.</summary>
+    /// <summary>Whether the tower that the player drags can be dropped here. Then the place has a green frame.</summary>
     public bool IsPartner { get; set; }
 
     public int Tier
@@ -65,16 +65,16 @@ public sealed class TowerFigure(Atlas atlas, string picture, ETowerClassType tow
         }
     }
 
-    /// <summary>From 1; higher ones light up the place.</summary>
+    /// <summary>The light on the place, for towers that change in phases. There are lights for 2, 3 and 4.</summary>
     public int Phase { get; set; } = 1;
 
-    /// <summary>Up to two signs of what has befallen it.</summary>
+    /// <summary>Up to two signs for effects that the tower is under.</summary>
     public (ChipLook? First, ChipLook? Second) Chips
     {
         set => (_chip, _secondChip) = (Get(value.First), Get(value.Second));
     }
 
-    /// <summary>Shows a bar, from 0 to 1, if something fills up.</summary>
+    /// <summary>How full the bar below the tower is, from 0 to 1. Null for no bar.</summary>
     public float? Progress
     {
         set
@@ -86,18 +86,18 @@ public sealed class TowerFigure(Atlas atlas, string picture, ETowerClassType tow
         }
     }
 
-    /// <summary>Its height above the place, while it jumps or falls.</summary>
+    /// <summary>How far the tower is above its place, while it jumps or falls.</summary>
     public float Lift { get; set; }
 
-    /// <summary>How squashed (above 1) or stretched it is; its area stays the same.</summary>
+    /// <summary>How much the tower is squashed (above 1) or stretched (below 1). Its area stays the same.</summary>
     public float Breadth { get; set; } = 1;
 
     public float Scale { get; set; } = 1;
 
-    /// <summary>In radians, with the clock.</summary>
+    /// <summary>How far the tower leans to the right, in radians.</summary>
     public float Lean { get; set; }
 
-    /// <summary>For a moment the whole picture is white.</summary>
+    /// <summary>Whether the whole tower is white, as for a moment after a change.</summary>
     public bool IsFlashing
     {
         get;
@@ -121,13 +121,13 @@ public sealed class TowerFigure(Atlas atlas, string picture, ETowerClassType tow
         if (Tier >= 5) batch.Add(atlas.Get(Places.Glow), x, y, Scale * (1 + 0.04f * MathF.Sin(time * 3)), tint: Palette.OfTier(Tier));
     }
 
-    /// <param name="time">In seconds; towers that start at different times don't breathe together.</param>
+    /// <param name="time">In seconds. With another start for each tower, they don't all breathe together.</param>
     public void DrawBody(SpriteBatch batch, float x, float y, float time)
     {
         var still = Look is TowerLook.Frozen or TowerLook.CannotMerge;
         var breath = still ? 0 : 0.5f - 0.5f * MathF.Cos(time % BreathSeconds / BreathSeconds * MathF.Tau);
         var breadth = Breadth * (1 + 0.02f * (1 - 2 * breath));
-        // It is squashed and turned round its foot.
+        // The tower is squashed and turned around its foot.
         var foot = 42 * Scale;
         var (scaleX, scaleY) = (Scale * breadth, Scale / breadth);
         var height = 60 * scaleY;

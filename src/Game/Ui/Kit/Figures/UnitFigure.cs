@@ -4,7 +4,7 @@ using SkiaSharp;
 
 namespace Corvane.Ui.Kit.Figures;
 
-/// <summary>What has happened to a unit, as far as it is seen.</summary>
+/// <summary>What has happened to a unit, as far as it can be seen.</summary>
 [Flags]
 public enum UnitLook
 {
@@ -19,10 +19,8 @@ public enum UnitLook
     Sluggish = 128,
 }
 
-/// <summary>
-/// A unit on its way. All grounds are drawn first, then all bodies from the back to the front, then all signs.
-/// </summary>
-/// <param name="size">How wide its picture is: 84 to 118, a boss 190.</param>
+/// <summary>Draws a unit on its way. First the grounds of all units are drawn, then all bodies from the back to the front, then all signs.</summary>
+/// <param name="size">The width of the unit's picture: 84 to 118, or 190 for a boss.</param>
 public sealed class UnitFigure(Atlas atlas, string picture, float size, bool isBoss = false)
 {
     private const float Lean = -0.07f, MostTilt = 1.2f;
@@ -55,7 +53,7 @@ public sealed class UnitFigure(Atlas atlas, string picture, float size, bool isB
         }
     }
 
-    /// <summary>From 0 to 1.</summary>
+    /// <summary>The share of the unit's health that is left, from 0 to 1.</summary>
     public float Health
     {
         set
@@ -68,7 +66,7 @@ public sealed class UnitFigure(Atlas atlas, string picture, float size, bool isB
         }
     }
 
-    /// <summary>Mirrors the picture.</summary>
+    /// <summary>Whether the unit looks the other way. Then its picture is mirrored.</summary>
     public bool LooksBack
     {
         get;
@@ -81,7 +79,7 @@ public sealed class UnitFigure(Atlas atlas, string picture, float size, bool isB
         }
     }
 
-    /// <summary>How squashed it is.</summary>
+    /// <summary>How much the unit is squashed (above 1) or stretched (below 1). Its area stays the same.</summary>
     public float Breadth { get; set; } = 1;
 
     public bool IsFlashing
@@ -96,22 +94,22 @@ public sealed class UnitFigure(Atlas atlas, string picture, float size, bool isB
 
     public float Scale { get; set; } = 1;
 
-    /// <summary>How far it has tipped over its foot, from 0 to 1.</summary>
+    /// <summary>How far the unit has tipped over, from 0 to 1.</summary>
     public float Fall { get; set; }
 
-    /// <summary>Hops a second, for both feet.</summary>
+    /// <summary>How many hops the unit makes in a second.</summary>
     public float Pace { get; set; } = 3;
 
-    /// <summary>How high it hops: 0 for one that stands.</summary>
+    /// <summary>How high the unit hops: 1 as usual, 0 if it stands still.</summary>
     public float Stride { get; set; } = 1;
 
-    /// <summary>The health left, written above the bar.</summary>
+    /// <summary>The text above the health bar: the health that is left.</summary>
     public string Number { get; set; } = "";
 
-    /// <summary>Leaves only the bar.</summary>
+    /// <summary>Whether only the health bar is shown, without the number.</summary>
     public bool HidesNumber { get; set; }
 
-    /// <summary>How far bar and number keep away from their usual place.</summary>
+    /// <summary>How far the health bar and its number are above their usual place, for example to leave room for those of another unit.</summary>
     public float HealthLift { get; set; }
 
     public void DrawGround(SpriteBatch batch, float x, float y) => batch.Add(_ground, x, y + size * 0.44f);
@@ -130,8 +128,8 @@ public sealed class UnitFigure(Atlas atlas, string picture, float size, bool isB
             side * Lean + step * 0.07f + tilt);
     }
 
-    /// <param name="letters">Made for all units from <see cref="NumberStyle"/>.</param>
-    /// <param name="top">Health is not shown above.</param>
+    /// <param name="letters">The letters of the numbers, made once for all units from <see cref="NumberStyle"/>.</param>
+    /// <param name="top">The highest place at which health is shown.</param>
     public void DrawSigns(SpriteBatch batch, float x, float y, float time, SpriteText letters, float top = float.MinValue)
     {
         if (Is(UnitLook.Frozen)) batch.Add(_snow, x + size * 0.3f, y - size * 0.3f);
@@ -158,7 +156,7 @@ public sealed class UnitFigure(Atlas atlas, string picture, float size, bool isB
                 batch.Add(_thorn, x + size * 0.38f * MathF.Sin(angle), y + size * (0.1f - 0.38f * MathF.Cos(angle)), size / 130, angle);
         }
         var number = Math.Max(y - size * 0.6f - (isBoss ? 18 : 13), top + (isBoss ? 24 : 16));
-        // Where there is no room above, it goes below.
+        // If there is no room above, the health goes below its usual place.
         number += number - HealthLift < top ? HealthLift : -HealthLift;
         if (_health is not null) batch.Add(_health, x, number + (isBoss ? 23 : 18));
         if (Number.Length > 0 && !HidesNumber) letters.Draw(batch, Number, x, number, isBoss ? 1.5f : 1);
@@ -166,7 +164,7 @@ public sealed class UnitFigure(Atlas atlas, string picture, float size, bool isB
 
     private Sprite Body => (IsFlashing ? _white : _body) ?? (LooksBack ? _mirrored : _normal);
 
-    /// <summary>A boss is nearly always cold: he keeps his face.</summary>
+    /// <summary>Chooses the picture for a frozen or poisoned unit. A boss keeps his usual one, as he would look frozen nearly all the time.</summary>
     private void Dress() =>
         _body = isBoss ? null : Is(UnitLook.Frozen) ? GetPicture(Filters.FrozenUnit) : Is(UnitLook.Poisoned) ? GetPicture(Filters.Poisoned) : null;
 

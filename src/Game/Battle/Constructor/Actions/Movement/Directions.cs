@@ -10,7 +10,9 @@ public sealed class SetMoveDestinationANodeConfig : ActionNodeConfig
     protected override void Act(Entity entity) => entity.Set(new MoveDestination { Destination = PointDestination.GetValue(entity) });
 }
 
-/// <summary>Keeps the target's place in mind from now on, even if the target is gone in the next frame.</summary>
+/// <summary>
+/// Stores the position of the entity's target, for the case that the target ends. Without a living target, it is the entity's own position.
+/// </summary>
 public sealed class RememberTargetPositionANodeConfig : ActionNodeConfig
 {
     protected override void Act(Entity entity)
@@ -20,7 +22,7 @@ public sealed class RememberTargetPositionANodeConfig : ActionNodeConfig
     }
 }
 
-/// <summary>Goes to where the target was last seen.</summary>
+/// <summary>Sends the entity to the stored position of its target.</summary>
 public sealed class SetMoveDestinationFromRememberLastPositionEffectANodeConfig : ActionNodeConfig
 {
     protected override void Act(Entity entity) =>
@@ -29,9 +31,12 @@ public sealed class SetMoveDestinationFromRememberLastPositionEffectANodeConfig 
 
 public sealed class SetMoveDirectionANodeConfig : ActionNodeConfig
 {
+    /// <summary>The direction if <see cref="AutoInitialize"/> is false.</summary>
     public IVector3Provider? DataProvider { get; init; }
 
-    /// <summary>Straight to the goal. Without a goal the direction stays as it is.</summary>
+    /// <summary>
+    /// Whether the entity moves straight to its goal: its destination or target. If there is no goal, the direction stays as it is.
+    /// </summary>
     public bool AutoInitialize { get; init; }
 
     protected override void Act(Entity entity)
@@ -43,7 +48,7 @@ public sealed class SetMoveDirectionANodeConfig : ActionNodeConfig
     }
 }
 
-/// <summary>Turns the flight towards its goal, each time by the degrees of <see cref="AngularRotationSpeed"/>.</summary>
+/// <summary>Turns the entity's flight towards its goal, each time by at most the degrees in its <see cref="AngularRotationSpeed"/>.</summary>
 public sealed class ChangeMoveDirectionANodeConfig : ActionNodeConfig
 {
     protected override Entity? Next(Entity entity)

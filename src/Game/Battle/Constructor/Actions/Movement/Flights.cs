@@ -5,12 +5,14 @@ using Corvane.Ecs;
 namespace Corvane.Battle.Constructor;
 
 /// <summary>
-/// Begins a flight in the arc of the entity's <see cref="MoveParabolicEffect"/>. Perform it once: a flight that is under way gets the plain
-/// curve.
+/// Starts a flight in an arc with the curve of the entity's <see cref="MoveParabolicEffect"/>. Run it only once for each flight: a second run
+/// would reset the height of the arc.
 /// </summary>
 public sealed class InitializeMoveParabolicANodeConfig : ActionNodeConfig
 {
-    /// <summary>The arc's height as a share of the way. Without it, or a goal, the curve is the height.</summary>
+    /// <summary>
+    /// The height of the arc as a share of the distance to the goal. If null, or without a goal, the curve gives the height in world units.
+    /// </summary>
     public IFloatValueProvider? SettingsHeightCoefficientProvider { get; init; }
 
     protected override Entity? Next(Entity entity)
@@ -29,7 +31,7 @@ public sealed class InitializeMoveParabolicANodeConfig : ActionNodeConfig
     }
 }
 
-/// <summary>Begins to turn the entity in flight, by the settings of its <see cref="MoveRotationEffect"/>.</summary>
+/// <summary>Starts to turn the entity during its flight, by the settings of its <see cref="MoveRotationEffect"/>.</summary>
 public sealed class InitializeMoveRotationANodeConfig : ActionNodeConfig
 {
     protected override Entity? Next(Entity entity)
@@ -45,9 +47,10 @@ public sealed class InitializeMoveRotationANodeConfig : ActionNodeConfig
     }
 }
 
-/// <summary>A bee leaves its keeper on the side to which he looks.</summary>
+/// <summary>Turns a bee to the side to which its keeper looks, left or right.</summary>
 public sealed class InitializeRotateBeeANodeConfig : ActionNodeConfig
 {
+    /// <summary>The keeper.</summary>
     public required IEntityProvider ToTowerAnimatorProvider { get; init; }
 
     protected override Entity? Next(Entity entity)
@@ -59,6 +62,7 @@ public sealed class InitializeRotateBeeANodeConfig : ActionNodeConfig
     }
 }
 
+/// <summary>Sets the entity's speed in world units a second.</summary>
 public sealed class SetMoveSpeedANodeConfigs : ActionNodeConfig
 {
     public required IFloatValueProvider SpeedProvider { get; init; }
@@ -70,16 +74,16 @@ public sealed class SetMoveSpeedANodeConfigs : ActionNodeConfig
     }
 }
 
-/// <summary>The entity turns faster and faster, beginning with not at all.</summary>
+/// <summary>Lets the entity turn faster and faster. At first it doesn't turn at all.</summary>
 public sealed class SetAngularRotationSpeedANodeConfig : ActionNodeConfig
 {
-    /// <summary>Degrees that are added each second.</summary>
+    /// <summary>By how many degrees the turning speed grows each second.</summary>
     public required IFloatValueProvider ValueProvider { get; init; }
 
     protected override void Act(Entity entity) => entity.Set(new AngularRotationSpeed { IncreaseSpeedWithTime = ValueProvider.GetValue(entity) });
 }
 
-/// <summary>Lets what the entity shows point where it flies, from its first step on.</summary>
+/// <summary>Lets the scene object of a shot point in the direction in which it flies.</summary>
 public sealed class SetProjectileRotateAlongMoveANodeConfig : ActionNodeConfig
 {
     protected override void Act(Entity entity)

@@ -4,16 +4,16 @@ using Corvane.Ecs;
 
 namespace Corvane.Battle.Constructor;
 
-/// <summary>Asks for a place on the path of the entity's team.</summary>
+/// <summary>Lets the entity be placed on the road of its side and walk along it.</summary>
 public sealed class SetPathMovementNotInitializedANodeConfig : ActionNodeConfig
 {
-    /// <summary>Walks from the end to the beginning.</summary>
+    /// <summary>Whether the entity walks from the end of the road to its start.</summary>
     public bool IsReversed { get; init; }
 
     protected override void Act(Entity entity) => entity.Set(new PathMovementNotInitialized { IsReversed = IsReversed });
 }
 
-/// <summary>How far along the path that place is.</summary>
+/// <summary>Sets where on the road the entity is placed, in world units from the start of the road.</summary>
 public sealed class SetUnitMovementAtDistanceANodeConfig : ActionNodeConfig
 {
     public required IFloatValueProvider FloatValueProvider { get; init; }
@@ -21,11 +21,13 @@ public sealed class SetUnitMovementAtDistanceANodeConfig : ActionNodeConfig
     protected override void Act(Entity entity) => entity.Set(new UnitMovementAtDistance { Distance = FloatValueProvider.GetValue(entity) });
 }
 
-/// <summary>Says where on the path the entity counts as being. What is left out keeps its value.</summary>
+/// <summary>Sets how far along the road the entity is, as a share from 0 to 1. Where a provider is null, the value stays.</summary>
 public sealed class SetNormalizedPassedDistanceANodeConfig : ActionNodeConfig
 {
     public required IFloatValueProvider ValueProvider { get; init; }
+    /// <summary>The share before the last step.</summary>
     public IFloatValueProvider? ValuePreviousProvider { get; init; }
+    /// <summary>The length of the road in world units.</summary>
     public IFloatValueProvider? FullDistanceProvider { get; init; }
 
     protected override void Act(Entity entity)
@@ -38,7 +40,9 @@ public sealed class SetNormalizedPassedDistanceANodeConfig : ActionNodeConfig
     }
 }
 
-/// <summary>Puts the entity anywhere on the first path that passes the condition.</summary>
+/// <summary>
+/// Puts the entity at a random point of the first road that passes the filter and the condition. If there is none, the children are skipped.
+/// </summary>
 public sealed class SetRandomPositionOnPathANodeConfig : ActionNodeConfig
 {
     private Filter _paths = null!;

@@ -4,7 +4,7 @@ using Corvane.Ecs;
 
 namespace Corvane.Battle.Constructor;
 
-/// <summary>Keeps the entity at another one.</summary>
+/// <summary>Lets the entity follow another one.</summary>
 public sealed class SetAttachPositionANodeConfig : ActionNodeConfig
 {
     public required IEntityProvider LeadingEntityProvider { get; init; }
@@ -24,12 +24,13 @@ public sealed class AddPositionANodeConfig : ActionNodeConfig
     protected override void Act(Entity entity) => entity.Get<PositionComponent>().Position += Vector3Provider.GetValue(entity);
 }
 
-/// <summary>Begins where the target, or the source, is seen.</summary>
+/// <summary>Puts the entity at the position of its target or source.</summary>
 public sealed class CopyPositionComponentByComponentANodeConfig : ActionNodeConfig
 {
+    /// <summary>Whether it is the position of the source. If false, it is that of the target.</summary>
     public bool SourceEntity { get; init; }
 
-    /// <summary>Its body; otherwise the muzzle of its weapon.</summary>
+    /// <summary>Whether it is the position of the other entity's scene object. If false, it is that of its weapon's muzzle.</summary>
     public bool ByTransform { get; init; }
 
     protected override void Act(Entity entity)
@@ -47,7 +48,7 @@ public sealed class SetPositionComponentANodeConfig : ActionNodeConfig
     protected override void Act(Entity entity) => entity.Set(new PositionComponent { Position = Vector3Provider.GetValue(entity) });
 }
 
-/// <summary>How the entity will stand when it is shown.</summary>
+/// <summary>Sets the rotation with which the entity's scene object will appear.</summary>
 public sealed class SetRotationComponentANodeConfig : ActionNodeConfig
 {
     /// <summary>Angles in degrees.</summary>
@@ -56,10 +57,10 @@ public sealed class SetRotationComponentANodeConfig : ActionNodeConfig
     protected override void Act(Entity entity) => entity.Set(new RotationComponent { Rotation = Vector3Provider.GetValue(entity).ToRotation() });
 }
 
-/// <summary>Moves a scene object itself. The branch ends when there is none.</summary>
+/// <summary>Moves the scene object of an entity. If the entity has none, the children are skipped.</summary>
 public sealed class SetTransformPositionANodeConfig : ActionNodeConfig
 {
-    /// <summary>Whose it is, if not the performed entity's.</summary>
+    /// <summary>The entity with the scene object. If null, it is the current one.</summary>
     public IEntityProvider? EntityProvider { get; init; }
     public required IVector3Provider Vector3Provider { get; init; }
 
@@ -71,7 +72,7 @@ public sealed class SetTransformPositionANodeConfig : ActionNodeConfig
     }
 }
 
-/// <summary>Three free values for other trees. What is left out is 0.</summary>
+/// <summary>Stores three numbers on the entity, for other trees and systems to read. Where a provider is null, the number is 0.</summary>
 public sealed class SetVector3DataANodeConfig : ActionNodeConfig
 {
     public IFloatValueProvider? XDataProvider { get; init; }

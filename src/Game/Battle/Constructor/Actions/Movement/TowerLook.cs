@@ -3,7 +3,7 @@ using Corvane.Ecs;
 
 namespace Corvane.Battle.Constructor;
 
-/// <summary>Remembers whom the entity looks at.</summary>
+/// <summary>Sets the entity at which the current one looks. If the selector finds no living entity, the children are skipped.</summary>
 public sealed class SetNcLookAtTargetEntityANodeConfig : ActionNodeConfig
 {
     public required ISelector Selector { get; init; }
@@ -16,7 +16,7 @@ public sealed class SetNcLookAtTargetEntityANodeConfig : ActionNodeConfig
     }
 }
 
-/// <summary>After a while without a target the tower turns to the side that it rests on.</summary>
+/// <summary>Turns a tower slowly to the left or right, whichever is nearer, if it has had no target for a while.</summary>
 public sealed class TowerLookAtDefaultANodeConfig : ActionNodeConfig
 {
     private const float Left = 0.25f;
@@ -28,7 +28,7 @@ public sealed class TowerLookAtDefaultANodeConfig : ActionNodeConfig
         timer.CurrentTime += entity.Get<DeltaTime>().DeltaTimeValue;
         var animator = entity.Get<TowerAnimatorLink>().Animator;
         var facing = animator.CurrentNormalizeAngle;
-        // One that never had a target looks at the player.
+        // A tower that never had a target keeps facing the player.
         if (facing == 0 || timer.CurrentTime < timer.TimeDelayRotate) return;
 
         var step = entity.Get<LookAtAnimatorSpeedRotate>().SpeedRotate / 360;
@@ -37,12 +37,13 @@ public sealed class TowerLookAtDefaultANodeConfig : ActionNodeConfig
     }
 }
 
+/// <summary>Restarts the time after which a tower without a target turns to rest.</summary>
 public sealed class ResetTimerWithoutTargetANodeConfig : ActionNodeConfig
 {
     protected override void Act(Entity entity) => entity.Get<TimerWithoutTarget>().CurrentTime = 0;
 }
 
-/// <summary>Turns the tower to the selected entity and notes whether it is aimed at.</summary>
+/// <summary>Turns a tower towards the selected entity, a little each frame, and stores whether the tower faces it now.</summary>
 public sealed class TowerLookAtToDirectionANodeConfig : ActionNodeConfig
 {
     private const float InSight = 0.01f;

@@ -4,7 +4,7 @@ using Corvane.Ecs;
 
 namespace Corvane.Battle.Constructor;
 
-/// <summary>There may be more bees than the tower can use; whoever reads them looks at the limit.</summary>
+/// <summary>Adds to the number of bees that the Beekeeper has sent out in this attack.</summary>
 public sealed class AddBeeCountANodeConfig : ActionNodeConfig
 {
     public required IIntValueProvider AddCount { get; init; }
@@ -17,9 +17,10 @@ public sealed class ResetBeeCountANodeConfig : ActionNodeConfig
     protected override void Act(Entity entity) => entity.Get<NcBeeKeeper>().LastBeeCount = 0;
 }
 
-/// <summary>Charges the skill of Object 51. Without such a skill the branch ends.</summary>
+/// <summary>Adds charges to the skill of Object 51. If the entity has no such skill, the children are skipped.</summary>
 public sealed class AddObject51SkillCountANodeConfig : ActionNodeConfig
 {
+    /// <summary>The entity that stands for the skill. If null, it is the current one.</summary>
     public IEntityProvider? SkillEntityProvider { get; init; }
     public required IIntValueProvider AddIntValueProvider { get; init; }
 
@@ -32,9 +33,12 @@ public sealed class AddObject51SkillCountANodeConfig : ActionNodeConfig
     }
 }
 
-/// <summary>How many grenades the Marine throws at once.</summary>
+/// <summary>Changes how many grenades the Marine throws at once.</summary>
 public sealed class ChangeShotCountANodeConfig : ActionNodeConfig
 {
+    /// <summary>
+    /// Only <see cref="EModifierType.Override"/>, <see cref="EModifierType.Add"/> and <see cref="EModifierType.Multiply"/> have an effect.
+    /// </summary>
     public EModifierType ModifierType { get; init; }
     public required IIntValueProvider ValueProvider { get; init; }
 
@@ -51,10 +55,12 @@ public sealed class ChangeShotCountANodeConfig : ActionNodeConfig
     }
 }
 
-/// <summary>Adds to the Ninja's charges or replaces them.</summary>
+/// <summary>Changes how many charges the Ninja has.</summary>
 public sealed class ChangeNinjaChargeValueANodeConfig : ActionNodeConfig
 {
+    /// <summary>The Ninja's ability. If null, it is the current entity.</summary>
     public IEntityProvider? EntityProvider { get; init; }
+    /// <summary>Only <see cref="EModifierType.Override"/> and <see cref="EModifierType.Add"/> have an effect.</summary>
     public EModifierType ModifierType { get; init; }
     public required IIntValueProvider IntValueProvider { get; init; }
 
@@ -67,11 +73,12 @@ public sealed class ChangeNinjaChargeValueANodeConfig : ActionNodeConfig
     }
 }
 
-/// <summary>Spreads what the Ninja is about to throw round an anchor, like a fan.</summary>
+/// <summary>Spreads the shots that the Ninja is about to throw like a fan above him.</summary>
 public sealed class UpdateNinjaProjectileModeDestinationANodeConfig : ActionNodeConfig
 {
     private const float Distance = 0.3f;
 
+    /// <summary>The Ninja's ability, whose list of targets holds these shots.</summary>
     public required IEntityProvider AbilityProvider { get; init; }
 
     protected override void Act(Entity entity)
@@ -86,6 +93,7 @@ public sealed class UpdateNinjaProjectileModeDestinationANodeConfig : ActionNode
     }
 }
 
+/// <summary>Gives the entity a talent of the Scientist: upgrades cost less, and skills of towers recharge faster.</summary>
 public sealed class SetScientistTalentTowerDiscountANodeConfig : ActionNodeConfig
 {
     public required IFloatValueProvider DiscountProvider { get; init; }
@@ -98,6 +106,7 @@ public sealed class SetScientistTalentTowerDiscountANodeConfig : ActionNodeConfi
     });
 }
 
+/// <summary>Raises the attack speed of every tower that stands on this place. The entity must be the place.</summary>
 public sealed class SetThiefTalent_3_1_SecretTechnologyPlaceANodeConfig : ActionNodeConfig
 {
     public required IFloatValueProvider ValueProvider { get; init; }
@@ -105,9 +114,10 @@ public sealed class SetThiefTalent_3_1_SecretTechnologyPlaceANodeConfig : Action
     protected override void Act(Entity entity) => entity.Set(new ThiefTalent_3_1_SecretTechnologyPlace { Value = ValueProvider.GetValue(entity) });
 }
 
-/// <summary>Counts the Annihilator's hits on one and the same unit, from 0.</summary>
+/// <summary>Counts how often in a row the Annihilator has hit the same unit. The first hit on a unit counts as 0.</summary>
 public sealed class UpdateAnnihilatorLastHitANodeConfig : ActionNodeConfig
 {
+    /// <summary>The Annihilator's ability. If null, it is the current entity.</summary>
     public IEntityProvider? EntityProvider { get; init; }
 
     protected override Entity? Next(Entity entity)

@@ -4,12 +4,15 @@ using Corvane.Ecs;
 
 namespace Corvane.Battle.Constructor;
 
-/// <summary>Tells the team how much its Cosplayers lose after a change of form, by their level, tier and upgrade.</summary>
+/// <summary>Stores on a side how much damage its Cosplayers lose after they have changed their form, and for how long.</summary>
 public sealed class SetTeamNcCosplayerANodeConfig : ActionNodeConfig
 {
+    /// <summary>The side.</summary>
     public required IEntityProvider EntityProvider { get; init; }
     public required TowerConfig TowerConfig { get; init; }
+    /// <summary>The key of the time in the tower's <c>Stats</c>.</summary>
     public required string DurationAttribute { get; init; }
+    /// <summary>The key of the lost damage in the tower's <c>Stats</c>.</summary>
     public required string ValueAttribute { get; init; }
     public required IIntValueProvider LevelProvider { get; init; }
     public required IIntValueProvider TierProvider { get; init; }
@@ -26,7 +29,7 @@ public sealed class SetTeamNcCosplayerANodeConfig : ActionNodeConfig
     }
 }
 
-/// <summary>Remembers whose form the team's Cosplayers have.</summary>
+/// <summary>Sets which kind of tower the side's Cosplayers imitate.</summary>
 public sealed class SetupCosplayerImitationANodeConfig : ActionNodeConfig
 {
     public required IIntValueProvider IntValueProvider { get; init; }

@@ -5,11 +5,12 @@ using Corvane.Ecs;
 
 namespace Corvane.Battle.Constructor;
 
-/// <summary>Adds stacks of Mutactus's curse to the target. It hurts as often, however many there are.</summary>
+/// <summary>Adds stacks of the Mutactus curse to the target. However many there are, the curse hurts the target at the same interval.</summary>
 public sealed class ApplyMutactusDotCurseANodeConfig : HoldingNodeConfig
 {
     private const float Interval = 0.4f;
 
+    /// <summary>The tree that runs on the target each time the curse hurts it.</summary>
     public required NodeConfig EachTick { get; init; }
     public int AddStackCount { get; init; }
 
@@ -32,9 +33,10 @@ public sealed class ApplyMutactusDotCurseANodeConfig : HoldingNodeConfig
     }
 }
 
-/// <summary>The same, and when the target ends it explodes.</summary>
+/// <summary>Adds stacks of the Mutactus curse to the target, which will explode when it ends.</summary>
 public sealed class ApplyMutactusExplosionCurseANodeConfig : HoldingNodeConfig
 {
+    /// <summary>The tree that runs on the target when it ends.</summary>
     public required NodeConfig Explosion { get; init; }
     public int AddStackCount { get; init; }
 
@@ -49,7 +51,7 @@ public sealed class ApplyMutactusExplosionCurseANodeConfig : HoldingNodeConfig
     }
 }
 
-/// <summary>Hands the explosion on, from the source to the target.</summary>
+/// <summary>Copies the Mutactus curse with its explosion from the entity's source to its target.</summary>
 public sealed class CopyMutactusExplosionCurseANodeConfig : ActionNodeConfig
 {
     protected override void Act(Entity entity)
@@ -60,7 +62,7 @@ public sealed class CopyMutactusExplosionCurseANodeConfig : ActionNodeConfig
     }
 }
 
-/// <summary>Heals the unit of every snake's poison. Without any the branch ends.</summary>
+/// <summary>Removes the poison of all Green Snakes from a unit. If the unit isn't poisoned, the children are skipped.</summary>
 public sealed class TryRemoveGreenSnakePoisonANodeConfig : ActionNodeConfig
 {
     private Filter _poisons = null!, _snakes = null!;

@@ -5,7 +5,7 @@ using Corvane.Ecs;
 
 namespace Corvane.Battle.Constructor;
 
-/// <summary>Gives the ability a beam, which is off. Without anything to show it on the branch ends.</summary>
+/// <summary>Creates the laser beam of an ability, switched off. If the ability has no scene object, the children are skipped.</summary>
 public sealed class InitializeLaserANodeConfig : ActionNodeConfig
 {
     public required ITemplateProvider TemplateProvider { get; init; }
@@ -29,6 +29,7 @@ public sealed class SetLaserActiveANodeConfig : ActionNodeConfig
     protected override void Act(Entity entity) => entity.Get<NcLaser>().Laser.Object.Active = Active;
 }
 
+/// <summary>Sets the two ends of the laser beam.</summary>
 public sealed class UpdateLaserANodeConfig : ActionNodeConfig
 {
     public required IVector3Provider FromVector3Provider { get; init; }
@@ -38,7 +39,7 @@ public sealed class UpdateLaserANodeConfig : ActionNodeConfig
         entity.Get<NcLaser>().Laser.SetPoints(FromVector3Provider.GetValue(entity), ToVector3Provider.GetValue(entity));
 }
 
-/// <summary>Lets the laser warm up while it has a target, then burn, and go out without one or when the tower is frozen.</summary>
+/// <summary>Switches the laser of an ability: with a target it warms up, then burns. Without one, or while the tower is frozen, it is off.</summary>
 public sealed class UpdateLaserStateANodeConfig : ActionNodeConfig
 {
     protected override void Act(Entity entity)

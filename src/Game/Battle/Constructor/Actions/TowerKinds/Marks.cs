@@ -3,7 +3,7 @@ using Corvane.Ecs;
 
 namespace Corvane.Battle.Constructor;
 
-/// <summary>The unit knows its plague, so that a cure can end it.</summary>
+/// <summary>Stores on a unit which plague it has, so that a cure can end the plague.</summary>
 public sealed class SetPlagueLinkANodeConfig : ActionNodeConfig
 {
     public required IEntityProvider LinkEntityProvider { get; init; }
@@ -11,7 +11,10 @@ public sealed class SetPlagueLinkANodeConfig : ActionNodeConfig
     protected override void Act(Entity entity) => entity.Set(new NcPlagueLink { Link = LinkEntityProvider.GetEntity(entity) });
 }
 
-/// <summary>Fills the Predictor's buff, or else its curse, on the performed entity with the values of the ability.</summary>
+/// <summary>
+/// Copies the values of a Predictor's ability to the buff that the entity has as a component: <see cref="NcPredictorBuff"/> or
+/// <see cref="NcPredictorCurse"/>.
+/// </summary>
 public sealed class InitializePredictorBuffANodeConfig : ActionNodeConfig
 {
     private Random _random = null!;
@@ -28,7 +31,7 @@ public sealed class InitializePredictorBuffANodeConfig : ActionNodeConfig
     }
 }
 
-/// <summary>Counts the Conjurer's portals that the unit has gone through.</summary>
+/// <summary>Counts how many of the Conjurer's portals a unit has gone through.</summary>
 public sealed class AddPortaledCountANodeConfig : ActionNodeConfig
 {
     public required IIntValueProvider AddCountProvider { get; init; }
@@ -41,12 +44,12 @@ public sealed class AddPortaledCountANodeConfig : ActionNodeConfig
     }
 }
 
-/// <summary>Counts the charges that an AI tower has given away.</summary>
+/// <summary>Changes the count of charges that an AI tower has given.</summary>
 public sealed class ChangeAiCreatedBuffANodeConfig : ActionNodeConfig
 {
     public required IIntValueProvider AddCountProvider { get; init; }
 
-    /// <summary>Adds to the count; any other kind replaces it.</summary>
+    /// <summary>With <see cref="EModifierType.Add"/>, the value is added to the count. With any other type, it replaces the count.</summary>
     public required EModifierType ModifierType { get; init; }
 
     protected override void Act(Entity entity)

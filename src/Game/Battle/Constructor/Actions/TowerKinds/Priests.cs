@@ -7,7 +7,10 @@ using Corvane.Ecs;
 
 namespace Corvane.Battle.Constructor;
 
-/// <summary>Rewards all Priests of a team for the rows and columns that they fill, and while their skill is active.</summary>
+/// <summary>
+/// Updates the buffs and phases of all Priests on a side. They are stronger in full rows and columns of Priests, and while their skill is
+/// active.
+/// </summary>
 public sealed class UpdatePriestStateANodeConfig : ActionNodeConfig
 {
     private const int Alone = 1, Row = 2, Column = 3, Cross = 4;

@@ -8,16 +8,16 @@ using Corvane.Ecs;
 
 namespace Corvane.Battle.Constructor;
 
-// Psyhos of a team that touch each other form a group and share one list of its members.
+// Steps for Psyhos. Those of a side that stand beside each other are a group, and share one list of its members.
 
-/// <summary>Finds the team's groups anew.</summary>
+/// <summary>Finds the groups of Psyhos on the entity's side.</summary>
 public sealed class RecalculatePsyhoANodeConfig : ActionNodeConfig
 {
     private readonly Entity?[,] _alone = new Entity?[GameConstants.TowerPlacesCols, GameConstants.TowerPlacesRows];
 
     private Filter _abilities = null!;
 
-    /// <summary>When many towers have changed at once, the branch goes on only for the first of them.</summary>
+    /// <summary>Whether this happens only once in a frame, even if many towers have changed. The children are skipped the other times.</summary>
     public bool OncePerFrame { get; init; }
 
     protected override void OnBuild(IBuildContext context) => _abilities = context.Filter.With<AbilityTag>().With<NcPsyho>().Without<ClearEntity>().Build();
@@ -53,7 +53,7 @@ public sealed class RecalculatePsyhoANodeConfig : ActionNodeConfig
     }
 }
 
-/// <summary>Gives the group other members.</summary>
+/// <summary>Replaces the members of the Psyho's group by the selected entities.</summary>
 public sealed class SetPsyhoGroupANodeConfig : ActionNodeConfig
 {
     public required IManySelector ManySelector { get; init; }
@@ -67,7 +67,7 @@ public sealed class SetPsyhoGroupANodeConfig : ActionNodeConfig
     }
 }
 
-/// <summary>One overloaded Psyho overloads its whole group.</summary>
+/// <summary>Overloads all members of a Psyho's group if one of them is overloaded, and ends the overload of all if none is.</summary>
 public sealed class PsyhoTalentValidateOverloadANodeConfig : ActionNodeConfig
 {
     public required IManySelector AbilitySelector { get; init; }
@@ -85,7 +85,7 @@ public sealed class PsyhoTalentValidateOverloadANodeConfig : ActionNodeConfig
     }
 }
 
-/// <summary>Shows a wire to each Psyho next to this one.</summary>
+/// <summary>Shows a wire from a Psyho's tower to each Psyho beside it.</summary>
 public sealed class UpdateWiresANodeConfig : ActionNodeConfig
 {
     public required IEntityProvider EntityProvider { get; init; }

@@ -7,15 +7,19 @@ using Corvane.Ecs;
 
 namespace Corvane.Battle.Constructor;
 
-/// <summary>By how many Punks stand round this one.</summary>
+/// <summary>Sets the phase of a Punk: 1 without other Punks beside it, 3 with Punks on all four sides, otherwise 2.</summary>
 public sealed class UpdatePunkPhaseANodeConfig : ActionNodeConfig
 {
+    /// <summary>How many Punks stand beside the tower.</summary>
     public required IIntValueProvider IntValueProvider { get; init; }
 
     protected override void Act(Entity entity) => entity.SetTowerPhase(IntValueProvider.GetValue(entity) switch { 4 => 3, >= 1 => 2, _ => 1 });
 }
 
-/// <summary>Every surrounded Punk next to this one makes its hits more often critical. For other towers the branch ends.</summary>
+/// <summary>
+/// Raises a Punk's chance of critical hits for each Punk beside it that has Punks on all four sides. For other towers, the children are
+/// skipped.
+/// </summary>
 public sealed class UpdatePunkBuffStateANodeConfig : ActionNodeConfig
 {
     private const int Surrounded = 3;
@@ -31,12 +35,12 @@ public sealed class UpdatePunkBuffStateANodeConfig : ActionNodeConfig
         return entity;
     }
 
-    /// <summary>One that is just leaving plays no more.</summary>
+    /// <summary>Whether the tower is in the phase of a Punk with others on all four sides. A tower that is leaving the board doesn't count.</summary>
     private static bool IsSurrounded(Entity tower) =>
         tower.IsValid() && !tower.Has<ClearEntity>() && tower.Has<TowerPhase>() && tower.Get<TowerPhase>().Phase == Surrounded;
 }
 
-/// <summary>Singers only sing beside the road, and are silent while their skill is in use.</summary>
+/// <summary>Base class of steps that set the phase of a Singer. Singers attack only beside the road, and not while their skill is active.</summary>
 public abstract class SingerStateConfig : ActionNodeConfig
 {
     private const int Singing = 1, InSkill = 2, Resting = 3;
@@ -46,6 +50,7 @@ public abstract class SingerStateConfig : ActionNodeConfig
 
     public required IFloatValueProvider SingerAoeRangeProvider { get; init; }
 
+    /// <summary>Describes the entities that exist as long as a skill of Singers is active.</summary>
     protected abstract FilterBuilder MatchSkills(FilterBuilder filter);
 
     protected sealed override void OnBuild(IBuildContext context) =>

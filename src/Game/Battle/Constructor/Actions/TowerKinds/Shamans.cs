@@ -4,11 +4,12 @@ using Corvane.Ecs;
 
 namespace Corvane.Battle.Constructor;
 
-/// <summary>Says when the Shaman is inspired next, and by which spirit. Water never comes by chance.</summary>
+/// <summary>Sets when the Shaman is inspired next, and draws the spirit that will help him: fire, wind or ground.</summary>
 public sealed class SetInspirationTimeANodeConfig : ActionNodeConfig
 {
     private Random _random = null!;
 
+    /// <summary>The moment between two attacks, as a share from 0 to 1.</summary>
     public required IFloatValueProvider FloatValueProvider { get; init; }
 
     protected override void OnBuild(IBuildContext context) => _random = context.Storage.Random;
@@ -35,7 +36,7 @@ public sealed class SetShamanStrongInspirationCountANodeConfig : ActionNodeConfi
     protected override void Act(Entity entity) => entity.Set(new ShamanTalent_1_1_StrongInspirationCount { Count = CountProvider.GetValue(entity) });
 }
 
-/// <summary>Gives the bar that the entity shows to a Shaman. For anybody else the branch ends.</summary>
+/// <summary>Gives a Shaman the progress bar that the current entity shows. If the other entity isn't a Shaman, the children are skipped.</summary>
 public sealed class SetLinkProgressLineANodeConfig : ActionNodeConfig
 {
     public required IEntityProvider EntityProvider { get; init; }

@@ -3,12 +3,12 @@ using Corvane.Ecs;
 
 namespace Corvane.Battle.Constructor;
 
-/// <summary>Counts how often one kind of tower has stunned the unit.</summary>
+/// <summary>Base class of steps that count how often one kind of tower has stunned a unit.</summary>
 public abstract class AddCountStunConfig<T> : ActionNodeConfig where T : struct, IStunCount
 {
     public required IIntValueProvider AddCountProvider { get; init; }
 
-    /// <summary>Adds to the count; any other kind replaces it.</summary>
+    /// <summary>With <see cref="EModifierType.Add"/>, the value is added to the count. With any other type, it replaces the count.</summary>
     public required EModifierType ModifierType { get; init; }
 
     protected sealed override void Act(Entity entity)

@@ -5,17 +5,19 @@ using Corvane.Engine.Animation;
 
 namespace Corvane.Battle.Constructor;
 
-/// <summary>What is done with the animator of a visual effect.</summary>
+/// <summary>Something that <see cref="RunAnimationANodeConfig"/> does with the animator of a visual effect.</summary>
 public interface IAnimatorPerformer : ISource
 {
     void Apply(Animator animator, Entity entity);
 }
 
-/// <summary>Tells the animator whether a condition holds.</summary>
+/// <summary>Sets a bool of the animator to the answer of a condition.</summary>
 public sealed class SetBoolPerformer : IAnimatorPerformer
 {
     public required IPredictorEntity PredictorEntity { get; init; }
+    /// <summary>The condition's second entity. If null, it is the current one.</summary>
     public IEntityProvider? OtherEntity { get; init; }
+    /// <summary>The name of the bool.</summary>
     public required IStringProvider StringProvider { get; init; }
 
     public void Apply(Animator animator, Entity entity) =>
@@ -29,6 +31,7 @@ public sealed class TriggerPerformer : IAnimatorPerformer
     public void Apply(Animator animator, Entity entity) => animator.SetTrigger(TriggerKey);
 }
 
+/// <summary>Controls the animator of a visual effect.</summary>
 public sealed class RunAnimationANodeConfig : ActionNodeConfig
 {
     public required IAnimatorPerformer Performer { get; init; }
@@ -36,7 +39,7 @@ public sealed class RunAnimationANodeConfig : ActionNodeConfig
     protected override void Act(Entity entity) => Performer.Apply(entity.Get<AnimatorLink>().Animator, entity);
 }
 
-/// <summary>Lets the tower raise its weapon, once for each shot.</summary>
+/// <summary>Starts the attack animation of a tower, but only once for each shot.</summary>
 public sealed class RunAttackTowerAnimationANodeConfig : ActionNodeConfig
 {
     protected override void Act(Entity entity)
@@ -48,15 +51,17 @@ public sealed class RunAttackTowerAnimationANodeConfig : ActionNodeConfig
     }
 }
 
+/// <summary>Sets a trigger of a tower's animator.</summary>
 public sealed class RunTowerAnimationANodeConfig : ActionNodeConfig
 {
+    /// <summary>The tower, or one of its abilities. If null, it is the current entity.</summary>
     public IEntityProvider? EntityProvider { get; init; }
     public required string Key { get; init; }
 
     protected override void Act(Entity entity) => EntityProvider.GetValidEntity(entity).Get<TowerAnimatorLink>().Animator.SetTrigger(Key);
 }
 
-/// <summary>Asks for an animation of whatever the entity shows.</summary>
+/// <summary>Sets a trigger of the entity's animator, whichever kind of animator it is.</summary>
 public sealed class SetAnimationTriggerANodeConfig : ActionNodeConfig
 {
     public required string TriggerName { get; init; }
@@ -64,13 +69,14 @@ public sealed class SetAnimationTriggerANodeConfig : ActionNodeConfig
     protected override void Act(Entity entity) => entity.Set(new SetAnimationTrigger { Trigger = TriggerName });
 }
 
-/// <summary>Without a unit that is shown the branch ends.</summary>
+/// <summary>Sets a trigger or a bool of a unit's animator. If the unit isn't shown, the children are skipped.</summary>
 public sealed class UnitAnimationANodeConfig : ActionNodeConfig
 {
+    /// <summary>The unit. If null, it is the current entity.</summary>
     public IEntityProvider? EntityProvider { get; init; }
     public required string AnimationKey { get; init; }
 
-    /// <summary>Sets a state instead of a trigger.</summary>
+    /// <summary>The value of the bool. If null, <see cref="AnimationKey"/> is a trigger.</summary>
     public bool? Value { get; init; }
 
     protected override Entity? Next(Entity entity)
@@ -82,7 +88,7 @@ public sealed class UnitAnimationANodeConfig : ActionNodeConfig
     }
 }
 
-/// <summary>For a shot in an arc, once it is shown.</summary>
+/// <summary>Shows the shadow of a shot that flies in an arc. The shot must already have its scene object.</summary>
 public sealed class ShowShadowANodeConfig : ActionNodeConfig
 {
     protected override void Act(Entity entity) => entity.Get<TransformComponent>().Transform.Object.Get<ShotView>()?.ShowShadow(entity);

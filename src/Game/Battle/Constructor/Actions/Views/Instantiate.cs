@@ -4,7 +4,7 @@ using Corvane.Ecs;
 
 namespace Corvane.Battle.Constructor;
 
-/// <summary>Gives the entity a scene object, at the entity's place.</summary>
+/// <summary>Creates a scene object for the entity, at the entity's position.</summary>
 public sealed class InstantiateGoWithBindingEntityANodeConfig : ActionNodeConfig
 {
     public required IInstantiateSettings InstantiateSettings { get; init; }
@@ -14,6 +14,7 @@ public sealed class InstantiateGoWithBindingEntityANodeConfig : ActionNodeConfig
 
 public static class InstantiateExtensions
 {
+    /// <summary>Creates a scene object for the entity, or takes one from the pool, and puts it at the entity's position.</summary>
     public static void Instantiate(this Entity entity, IInstantiateSettings settings)
     {
         ref var pool = ref entity.World!.Single<ObjectPool>();
@@ -23,7 +24,7 @@ public static class InstantiateExtensions
         settings.InstantiatedCallback(entity, instance);
         if (settings.UsePool) entity.Set(new PoolData { SceneObject = instance, Template = template });
 
-        // A new one is active, and must not be seen before it is in its place.
+        // A new scene object is active, but must not be seen before it is in its place.
         instance.Active = false;
         var transform = instance.Transform;
         if (entity.Has<PositionComponent>()) transform.Position = entity.Get<PositionComponent>().Position;
@@ -34,7 +35,7 @@ public static class InstantiateExtensions
     }
 }
 
-/// <summary>Names what the entity will show.</summary>
+/// <summary>Sets the template of the scene object that the entity will get.</summary>
 public sealed class SetTemplateComponentANodeConfig : ActionNodeConfig
 {
     public required ITemplateProvider TemplateProvider { get; init; }
@@ -42,7 +43,7 @@ public sealed class SetTemplateComponentANodeConfig : ActionNodeConfig
     protected override void Act(Entity entity) => entity.Set(new TemplateComponent { Template = TemplateProvider.GetTemplate(entity) });
 }
 
-/// <summary>Adds copies of another entity's components to what this one will install.</summary>
+/// <summary>Adds copies of another entity's components to the <see cref="InstallPack"/> of the current one.</summary>
 public sealed class AttachInstallComponentANodeConfig : ActionNodeConfig
 {
     private static readonly Dictionary<Type, Func<Entity, IComponent>> Copiers = new()
@@ -56,7 +57,7 @@ public sealed class AttachInstallComponentANodeConfig : ActionNodeConfig
 
     public required IEntityProvider EntityProvider { get; init; }
 
-    /// <summary>Those that carry a chain from one shot to the next.</summary>
+    /// <summary>The types of the components. Only those that a chain hands on from shot to shot can be copied.</summary>
     public required Type[] Components { get; init; }
 
     protected override void OnBuild(IBuildContext context) => _copiers = Array.ConvertAll(Components, component => Copiers[component]);

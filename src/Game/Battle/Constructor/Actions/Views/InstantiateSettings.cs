@@ -8,14 +8,15 @@ using Corvane.Engine.Scene;
 
 namespace Corvane.Battle.Constructor;
 
-/// <summary>What an entity will show.</summary>
+/// <summary>Says which scene object an entity gets, and what else the entity needs to control it.</summary>
 public interface IInstantiateSettings : ISource
 {
+    /// <summary>Whether the scene object is taken from the pool, and goes back there when the entity ends.</summary>
     bool UsePool { get; }
 
     Template GetTemplate(Entity entity);
 
-    /// <summary>Gives the entity links to what it shows. The scene object is not yet in its place.</summary>
+    /// <summary>Called when the scene object exists, but isn't in its place yet. Gives the entity components that refer to it.</summary>
     void InstantiatedCallback(Entity entity, SceneObject instance)
     {
     }
@@ -28,10 +29,12 @@ public class InstantiateVfxSettings : IInstantiateSettings
 
     public required string VfxId { get; init; }
 
-    /// <summary>Whom the effect follows, and with whom it ends.</summary>
+    /// <summary>The entity that the effect follows, and with which it ends. If null, it stays where it is.</summary>
     public IEntityProvider? ParentEntityProvider { get; init; }
     public bool UsePool { get; init; } = true;
+    /// <summary>Whether the effect is set back to its beginning first.</summary>
     public bool ResetVfx { get; init; }
+    /// <summary>Whether the entity gets an <see cref="AnimatorLink"/>, which <see cref="RunAnimationANodeConfig"/> needs.</summary>
     public bool SetVfxAnimatorLink { get; init; }
 
     public void OnBuild(IBuildContext context)
@@ -54,7 +57,7 @@ public class InstantiateVfxSettings : IInstantiateSettings
     }
 }
 
-/// <summary>An effect whose animator listens to <see cref="SetAnimationTrigger"/>.</summary>
+/// <summary>Shows a visual effect whose animator can be controlled by a <see cref="SetAnimationTrigger"/>.</summary>
 public sealed class InstantiateAnimationVfxSettings : InstantiateVfxSettings
 {
     public override void InstantiatedCallback(Entity entity, SceneObject instance)
@@ -64,7 +67,7 @@ public sealed class InstantiateAnimationVfxSettings : InstantiateVfxSettings
     }
 }
 
-/// <summary>What the entity's own component names.</summary>
+/// <summary>Shows the template in the entity's <see cref="TemplateComponent"/>.</summary>
 public sealed class TemplateComponentSettings : IInstantiateSettings
 {
     public bool UsePool { get; init; } = true;
@@ -72,6 +75,7 @@ public sealed class TemplateComponentSettings : IInstantiateSettings
     public Template GetTemplate(Entity entity) => entity.Get<TemplateComponent>().Template;
 }
 
+/// <summary>Shows the template that a provider chooses. It may be that of a unit.</summary>
 public sealed class TemplateProviderSettings : IInstantiateSettings
 {
     public required ITemplateProvider TemplateProvider { get; init; }
@@ -85,6 +89,7 @@ public sealed class TemplateProviderSettings : IInstantiateSettings
     }
 }
 
+/// <summary>Shows a unit and stores on the entity of which kind it is.</summary>
 public sealed class UnitProviderSettings : IInstantiateSettings
 {
     private Template _template = null!;

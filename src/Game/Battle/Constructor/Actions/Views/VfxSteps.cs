@@ -6,19 +6,21 @@ using Corvane.Services.Sound;
 
 namespace Corvane.Battle.Constructor;
 
-/// <summary>Notes the performed visual effect down with its owner, who may end it later.</summary>
+/// <summary>Adds the current entity, which is a visual effect, to the effects of another one, so that they can be found and ended there.</summary>
 public sealed class AddToVfxsLinkANodeConfig : ActionNodeConfig
 {
+    /// <summary>The entity on which the effect is shown.</summary>
     public IEntityProvider? EntityProvider { get; init; }
 
     protected override void Act(Entity entity) => EntityProvider.GetEntityOr(entity).LinkVfx(entity);
 }
 
-/// <summary>Holds an effect back on the entity for the time that the effect's row says.</summary>
+/// <summary>Blocks a visual effect on an entity for a moment, so that it isn't shown too often. The time stands in <c>effects.json</c>.</summary>
 public sealed class AddVfxTimeoutANodeConfig : ActionNodeConfig
 {
     private VfxConfig _config = null!;
 
+    /// <summary>The entity on which the effect is blocked. If null, it is the current one.</summary>
     public IEntityProvider? ToAddEntityProvider { get; init; }
     public required string VfxId { get; init; }
 
@@ -27,13 +29,13 @@ public sealed class AddVfxTimeoutANodeConfig : ActionNodeConfig
     protected override void Act(Entity entity) => ToAddEntityProvider.GetEntityOr(entity).SetVfxTimeout(_config);
 }
 
-/// <summary>Lets no new particles come.</summary>
+/// <summary>Stops a visual effect from emitting new particles. The old ones stay until they have faded.</summary>
 public sealed class StopEmissionVfxANodeConfig : ActionNodeConfig
 {
     protected override void Act(Entity entity) => entity.Get<Vfx>().Behaviour?.Clear();
 }
 
-/// <summary>Ends the entity's effects of one kind.</summary>
+/// <summary>Ends all visual effects with a certain id that are shown on the entity.</summary>
 public sealed class TryClearVfxEntityByConfigIdANodeConfig : ActionNodeConfig
 {
     public required string VfxId { get; init; }
@@ -51,7 +53,7 @@ public sealed class TryClearVfxEntityByConfigIdANodeConfig : ActionNodeConfig
     }
 }
 
-/// <summary>Lets a sound be heard. The tree goes on with its own entity.</summary>
+/// <summary>Plays a sound.</summary>
 public sealed class CreateSoundPlayRequestEntityANodeConfig : ActionNodeConfig
 {
     public required ESound SoundType { get; init; }
@@ -59,7 +61,7 @@ public sealed class CreateSoundPlayRequestEntityANodeConfig : ActionNodeConfig
     protected override void Act(Entity entity) => entity.World!.CreateEntity().Set(new PlaySoundRequest { Sound = SoundType });
 }
 
-/// <summary>Lets a sound be heard and ends the entity, so it is for events.</summary>
+/// <summary>Plays a sound and then ends the entity, so it is only for events.</summary>
 public sealed class SetPlaySoundRequestANodeConfig : ActionNodeConfig
 {
     public required ESound SoundType { get; init; }

@@ -8,7 +8,7 @@ using Corvane.Ui.Kit;
 
 namespace Corvane.Meta.Offers.Season.Views;
 
-/// <summary>The player picks one of several. A second tap on it explains it.</summary>
+/// <summary>The stage of a season offer on which the player picks one of several rewards. A second tap on a reward explains it.</summary>
 internal sealed class ChoiceStage(SeasonOfferGeneratorConfig config, IReadOnlyList<GoodsLook> goods) : SeasonStage(config, goods)
 {
     private const float TileWidth = 190, TileHeight = 214, Gap = 24, Larger = 1.1f;
@@ -16,12 +16,13 @@ internal sealed class ChoiceStage(SeasonOfferGeneratorConfig config, IReadOnlyLi
     private readonly List<SceneObject> _tiles = [];
     private int _picked = -1;
 
+    /// <summary>Raised when the player has picked another reward, with its index.</summary>
     public event Action<int>? Picked;
 
-    /// <summary>What is this?</summary>
+    /// <summary>Raised when the player wants to know more about a reward, with its index.</summary>
     public event Action<int>? Asked;
 
-    /// <summary>Shows where a tap is wanted.</summary>
+    /// <summary>Lets the rewards bounce one after the other, to show where to tap. Does nothing once a reward is picked.</summary>
     private void Beckon()
     {
         if (_picked >= 0) return;

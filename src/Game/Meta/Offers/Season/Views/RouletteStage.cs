@@ -8,25 +8,27 @@ using SkiaSharp;
 
 namespace Corvane.Meta.Offers.Season.Views;
 
-/// <summary>A strip of film that can be pushed. What stands in its middle is taken.</summary>
+/// <summary>
+/// The stage of a season offer on which the player scrolls through a strip of film. The reward in its middle is the one that is sold.
+/// </summary>
 internal sealed class RouletteStage(SeasonOfferGeneratorConfig config, IReadOnlyList<GoodsLook> goods) : SeasonStage(config, goods), IUpdate
 {
     private const float Top = 226, StripHeight = 232, CellWidth = 168, CellHeight = 156, Step = CellWidth + 44,
         Padding = (Width - CellWidth) / 2, Largest = 1.3f;
 
-    /// <summary>The same things come again and again, so that the strip has no end in sight.</summary>
+    /// <summary>How often the strip repeats all rewards, so that it seems endless.</summary>
     private const int Rounds = 9;
 
     private readonly SnapScroll _scroll = new();
     private int _passed;
 
-    /// <summary>Another one stands in the middle.</summary>
+    /// <summary>Raised when another reward is in the middle, with its index.</summary>
     public event Action<int>? Turned;
 
-    /// <summary>One has run through the middle.</summary>
+    /// <summary>Raised each time a reward passes the middle.</summary>
     public event Action? Ticked;
 
-    /// <summary>What is this?</summary>
+    /// <summary>Raised when the player wants to know more about a reward, with its index.</summary>
     public event Action<int>? Asked;
 
     public void Update(float deltaTime)

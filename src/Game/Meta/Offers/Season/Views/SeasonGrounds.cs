@@ -5,7 +5,7 @@ using SkiaSharp;
 
 namespace Corvane.Meta.Offers.Season.Views;
 
-/// <summary>The neighbours look over their fence.</summary>
+/// <summary>The background of season offers about towers: neighbours look over their fence.</summary>
 internal sealed record FenceLook : OfferStageLook
 {
     private static readonly (string Tower, float X, float Y)[] Neighbours =
@@ -30,7 +30,7 @@ internal sealed record FenceLook : OfferStageLook
     }
 }
 
-/// <summary>A laid table.</summary>
+/// <summary>The background of season offers about heroes: a laid table.</summary>
 internal sealed record TableLook : OfferStageLook
 {
     private const float Edge = 392, Square = 59;
@@ -58,7 +58,7 @@ internal sealed record TableLook : OfferStageLook
     }
 }
 
-/// <summary>The workshop's wall, full of holes for hooks.</summary>
+/// <summary>The background of season offers about gear: a workshop's wall with holes for hooks.</summary>
 internal sealed record PegboardLook : OfferStageLook
 {
     protected override void PaintInside(Painter painter)
@@ -71,7 +71,7 @@ internal sealed record PegboardLook : OfferStageLook
     }
 }
 
-/// <summary>A dark band on which a sentence can be read, whatever is behind it.</summary>
+/// <summary>A dark band behind the description of an offer, which keeps it readable on any stage.</summary>
 internal sealed record DescriptionLook : Look
 {
     protected override (float Sides, float Below) Overhang => (0, 0);

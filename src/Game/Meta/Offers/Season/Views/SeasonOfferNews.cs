@@ -2,7 +2,7 @@ using Corvane.Meta.Menu.Flow;
 
 namespace Corvane.Meta.Offers.Season.Views;
 
-/// <summary>New ones present themselves, one at a time and before all other offers.</summary>
+/// <summary>Opens new season offers by themselves when the player comes to the menu, one at a time and before all other offers.</summary>
 public sealed class SeasonOfferNews(SeasonOffersController offers, SeasonOfferScreens screens, OfferPace pace) : IMenuNews
 {
     private const int MostOffers = 7;

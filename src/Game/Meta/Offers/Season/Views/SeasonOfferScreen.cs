@@ -6,7 +6,9 @@ using Corvane.Ui.Kit;
 
 namespace Corvane.Meta.Offers.Season.Views;
 
-/// <summary>An offer of the season: a whole set, a choice, or a strip that is pushed until the right thing stands in its middle.</summary>
+/// <summary>
+/// The popup of a season offer. Depending on the offer, the player gets a whole set, taps one of several rewards, or scrolls to one.
+/// </summary>
 public sealed class SeasonOfferScreen(SeasonOffersController offers) : OfferPopup
 {
     private const float BandHeight = 66;
@@ -40,7 +42,7 @@ public sealed class SeasonOfferScreen(SeasonOffersController offers) : OfferPopu
                 var choice = new ChoiceStage(config, goods);
                 choice.Picked += Offer;
                 choice.Asked += ExplainMain;
-                // What comes with any of them.
+                // Until the player has picked a reward, only those are shown that come with any of them.
                 ShowGoods(offers.GetDeal(_offer) with { Rewards = _rewards.Extra });
                 ShowHint(Texts.GetLocalization("PICK_ONE", "Offers"));
                 return choice;

@@ -3,12 +3,14 @@ using Corvane.Ui;
 
 namespace Corvane.Meta.Offers.Season.Views;
 
-/// <summary>Opens the popup of an offer of the season, and after a purchase that of the better one which has followed.</summary>
+/// <summary>Opens the popup of a season offer. After a purchase, it also opens that of the more expensive offer which follows.</summary>
 public sealed class SeasonOfferScreens(SeasonOffersController offers, Screens screens)
 {
+    /// <summary>Opens the popup of a season offer. Does nothing if the offer has ended.</summary>
+    /// <param name="isUnasked">Whether the game opens the popup by itself.</param>
     public async Task<ClosingResult> Open(SeasonOfferTimeAt offer, bool isUnasked = false)
     {
-        // Its time may have run out since its button was drawn.
+        // The offer may have ended since its button was drawn.
         if (!offers.IsRunning(offer)) return ClosingResult.Close;
         var result = await screens.ShowScreenOnMainLayer<SeasonOfferScreen>(screen =>
         {

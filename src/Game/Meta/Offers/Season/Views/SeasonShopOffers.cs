@@ -7,7 +7,7 @@ using Corvane.Ui.Texts;
 
 namespace Corvane.Meta.Offers.Season.Views;
 
-/// <summary>The offers of the season.</summary>
+/// <summary>Lists the season offers for the shop's page of offers.</summary>
 public sealed class SeasonShopOffers(
     SeasonOffersController offers,
     SeasonRewards rewards,

@@ -6,7 +6,7 @@ using Corvane.Ui.Kit;
 
 namespace Corvane.Meta.Offers.Season.Views;
 
-/// <summary>Each kind of offer has its own place: the neighbours' fence, a laid table, the workshop's wall, or plain gold.</summary>
+/// <summary>The stage in the popup of a season offer. Its colours and background follow from what the offer is about.</summary>
 internal abstract class SeasonStage(SeasonOfferGeneratorConfig config, IReadOnlyList<GoodsLook> goods) : OfferStage(goods)
 {
     public sealed override Tones Mood => config switch
@@ -28,7 +28,7 @@ internal abstract class SeasonStage(SeasonOfferGeneratorConfig config, IReadOnly
     };
 }
 
-/// <summary>All of it for one price.</summary>
+/// <summary>The stage of a season offer without a choice: shows all main rewards, which are sold for one price.</summary>
 internal sealed class SetStage(SeasonOfferGeneratorConfig config, IReadOnlyList<GoodsLook> goods) : SeasonStage(config, goods)
 {
     private readonly List<SceneObject> _parts = [];

@@ -5,7 +5,7 @@ using Corvane.Meta.Offers.Views.Shop;
 
 namespace Corvane.Meta.Offers.Views.BattleTab;
 
-/// <summary>All offers that run, below each other. When there are more than it has room for, they take turns.</summary>
+/// <summary>Shows the running offers on the battle tab, one below the other. If there are more than fit, they take turns.</summary>
 public sealed class OfferSwapperUi(IEnumerable<IShopOffers> kinds, Func<OffersWidgetButton> createButton) : BattleTabWidget, IUpdate
 {
     private const int Places = 2;

@@ -9,7 +9,7 @@ using SkiaSharp;
 
 namespace Corvane.Meta.Offers.Views.BattleTab;
 
-/// <summary>A running offer as a small tile: what it is about, and how long it runs.</summary>
+/// <summary>A button for a running offer: shows what the offer is about and how long it still runs. A tap opens its popup.</summary>
 public sealed class OffersWidgetButton(Countdown countdown, LocalizationManager texts) : Behaviour
 {
     public const float Width = 156, Height = 150;
@@ -20,7 +20,7 @@ public sealed class OffersWidgetButton(Countdown countdown, LocalizationManager 
     private readonly Visual _goods = new(new GoodsLook("", Palette.Navy));
     private ShopOffer? _offer;
 
-    /// <summary>Its time is over.</summary>
+    /// <summary>Raised when the offer's time is over.</summary>
     public event Action? Expired
     {
         add => countdown.Expired += value;
@@ -51,7 +51,8 @@ public sealed class OffersWidgetButton(Countdown countdown, LocalizationManager 
         ]);
     }
 
-    /// <param name="Progress">What grows fills the tile from below.</param>
+    /// <param name="Progress">How far the offer has grown, from 0 to 1: so much of the tile is filled, from below. Null for offers that don't
+    /// grow.</param>
     private sealed record GoodsLook(string Picture, Tones Tones, float? Progress = null, string Percent = "") : Look
     {
         protected override (float Sides, float Below) Overhang => (0, 0);

@@ -4,7 +4,7 @@ using Corvane.Meta.Offers.Views.Shop;
 
 namespace Corvane.Meta.Offers.Views.BattleTab;
 
-/// <summary>The offer that grows with each victory has a place of its own, and shows how full it is.</summary>
+/// <summary>Shows the money box on the battle tab: the offer that grows with each victory, and how full it is.</summary>
 public sealed class ProgressOffersWidgetButton(IEnumerable<IShopOffers> kinds, OffersWidgetButton button) : BattleTabWidget
 {
     private readonly IShopOffers[] _kinds = [.. kinds];

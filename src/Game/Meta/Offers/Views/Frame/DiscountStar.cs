@@ -8,7 +8,7 @@ using SkiaSharp;
 
 namespace Corvane.Meta.Offers.Views.Frame;
 
-/// <summary>How much is saved, or gained. Now and then it wobbles.</summary>
+/// <summary>A red star with the discount of an offer, or how far the offer has grown. It wobbles every few seconds.</summary>
 public sealed class DiscountStar(string text) : Behaviour, IDraw, IText
 {
     private const float Pause = 4, Seconds = 0.7f, Degrees = 9;
@@ -17,7 +17,8 @@ public sealed class DiscountStar(string text) : Behaviour, IDraw, IText
 
     string IText.Text => _look.Text;
 
-    /// <returns>Nothing below 2 percent.</returns>
+    /// <summary>The text on the star for a discount.</summary>
+    /// <returns>Empty below 2 percent.</returns>
     public static string Write(int percent, LocalizationManager texts) => percent > 1 ? texts.Discount(percent) : "";
 
     public void Draw(Painter painter)
@@ -30,7 +31,7 @@ public sealed class DiscountStar(string text) : Behaviour, IDraw, IText
     }
 }
 
-/// <summary>A red star with many points, round its zero point.</summary>
+/// <summary>Draws a red star with a text on it. Its centre is the origin.</summary>
 public sealed record DiscountLook(string Text, float Radius = 0) : Artwork, IText
 {
     private const int Points = 14;

@@ -15,8 +15,8 @@ using SkiaSharp;
 namespace Corvane.Meta.Offers.Views.Frame;
 
 /// <summary>
-/// What the popups of all offers have in common: a stage, the discount, the time that is left, the rewards and the prices.
-/// Each kind has a stage of its own, and changes only what sets it apart.
+/// The popup of an offer: a stage with a moving picture, the discount, the time that is left, the rewards and the prices. Each kind of offer has a
+/// class of its own, which only adds what is special about it.
 /// </summary>
 public abstract class OfferPopup : FramedPopup
 {
@@ -44,29 +44,32 @@ public abstract class OfferPopup : FramedPopup
 
     protected override float RibbonWidth => 640;
 
-    /// <summary>A high stage has room for all that is in the offer, and needs no tiles below it.</summary>
+    /// <summary>The height of the stage in canvas units. A high stage shows all rewards itself, so there are no tiles below it.</summary>
     protected virtual float StageHeight => LowStage;
 
-    /// <summary>What the stage shows above all. A tap there tells more.</summary>
+    /// <summary>The reward that the stage shows above all. A tap on the stage explains it. Null for none.</summary>
     protected InventoryItem? About { get; set; }
 
-    /// <summary>The upper part. Whatever stands on it is measured from its upper left corner.</summary>
+    /// <summary>The stage, in the upper part of the popup. Its children are placed relative to its upper left corner.</summary>
     protected SceneObject Stand { get; } = new("Stage", Rect.At(22, 22, StageWidth, LowStage));
 
+    /// <summary>Sets the popup's title and colours, and the moment at which the offer ends.</summary>
     protected void Present(string title, Tones mood, DateTime ends)
     {
         (Title, Mood, Clock.Until, Ends) = (title, mood, () => ends, ends);
     }
 
+    /// <summary>Shows a star with a discount in percent. Below 2 percent, there is none.</summary>
     protected void ShowDiscount(int percent) => ShowStar(DiscountStar.Write(percent, Texts));
 
+    /// <summary>Shows a star with a text. If the text is empty, there is none.</summary>
     protected void ShowStar(string text)
     {
         _star.Clear();
         if (text.Length > 0) _star.Add(new SceneObject("Star", Rect.Fill()) { new DiscountStar(text) });
     }
 
-    /// <summary>A band along the lower edge of the stage, which covers the feet of whoever stands there.</summary>
+    /// <summary>Adds a band with a name, its rarity and a description along the lower edge of the stage.</summary>
     protected void ShowName(string name, ERarityType rarity, string description = "")
     {
         var tones = Palette.Of(rarity);
@@ -82,27 +85,28 @@ public abstract class OfferPopup : FramedPopup
         });
     }
 
-    /// <summary>A sentence along the lower edge of the stage.</summary>
+    /// <summary>Adds a band with a sentence along the lower edge of the stage.</summary>
     protected void ShowNote(string text) => Stand.Add(new SceneObject("Note", Rect.Bottom(74))
     {
         new Visual(new NameBandLook(Palette.Navy)),
         Parts.Text(Rect.Fill(30, 8, 30, 6), text, Lettering.Plain(36, SKColors.White)),
     });
 
-    /// <summary>All that comes with the deal, medals too.</summary>
+    /// <summary>Shows the rewards of the deal as tiles below the stage, together with the medals that come with it.</summary>
     protected void ShowGoods(Deal deal)
     {
         About = deal.Rewards is [var first, ..] ? first : null;
         InventoryItem[] goods = [.. deal.Rewards, .. Purchases.GetBonus(deal) is { } bonus ? [bonus] : Array.Empty<InventoryItem>()];
         Rewards.Show(goods);
         if (goods.Length > 0 || StageHeight != LowStage) return;
-        // A pack without things leaves no gap where they would lie.
+        // Without rewards, the prices move up to the stage, and the popup gets lower.
         _foot.Rect!.Put(new(0, StripTop), new(PopupWidth, PriceHeight));
         Height = StripTop + 194;
     }
 
-    /// <summary>One deal has a wide button. Of several, the loudest is green.</summary>
-    /// <param name="giftText">For a gift that isn't all that it could be.</param>
+    /// <summary>Shows a button with a price for each deal. A single deal has a wide button.</summary>
+    /// <param name="loudest">The index of the deal whose button is green and moves. The others are blue.</param>
+    /// <param name="giftText">The text of the button if the deal costs nothing. If null, it says "free".</param>
     protected void ShowPrices(IReadOnlyList<Deal> deals, int loudest = 0, string? giftText = null)
     {
         if (_prices.Count != deals.Count || deals.Count == 0)
@@ -117,12 +121,12 @@ public abstract class OfferPopup : FramedPopup
             button.Look = button.Look with { Tones = i == loudest ? Palette.Green : Palette.Blue };
             button.Breathes = i == loudest;
             (price.Deal, price.GiftText) = (deals[i], giftText);
-            // Below it, a check tells what was taken.
+            // A deal that was bought has no button any more, which uncovers the check mark below it.
             price.Object.Active = Purchases.Check(deals[i]) != EPurchase.SoldOut;
         }
     }
 
-    /// <summary>For what isn't simply bought.</summary>
+    /// <summary>Shows one button in place of the prices, for an offer that isn't simply bought.</summary>
     protected void ShowAction(ButtonLook look, Action clicked)
     {
         ShowPrices([]);
@@ -132,14 +136,14 @@ public abstract class OfferPopup : FramedPopup
         });
     }
 
-    /// <summary>What the player has to do before there is a price.</summary>
+    /// <summary>Shows a text in place of the prices. It tells what the player has to do first.</summary>
     protected void ShowHint(string text)
     {
         ShowPrices([]);
         _foot.Add(Parts.Sentence(Rect.At(Side, 0, PopupWidth - 2 * Side, PriceHeight), text, Lettering.Plain(46)));
     }
 
-    /// <summary>All is paid and received. Shows it, and closes the popup below.</summary>
+    /// <summary>Called after a purchase, when everything is paid and received. Shows the rewards, and then closes the popup.</summary>
     protected virtual async Task OnBought(Receipt receipt)
     {
         await Checkout.Show(receipt);

@@ -4,7 +4,7 @@ using SkiaSharp;
 
 namespace Corvane.Meta.Offers.Views.Frame;
 
-/// <summary>The stage of an offer's popup. Each kind of offer paints its own between the round corners.</summary>
+/// <summary>Draws the background of an offer's stage, with round corners. Each kind of offer has its own.</summary>
 public abstract record OfferStageLook : Look
 {
     internal const float Radius = 38;
@@ -20,12 +20,13 @@ public abstract record OfferStageLook : Look
         canvas.Line(box, 5, new(SKColors.White.Fade(0.6f), SKColors.White.WithAlpha(0)), 160);
     }
 
+    /// <summary>Paints the stage between its round corners.</summary>
     protected abstract void PaintInside(Painter painter);
 
     protected void PaintGround(SKCanvas canvas, Shade shade) => canvas.Fill(new Box(0, 0, Width, Height), shade);
 }
 
-/// <summary>Light and rays in one colour, for whatever shines by itself.</summary>
+/// <summary>A background with light and rays in one colour, for any offer.</summary>
 public sealed record BrightStageLook(Tones Tones) : OfferStageLook
 {
     protected override void PaintInside(Painter painter)
@@ -36,7 +37,7 @@ public sealed record BrightStageLook(Tones Tones) : OfferStageLook
     }
 }
 
-/// <summary>Whose stage it is, below his feet.</summary>
+/// <summary>Draws the band along the lower edge of a stage, behind a name or a sentence.</summary>
 public sealed record NameBandLook(Tones Tones) : Look
 {
     protected override (float Sides, float Below) Overhang => (0, 0);

@@ -6,14 +6,15 @@ using Corvane.Ui.Kit;
 
 namespace Corvane.Meta.Offers.Views.Frame;
 
-/// <summary>What is in an offer, as equal tiles in a row. A tap on one explains it.</summary>
+/// <summary>Shows the rewards of an offer as a row of equal tiles. A tap on a tile explains its reward.</summary>
 public sealed class RewardStrip(RewardTiles tiles, InventoryItemScreenService itemScreens) : Behaviour
 {
     public const float Height = 224, PackGap = 16;
 
     private const float Gap = 14, Most = 214;
 
-    /// <param name="packs">One beside the other, each over its price.</param>
+    /// <summary>Shows the rewards of one or more packs, side by side.</summary>
+    /// <param name="packs">The rewards of each pack. Each pack gets an equal part of the width, like its price below.</param>
     public void Show(params IReadOnlyList<IReadOnlyList<InventoryItem>> packs)
     {
         Object.Clear();

@@ -8,12 +8,12 @@ using SkiaSharp;
 
 namespace Corvane.Meta.Offers.Views.Frame;
 
-/// <summary>How offers show what is in them.</summary>
+/// <summary>Decides how offers show a reward: its picture, colours and amount.</summary>
 public sealed class RewardTiles(ItemCards cards, ItemPictures pictures, LocalizationManager texts)
 {
     public GoodsLook LookOf(InventoryItem item) => new(pictures.OnCard(item), TonesOf(item), AmountOf(item));
 
-    /// <summary>Things without a rarity have the colours of their currency.</summary>
+    /// <summary>The colours of the item's rarity. Items without a rarity have those of their kind, such as orange for gold.</summary>
     public Tones TonesOf(InventoryItem item) => cards.RarityOf(item) is { } rarity ? Palette.Of(rarity) : item.InventoryType switch
     {
         EInventoryType.SoftCurrency => Palette.Orange,
@@ -23,7 +23,7 @@ public sealed class RewardTiles(ItemCards cards, ItemPictures pictures, Localiza
         _ => Palette.Navy,
     };
 
-    /// <summary>Money is counted, things are multiplied.</summary>
+    /// <summary>The text on the item's tile: its amount, for gear its level, and for items without an amount their name.</summary>
     public string AmountOf(InventoryItem item) => item.InventoryType switch
     {
         EInventoryType.SoftCurrency or EInventoryType.HardCurrency => texts.Amount(item.Count),
@@ -35,7 +35,7 @@ public sealed class RewardTiles(ItemCards cards, ItemPictures pictures, Localiza
     };
 }
 
-/// <summary>A small square with a thing and its amount.</summary>
+/// <summary>Draws a reward as a square tile, with its picture and its amount.</summary>
 public sealed record GoodsLook(string Picture, Tones Tones, string Amount) : Look, IText
 {
     string IText.Text => Amount;

@@ -10,7 +10,7 @@ using SkiaSharp;
 
 namespace Corvane.Meta.Offers.Views.Kinds;
 
-/// <summary>A jar that fills with victories, until the player opens it.</summary>
+/// <summary>The popup of a money box: a jar that fills with each victory until the player takes what is in it.</summary>
 public sealed class CrystalsMoneyBoxScreen : OfferScreen
 {
     protected override float StageHeight => HighStage;
@@ -45,7 +45,7 @@ public sealed class CrystalsMoneyBoxScreen : OfferScreen
             Texts.GetLocalization("BOX_INFO", "Offers").With(state.DefaultItem.Count, OffersService.GetBoxSize(state))));
     }
 
-    /// <summary>One after the other, they drop in.</summary>
+    /// <summary>The jar, into which the pieces drop one after the other.</summary>
     private sealed class Jar(int count, string load) : Behaviour, IUpdate
     {
         public const int Most = JarLook.Columns * JarLook.Rows;

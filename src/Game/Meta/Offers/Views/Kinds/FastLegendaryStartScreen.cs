@@ -12,7 +12,10 @@ using SkiaSharp;
 
 namespace Corvane.Meta.Offers.Views.Kinds;
 
-/// <summary>A legend who has just begun takes off: one of three packs, each with the level to which it leads.</summary>
+/// <summary>
+/// The popup with cards for a legendary tower that is still at its first level. The player buys one of three packs; each shows the level to which it
+/// leads.
+/// </summary>
 public sealed class FastLegendaryStartScreen(TowersConfig towers, CharactersStateData states, ItemCards cards) : SeveralPacksScreen
 {
     private readonly SceneObject _packs = new("Packs", Rect.Fill());

@@ -12,7 +12,7 @@ using SkiaSharp;
 
 namespace Corvane.Meta.Offers.Views.Kinds;
 
-/// <summary>A hero who has just begun is sent to school: three courses, each with the level to which it leads.</summary>
+/// <summary>The popup with cards for a hero who is still at his first level: three packs, each with the level to which it leads.</summary>
 public sealed class InstantHeroUpgradePopup(HeroesConfig heroes, HeroesStateData states) : SeveralPacksScreen
 {
     private readonly SceneObject _marks = new("Levels", Rect.Fill());

@@ -13,12 +13,12 @@ using SkiaSharp;
 
 namespace Corvane.Meta.Offers.Views.Kinds;
 
-/// <summary>A way through the garden with something on each step. Every second one costs a short break.</summary>
+/// <summary>The popup of a labyrinth: a path through a garden with a reward on each step. Every second step costs a short break.</summary>
 public sealed class LabyrinthScreen(RewardedBreaks breaks) : OfferScreen
 {
     private const float Node = 200;
 
-    /// <summary>From the lower left corner to the upper one.</summary>
+    /// <summary>The middles of the steps, in order: along the lower row to the right, and back along the upper one.</summary>
     private static readonly (float X, float Y)[] Places = [(170, 630), (472, 630), (774, 630), (774, 350), (472, 350), (170, 350)];
 
     private readonly SceneObject _steps = new("Steps", Rect.Fill());
@@ -64,7 +64,7 @@ public sealed class LabyrinthScreen(RewardedBreaks breaks) : OfferScreen
     private async Task Take(int step, bool needsBreak)
     {
         if (needsBreak && !await breaks.Take(AdPlacement.Offer)) return;
-        // Whoever has waited gets his reward, but only once.
+        // Buy refuses a step that was taken already. The reward is paid even if the popup was closed during the break.
         var receipt = Purchases.Buy(Offers.GetDeals(Offer)[step]);
         if (!receipt.IsDone || !IsAlive) return;
         Refresh();

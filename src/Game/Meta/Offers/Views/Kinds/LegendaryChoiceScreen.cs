@@ -14,7 +14,7 @@ using Corvane.Ui.Widgets;
 
 namespace Corvane.Meta.Offers.Views.Kinds;
 
-/// <summary>All legends pass by, and the one in the middle is taken.</summary>
+/// <summary>The popup in which the player chooses a legendary tower. He scrolls through their cards, and the one in the middle is sold.</summary>
 public sealed class LegendaryChoiceScreen(
     ContextFactory contexts,
     TowersConfig towers,
@@ -33,7 +33,7 @@ public sealed class LegendaryChoiceScreen(
 
     public void Update(float deltaTime)
     {
-        // Neighbours on both sides tell that there are more.
+        // Starts in the middle of the row, so that cards on both sides tell that there are more.
         if (!_isPlaced && _scroll.MaxOffset > 0)
         {
             _isPlaced = true;
@@ -67,7 +67,7 @@ public sealed class LegendaryChoiceScreen(
         ShowDiscount(Offers.GetPacks(Offer)[0].Discount);
         Choose();
 
-        // The wish that brought this offer is heard.
+        // The player's wish for a legendary tower, which can bring this offer, is fulfilled.
         decks.WasUseDeckGeneratorWithNotFoundLegendaryCharacter.Value = false;
         storage.Save(decks);
     }

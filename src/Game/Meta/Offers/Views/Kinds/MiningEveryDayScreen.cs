@@ -10,7 +10,7 @@ using SkiaSharp;
 
 namespace Corvane.Meta.Offers.Views.Kinds;
 
-/// <summary>A full cart now, and a little more every day.</summary>
+/// <summary>The popup of a mine: a full cart at once, and a tenth of it on each of the following days.</summary>
 public sealed class MiningEveryDayScreen : OfferScreen
 {
     protected override void Fill()

@@ -11,7 +11,7 @@ using SkiaSharp;
 
 namespace Corvane.Meta.Offers.Views.Kinds;
 
-/// <summary>A door opens, and a hero moves in.</summary>
+/// <summary>The popup with cards of a hero that the player doesn't have: a door opens, and the hero moves in.</summary>
 public sealed class NewHeroRarityScreen(HeroesConfig heroes) : OfferScreen
 {
     protected override void Fill()

@@ -9,8 +9,10 @@ using SkiaSharp;
 
 namespace Corvane.Meta.Offers.Views.Kinds;
 
-/// <summary>A pack of cards of one tower and some gold, on a high stage.</summary>
-/// <param name="nextLevel">To which both are enough; else nothing.</param>
+/// <summary>Shows a pack with cards of one tower and some gold, for a high stage.</summary>
+/// <param name="sign">The text of the sticker on the card's corner: the number of cards.</param>
+/// <param name="nextLevel">The name of the level that the tower reaches with this pack. Empty if the cards or the gold aren't enough.</param>
+/// <param name="chosen">Called when the player taps the card.</param>
 internal sealed class PackCard(Card card, OfferPack pack, string sign, Tones signTones, string nextLevel, LocalizationManager texts, Action chosen) : Behaviour
 {
     public const float Width = 252, Height = 560, Gap = 50;
@@ -30,7 +32,7 @@ internal sealed class PackCard(Card card, OfferPack pack, string sign, Tones sig
         Object.Add(Parts.Text(Rect.At(84, 486, Width - 90, 60), nextLevel, Lettering.Loud(42), TextAlign.Left));
     }
 
-    /// <summary>Glued on the corner, a little askew.</summary>
+    /// <summary>Draws a small sticker with a text, a little askew.</summary>
     private sealed record StickerLook(string Text, Tones Tones) : Look, IText
     {
         protected override (float Sides, float Below) Overhang => (24, 24);

@@ -3,7 +3,7 @@ using Corvane.Meta.Offers.Views.Stages;
 
 namespace Corvane.Meta.Offers.Views.Kinds;
 
-/// <summary>Several things for one price.</summary>
+/// <summary>The popup of an offer with one pack of fixed content. Each pack has a stage of its own, see <see cref="OfferStages"/>.</summary>
 public sealed class PackScreen : OfferScreen
 {
     protected override void Fill()

@@ -9,7 +9,7 @@ using SkiaSharp;
 
 namespace Corvane.Meta.Offers.Views.Kinds;
 
-/// <summary>The curtains open for a legend whom the player doesn't have.</summary>
+/// <summary>The popup with cards of a legendary tower that the player doesn't have: the curtains open, and there it stands.</summary>
 public sealed class RatingOpenLegendaryScreen(TowersConfig towers) : OfferScreen
 {
     protected override void Fill()
@@ -25,7 +25,7 @@ public sealed class RatingOpenLegendaryScreen(TowersConfig towers) : OfferScreen
             };
             Stand.Add(curtain);
             var rest = curtain.Rect!.Position;
-            // Gathered at its side.
+            // Gathers the curtain at its side of the stage.
             curtain.Play(new Sequence().Wait(0.45f).Then(
                 curtain.ScaleTo(new System.Numerics.Vector2(0.36f, 1), 0.7f, Ease.InOutSine),
                 curtain.MoveTo(rest + new System.Numerics.Vector2(side * StageWidth * 0.16f, 0), 0.7f, Ease.InOutSine)));
@@ -58,7 +58,7 @@ public sealed class RatingOpenLegendaryScreen(TowersConfig towers) : OfferScreen
         {
             var canvas = painter.Canvas;
             canvas.Save();
-            // Round only where the stage is.
+            // Rounds only the corner that lies in a corner of the stage.
             canvas.Clip(new Box(IsRight ? -60 : 0, 0, Width + 60, Height + 60, OfferStageLook.Radius));
             canvas.ClipRect(new(0, 0, Width, Height));
             var fold = Width / Folds;

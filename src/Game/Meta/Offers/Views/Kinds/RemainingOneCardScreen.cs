@@ -9,7 +9,7 @@ using Corvane.Ui.Texts;
 
 namespace Corvane.Meta.Offers.Views.Kinds;
 
-/// <summary>Three towers that lack one card each for their next level. The popup stays until the last is taken.</summary>
+/// <summary>The popup with single cards for three towers that lack just that card for their next level. It stays open until all are bought.</summary>
 public sealed class RemainingOneCardScreen(TowersConfig towers, CharactersStateData states, ItemCards cards) : SeveralPacksScreen
 {
     private readonly SceneObject _packs = new("Packs", Rect.Fill());

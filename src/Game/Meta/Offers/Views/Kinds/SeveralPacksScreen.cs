@@ -8,26 +8,30 @@ using Corvane.Ui.Kit;
 
 namespace Corvane.Meta.Offers.Views.Kinds;
 
-/// <summary>Several packs, each with its own price. A tap chooses what is looked at; what was taken is gone, and the others stay.</summary>
+/// <summary>
+/// The popup of an offer with several packs, each with its own price. A tap selects a pack. If the offer goes on after a purchase, the popup stays
+/// open for the other packs.
+/// </summary>
 public abstract class SeveralPacksScreen : OfferScreen
 {
     private readonly SceneObject _medals = new("Medals", Rect.At(PopupWidth - 470, 94, 168, 58));
 
+    /// <summary>The index of the selected pack.</summary>
     protected int Chosen { get; private set; }
 
     protected override IEnumerable<SceneObject> ComposeContent() => [.. base.ComposeContent(), _medals];
 
-    /// <summary>A second tap on it explains it.</summary>
+    /// <summary>Selects a pack. If it is selected already, explains its main reward.</summary>
     protected void Tap(int pack)
     {
         if (pack != Chosen) Choose(pack);
         else Explain(About!);
     }
 
-    /// <summary>The first one that is left.</summary>
+    /// <summary>Selects the first pack that isn't sold out.</summary>
     protected void ChooseFirst() => Choose(Math.Max(0, Offers.GetDeals(Offer).ToList().FindIndex(deal => Purchases.Check(deal) != EPurchase.SoldOut)));
 
-    /// <summary>As far as the cards and the gold of the pack last.</summary>
+    /// <summary>The level that a tower or hero reaches with the cards and the gold of the pack, and the cards that the player already has.</summary>
     protected static int GetLevelWith(ICardState state, OfferPack pack, Func<int, UpgradeLevelData> getPrice)
     {
         var (level, cards, gold) = (state.Level, state.Cards + pack.Rewards[0].Count, pack.Rewards[1].Count);
@@ -36,7 +40,7 @@ public abstract class SeveralPacksScreen : OfferScreen
         return level;
     }
 
-    /// <summary>Shows the packs as they are now.</summary>
+    /// <summary>Shows the packs as they are now. Called each time a pack is selected.</summary>
     protected abstract void Refresh();
 
     protected sealed override async Task OnBought(Receipt receipt)
@@ -56,7 +60,7 @@ public abstract class SeveralPacksScreen : OfferScreen
         ShowMedals(Purchases.GetBonus(deal));
     }
 
-    /// <summary>They come with the chosen one.</summary>
+    /// <summary>Shows the medals that come with the selected pack. Null for none.</summary>
     private void ShowMedals(InventoryItem? medals)
     {
         _medals.Clear();

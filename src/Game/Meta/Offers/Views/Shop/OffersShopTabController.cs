@@ -16,7 +16,7 @@ using Corvane.Ui.Widgets;
 
 namespace Corvane.Meta.Offers.Views.Shop;
 
-/// <summary>The pass, the premium status, and all offers that run now: two in a row, and an odd last one alone.</summary>
+/// <summary>The shop's page of offers: the pass, the premium status, and all offers that run now, two in a row.</summary>
 public sealed class OffersShopTabController(
     IEnumerable<IShopOffers> kinds,
     OffersPageNews news,
@@ -47,7 +47,7 @@ public sealed class OffersShopTabController(
     {
         Object.Add(new SceneObject("Offers page", Rect.Fill()) { _scroll, new ScrollImpressionManager(_scroll, analytics), _list });
         foreach (var kind in _kinds) Keep(kind.Changed.Listen(Refresh));
-        // The golden side may have been bought, or ended with its season.
+        // The banner of the pass is only shown while the player doesn't have the golden side.
         Keep(pass.Changed.Listen(Refresh));
         Keep(screens.OnClosedScreen.Listen(Refresh));
         Refresh();
@@ -64,7 +64,7 @@ public sealed class OffersShopTabController(
     private void Refresh()
     {
         if (!_list.IsAlive) return;
-        // Whatever has ended goes first, and may ask for another look.
+        // GetRunning may remove offers that have ended, which calls this method again. So it comes before the list is cleared.
         var offers = _kinds.SelectMany(static kind => kind.GetRunning()).ToArray();
         _list.Clear();
         var top = 24f;

@@ -11,9 +11,10 @@ using SkiaSharp;
 
 namespace Corvane.Meta.Offers.Views.Shop;
 
-/// <summary>An offer in the shop. A tap anywhere opens its popup.</summary>
+/// <summary>Shows an offer on the shop's page of offers. A tap anywhere on it opens its popup.</summary>
 public sealed class ShopOfferCard(Checkout checkout, Countdown countdown) : Behaviour, IUpdate
 {
+    /// <summary>The height of a card, and of one that fills the whole width of the page, in canvas units.</summary>
     public const float Height = 350, LongHeight = 270;
 
     private const float ButtonHeight = 80;
@@ -22,7 +23,7 @@ public sealed class ShopOfferCard(Checkout checkout, Countdown countdown) : Beha
     private SceneObject _time = null!;
     private bool _isLate;
 
-    /// <summary>Its time is over.</summary>
+    /// <summary>Raised when the offer's time is over.</summary>
     public event Action? Expired
     {
         add => countdown.Expired += value;
@@ -31,7 +32,7 @@ public sealed class ShopOfferCard(Checkout checkout, Countdown countdown) : Beha
 
     public void Show(ShopOffer offer) => _offer = offer;
 
-    /// <summary>In its last hour, the time turns yellow and beats.</summary>
+    /// <summary>Makes the time yellow and lets it pulse once the offer's last hour begins.</summary>
     public void Update(float deltaTime)
     {
         if (_isLate || countdown.Left >= TimeSpan.FromHours(1)) return;
@@ -71,7 +72,7 @@ public sealed class ShopOfferCard(Checkout checkout, Countdown countdown) : Beha
     private void Open() => Forget(_offer.Open());
 }
 
-/// <summary>What it is about stands large on the left, all else in small fields.</summary>
+/// <summary>Draws the card of an offer in the shop: its first reward large on the left, the others in small fields.</summary>
 internal sealed record ShopOfferLook(string Title, IReadOnlyList<GoodsLook> Goods) : Look, IText
 {
     private const float TitleHeight = 64, Foot = 68;

@@ -7,7 +7,7 @@ using Corvane.Ui.Texts;
 
 namespace Corvane.Meta.Offers.Views.Shop;
 
-/// <summary>The offers of the table.</summary>
+/// <summary>Lists the offers from the table offers.json for the shop and the battle tab.</summary>
 public sealed class TableShopOffers(
     OffersService offers, OfferScreens screens, RewardTiles tiles, PurchaseService purchases, LocalizationManager texts) : IShopOffers
 {
@@ -37,7 +37,7 @@ public sealed class TableShopOffers(
 
     private IReadOnlyList<GoodsLook> GetGoods(IdleOfferInfo offer, IReadOnlyList<OfferPack> packs, int next) => offer.Context switch
     {
-        // The way leads to the last one.
+        // A labyrinth shows its last reward, to which all steps lead, and the reward of the next step.
         RewardsStateContext =>
             [tiles.LookOf(packs[^1].Rewards[0]), new("ui/gift", Palette.Green, $"{next + 1}/{packs.Count}"), tiles.LookOf(packs[next].Rewards[0])],
         CrystalMoneyBoxContext { DynamicRewardsState: var state } =>

@@ -5,7 +5,7 @@ using Corvane.Ui.Kit;
 
 namespace Corvane.Meta.Offers.Views.Stages;
 
-/// <summary>Light falls through a round window on what was forgotten under the roof.</summary>
+/// <summary>The stage of the pack of lost treasures: light falls through a round window onto things that were forgotten in an attic.</summary>
 internal sealed class AtticStage(IReadOnlyList<GoodsLook> goods) : OfferStage(goods)
 {
     private static readonly (float X, float Y, float Size)[] Places = [(230, 420, 150), (700, 410, 140), (820, 450, 120)];

@@ -6,12 +6,12 @@ using SkiaSharp;
 
 namespace Corvane.Meta.Offers.Views.Stages;
 
-/// <summary>One thing after the other drops into a basket.</summary>
+/// <summary>The stage of a pack whose rewards drop into a basket, one after the other.</summary>
 internal sealed class BasketStage(IReadOnlyList<GoodsLook> goods) : OfferStage(goods)
 {
     private static readonly (float X, float Y, float Size)[] Places = [(472, 210, 240), (300, 200, 190), (620, 190, 170), (706, 250, 150)];
 
-    /// <summary>The largest lies in front.</summary>
+    /// <summary>The order in which the rewards are drawn. The first reward is the largest, and lies in front.</summary>
     private static readonly int[] BackToFront = [1, 2, 3, 0];
 
     public override Tones Mood => Palette.Green;

@@ -6,7 +6,7 @@ using SkiaSharp;
 
 namespace Corvane.Meta.Offers.Views.Stages;
 
-/// <summary>The crown has a holiday.</summary>
+/// <summary>The stage of the premium status, with its crown on a cushion at the beach.</summary>
 internal sealed class BeachStage(IReadOnlyList<GoodsLook> goods) : OfferStage(goods)
 {
     public override Tones Mood => Palette.Purple;
@@ -34,7 +34,7 @@ internal sealed class BeachStage(IReadOnlyList<GoodsLook> goods) : OfferStage(go
             canvas.Hill(-60, Width + 120, 390, 60, Height, new(Palette.Rgb(0xFFE9B0), Palette.Rgb(0xEDB768)));
             painter.Prop("palm", 800, 470, 400);
             painter.Prop("shell", 290, 520, 70);
-            // What the crown lies on.
+            // The cushion below the crown.
             canvas.Oval(Width / 2, 420, 190, 26, Palette.Ink.Fade(0.25f));
             var cushion = Box.Centred(Width / 2, 386, 340, 62, 31);
             canvas.Fill(cushion, Palette.Red.Face, 6, Palette.Ink);

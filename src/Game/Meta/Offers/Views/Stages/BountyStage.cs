@@ -8,7 +8,7 @@ using SkiaSharp;
 
 namespace Corvane.Meta.Offers.Views.Stages;
 
-/// <summary>Three villains, and what is paid for each.</summary>
+/// <summary>The stage of the bounty pack: wanted posters of three villains, each with the reward that is paid for him.</summary>
 internal sealed class BountyStage(IReadOnlyList<GoodsLook> goods) : OfferStage(goods)
 {
     private static readonly (string Villain, float X, float Y, float Turn, float Size)[] Posters =
@@ -20,7 +20,7 @@ internal sealed class BountyStage(IReadOnlyList<GoodsLook> goods) : OfferStage(g
 
     protected override IEnumerable<SceneObject> Compose()
     {
-        // The one in the middle hangs over the others.
+        // The poster in the middle comes last, because it hangs over the others.
         for (var i = Math.Min(Goods.Count, Posters.Length) - 1; i >= 0; i--)
         {
             var (villain, x, y, turn, size) = Posters[i];
@@ -30,7 +30,7 @@ internal sealed class BountyStage(IReadOnlyList<GoodsLook> goods) : OfferStage(g
             };
             poster.Transform.Scale = size;
             poster.Transform.Angle = turn;
-            // They hang on one nail and sway.
+            // The posters hang on one nail each and sway.
             yield return Move(poster, poster.TurnTo(turn - 2.5f, 1.3f + 0.2f * i, Ease.InOutSine).Repeat(returning: true));
         }
     }

@@ -6,7 +6,7 @@ using SkiaSharp;
 
 namespace Corvane.Meta.Offers.Views.Stages;
 
-/// <summary>Late at night, a lamp still burns over the books.</summary>
+/// <summary>The stage of the pack of talent tokens: late at night, a lamp still burns over the books.</summary>
 internal sealed class NightStage(IReadOnlyList<GoodsLook> goods) : OfferStage(goods)
 {
     public override Tones Mood => Palette.Navy;

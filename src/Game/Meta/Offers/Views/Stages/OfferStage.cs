@@ -7,24 +7,26 @@ using Corvane.Ui.Kit;
 
 namespace Corvane.Meta.Offers.Views.Stages;
 
-/// <summary>The one idea of an offer, played on the stage of its popup: it is understood without reading.</summary>
-/// <param name="goods">What the offer holds; none in the one that takes something away.</param>
+/// <summary>The picture in the popup of an offer: a small moving scene, which tells what the offer is about without words.</summary>
+/// <param name="goods">The rewards of the offer. Empty for the offer that removes the short breaks.</param>
 public abstract class OfferStage(IReadOnlyList<GoodsLook> goods) : Behaviour
 {
     private readonly List<Action> _moves = [];
 
     protected const float Width = OfferPopup.StageWidth, Height = OfferPopup.LowStage;
 
-    /// <summary>When the popup stands, and things may begin to move.</summary>
+    /// <summary>The seconds until the popup has opened, after which things on the stage may begin to move.</summary>
     protected const float Entrance = 0.35f;
 
-    /// <summary>The colours of the ribbon.</summary>
+    /// <summary>The colours of the popup's ribbon.</summary>
     public abstract Tones Mood { get; }
 
     public IReadOnlyList<GoodsLook> Goods => goods;
 
+    /// <summary>Draws the background of the stage.</summary>
     protected abstract OfferStageLook Ground { get; }
 
+    /// <summary>Creates the things that stand on the stage, in the order in which they are drawn.</summary>
     protected abstract IEnumerable<SceneObject> Compose();
 
     protected override void OnAwake()
@@ -34,14 +36,17 @@ public abstract class OfferStage(IReadOnlyList<GoodsLook> goods) : Behaviour
         foreach (var begin in _moves) begin();
     }
 
-    /// <summary>Round its middle.</summary>
+    /// <summary>A picture with its centre at <paramref name="x"/> and <paramref name="y"/>.</summary>
     protected static SceneObject Thing(string picture, float x, float y, float size, bool floats = false) =>
         new(picture, Rect.At(x - size / 2, y - size / 2, size, size)) { new Picture(picture) { Floats = floats } };
 
+    /// <summary>A golden text with its centre at <paramref name="x"/> and <paramref name="y"/>.</summary>
     protected static SceneObject Amount(string text, float x, float y, float size) =>
         Parts.Text(Rect.At(x - 200, y - size * 0.7f, 400, size * 1.4f), text, Lettering.Loud(size, Palette.Gold), TextAlign.Centre);
 
-    /// <summary>Lets it come from somewhere else to its place.</summary>
+    /// <summary>Lets a thing fly in to its place as soon as the popup has opened.</summary>
+    /// <param name="from">Where it starts, relative to its place.</param>
+    /// <param name="after">The seconds that it waits after the popup has opened.</param>
     protected SceneObject Come(SceneObject thing, Vector2 from, float after, float seconds = 0.4f)
     {
         var place = thing.Rect!.Position;
@@ -50,7 +55,7 @@ public abstract class OfferStage(IReadOnlyList<GoodsLook> goods) : Behaviour
         return Move(thing, new Sequence().Wait(Entrance + after).Then(thing.FadeTo(1, 0.1f), thing.MoveTo(place, seconds, Ease.Back)));
     }
 
-    /// <summary>Lets it move as soon as it stands there.</summary>
+    /// <summary>Plays a tween on a thing as soon as the stage is built.</summary>
     protected SceneObject Move(SceneObject thing, Tween tween)
     {
         _moves.Add(() => thing.Play(tween));

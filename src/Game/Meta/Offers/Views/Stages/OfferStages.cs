@@ -2,7 +2,7 @@ using Corvane.Meta.Offers.Views.Frame;
 
 namespace Corvane.Meta.Offers.Views.Stages;
 
-/// <summary>The stage of each plain pack.</summary>
+/// <summary>Knows the stage of each offer of the kind <see cref="EOfferKind.Pack"/>, by the offer's id.</summary>
 public static class OfferStages
 {
     private static readonly Dictionary<string, Func<IReadOnlyList<GoodsLook>, OfferStage>> Stages = new()

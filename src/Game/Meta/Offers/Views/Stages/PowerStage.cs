@@ -7,7 +7,7 @@ using SkiaSharp;
 
 namespace Corvane.Meta.Offers.Views.Stages;
 
-/// <summary>Sparks jump between three accumulators.</summary>
+/// <summary>The stage of accumulators: sparks jump between three of them.</summary>
 internal sealed class PowerStage(IReadOnlyList<GoodsLook> goods) : OfferStage(goods)
 {
     public override Tones Mood => Palette.Navy;
@@ -28,7 +28,7 @@ internal sealed class PowerStage(IReadOnlyList<GoodsLook> goods) : OfferStage(go
         public void Draw(Painter painter)
         {
             var time = Stage.Clock.RealTime;
-            // They rest now and then.
+            // The sparks pause now and then.
             if (time % 1.1 < 0.5) Lightning.Draw(painter, 270, 200, 420, 130, time, 0.7f);
             if ((time + 0.6) % 1.3 < 0.5) Lightning.Draw(painter, 530, 130, 680, 200, time, 0.7f);
         }

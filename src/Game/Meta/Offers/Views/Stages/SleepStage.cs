@@ -7,7 +7,7 @@ using SkiaSharp;
 
 namespace Corvane.Meta.Offers.Views.Stages;
 
-/// <summary>The television is unplugged, and sleeps.</summary>
+/// <summary>The stage of the offer that removes the short breaks: an unplugged television, which sleeps.</summary>
 internal sealed class SleepStage(IReadOnlyList<GoodsLook> goods) : OfferStage(goods)
 {
     public override Tones Mood => Palette.Green;
@@ -66,7 +66,7 @@ internal sealed class SleepStage(IReadOnlyList<GoodsLook> goods) : OfferStage(go
             canvas.Glow(Width / 2, 280, 330, SKColors.White.Fade(0.55f), SKColors.White.WithAlpha(0));
             canvas.Fill(new Box(0, 430, Width, Height - 430), new(Palette.Rgb(0x14786C), Palette.Rgb(0x0D574F)));
             canvas.Line(0, 430, Width, 430, 6, Palette.Ink.Fade(0.35f));
-            // The plug lies beside it.
+            // The unplugged cable lies beside the television.
             using var path = new SKPathBuilder();
             path.MoveTo(640, 440);
             path.CubicTo(720, 510, 740, 390, 800, 456);

@@ -8,7 +8,7 @@ using SkiaSharp;
 
 namespace Corvane.Meta.Offers.Views.Stages;
 
-/// <summary>Something lies on every step up to the cup, and the boy can hardly wait.</summary>
+/// <summary>The stage of a pack whose rewards lie on the steps up to a cup. At their foot, a boy jumps for joy.</summary>
 internal sealed class StepsStage(IReadOnlyList<GoodsLook> goods) : OfferStage(goods)
 {
     private const float StepWidth = 200, First = 446, Rise = 46;
