@@ -7,16 +7,16 @@ using System.Text.Json;
 namespace Corvane.Data.Saves;
 
 /// <summary>
-/// Loads and saves the records, each as a JSON text under its key. Code that changes a record has to call <see cref="Save"/>. At the end of
-/// the frame all changed records are written together, so that a reward and the note that it was paid can't be separated if both change in
-/// one frame.
+/// Loads and saves the records, each as a JSON text under its key. Code that changes a record calls <see cref="Save"/>. At the end of the
+/// frame, everything that has changed in any record is written together, so that a reward and the note that it was paid can't be separated
+/// if both change in one frame.
 /// </summary>
 public sealed class LocalStorage(KeyValueStore store, PlayTimeController playTime, ILogger logger) : IDisposable
 {
     private static readonly JsonWriterOptions Readable = new() { Encoder = JavaScriptEncoder.UnsafeRelaxedJsonEscaping };
 
-    private readonly HashSet<ISaveData> _marked = [];
-    private bool _isOver;
+    private readonly HashSet<ISaveData> _records = [];
+    private bool _isChanged, _isOver;
 
     /// <summary>Writes and reads every record once, so that the code for it is compiled before it is needed.</summary>
     public static void WarmUp()
@@ -24,16 +24,18 @@ public sealed class LocalStorage(KeyValueStore store, PlayTimeController playTim
         foreach (var record in SavedRecords.Types.Select(type => (ISaveData)Activator.CreateInstance(type)!)) Read(ToText(record), record);
     }
 
-    /// <summary>Marks a record as changed, so that it is written at the end of the frame.</summary>
+    /// <summary>Has the changes of this and of all other records written at the end of the frame.</summary>
     public void Save(ISaveData record)
     {
-        if (!_isOver) _marked.Add(record);
+        if (_isOver) return;
+        _records.Add(record);
+        _isChanged = true;
     }
 
-    /// <summary>Writes the changed records. Called at the end of each frame; the game doesn't wait for the disk.</summary>
+    /// <summary>Writes the changes, if <see cref="Save"/> was called in this frame. The game doesn't wait for the disk.</summary>
     public void Write()
     {
-        TakeMarked();
+        TakeChanges();
         store.Write();
     }
 
@@ -42,8 +44,7 @@ public sealed class LocalStorage(KeyValueStore store, PlayTimeController playTim
     /// </summary>
     public void GiveWay()
     {
-        _isOver = true;
-        _marked.Clear();
+        (_isOver, _isChanged) = (true, false);
         store.WriteNow();
     }
 
@@ -68,13 +69,14 @@ public sealed class LocalStorage(KeyValueStore store, PlayTimeController playTim
             var isOlder = TryRead(store.GetOlder(key), record);
             logger.PrintWarning($"{key} {(isOlder ? "comes from the file before" : "begins anew")}; what it held is kept as {key}.bak.");
         }
+        _records.Add(record);
         record.OnLoaded();
     }
 
     /// <summary>Writes the changed records, and waits until they are on the disk.</summary>
     public void ForceSave()
     {
-        TakeMarked();
+        TakeChanges();
         store.WriteNow();
     }
 
@@ -92,14 +94,25 @@ public sealed class LocalStorage(KeyValueStore store, PlayTimeController playTim
         return Encoding.UTF8.GetString(buffer.GetBuffer(), 0, (int)buffer.Length);
     }
 
-    private void TakeMarked()
+    /// <summary>
+    /// Hands the texts of all records to the store, not only of those for which <see cref="Save"/> was called: so a forgotten call loses
+    /// nothing. Takes about a millisecond.
+    /// </summary>
+    private void TakeChanges()
     {
-        if (_marked.Count > 0) playTime.AddPlaytime();
-        foreach (var record in _marked)
+        if (!_isChanged) return;
+        _isChanged = false;
+        playTime.AddPlaytime();
+        foreach (var record in _records)
         {
-            // Unmarked before it is written: if that fails, it must not stop the other records again and again.
-            _marked.Remove(record);
-            store.SetString(SavedRecords.KeyOf(record), ToText(record));
+            try
+            {
+                store.SetString(SavedRecords.KeyOf(record), ToText(record));
+            }
+            catch (Exception exception)
+            {
+                logger.PrintError($"{record.GetType().Name} cannot be saved: {exception.Message}");
+            }
         }
     }
 
