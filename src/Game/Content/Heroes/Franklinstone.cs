@@ -47,12 +47,12 @@ public sealed class Franklinstone : HeroContent
     private static NodeConfig Storm(HeroConfig hero, float size, string radius, string push) =>
         HeroSkills.Run(new SummonTemplate { Picture = "summons/monster", Size = size }, hero.Always("speed"), hero.Always(radius), isReversed: true,
         [
-            If(HasLevel(15), OnLinked(Target, new SetMutagenRewardMultiplierANodeConfig
+            .. DamageTree.Heroic(hero.Stat("MonsterDamage")),
+            If(HasLevel(15) & !new IsHealthMoreZero { EntityProvider = Target }, OnLinked(Target, new SetMutagenRewardMultiplierANodeConfig
             {
                 MutagenRewardMultiplier = (Value(1) + hero.Stat("MonsterMana")).Of(Other),
                 Multiply = true,
             })),
-            .. DamageTree.Heroic(hero.Stat("MonsterDamage")),
             new Shove { Distance = hero.Fixed.Float(push), BossDistance = hero.Fixed.Float("bossPush") },
             On(Target, Looks.ShowHere(VfxIds.MassDamage)),
         ]);
