@@ -145,20 +145,23 @@ public sealed class HeroTests
         Assert.InRange(unit.Get<HealthValue>().Value / 1e6f, 1 - 2 * bomb - 0.001f, 1 - bomb + 0.001f);
 
         battle.Step(3);
+        for (var i = 0; i < GameConstants.TowerPlacesTotal; i++)
+            battle.Place(TowerIds.Boy, i % GameConstants.TowerPlacesCols, i / GameConstants.TowerPlacesCols);
         for (var flight = 1; flight < 8; flight++)
         {
             battle.UseHero();
             battle.Step(3);
+            // Every second flight opens three boxes. Their towers are faster at once, and again at each later flight.
+            Assert.Equal((flight + 1) / 2 * 3, battle.Towers().Count(IsFaster));
         }
         // Three boxes a flight. Each is opened before another place gets one.
         var phases =
             battle.All<TowerPlaceEffects>().Select(static place => ((PilotSupportBoxTowerPlaceEffect)place.Get<TowerPlaceEffects>().Effects[0]).PhaseNumber);
         Assert.Equal(24, phases.Sum());
-        battle.Buy();
-        battle.Buy();
-        battle.UseHero();
-        var attacks = battle.Towers().Select(static tower => tower.Get<AbilityList>().AbilitiesEntities[0]).ToList();
-        Assert.Contains(attacks, static attack => attack.HasBuff<SupportBoxDamageBuff>() && attack.HasBuff<SupportBoxAttackBuff>());
+
+        static bool IsFaster(Entity tower) =>
+            tower.Get<AbilityList>().AbilitiesEntities[0] is var attack
+            && attack.HasBuff<SupportBoxDamageBuff>() && attack.HasBuff<SupportBoxAttackBuff>();
     }
 
     [Fact]
@@ -250,6 +253,20 @@ public sealed class HeroTests
         Assert.Equal(unit.Get<PositionComponent>().Position, unit.Get<TransformComponent>().Transform.Position);
         battle.Step(4);
         Assert.Equal(1 - Share(HeroIds.Franklinstone, "MonsterDamage", 1), unit.Get<HealthValue>().Value / 1e6f, 0.001f);
+    }
+
+    [Fact]
+    public void Only_enemies_that_the_monster_finishes_pay_more()
+    {
+        using var battle = new HeadlessBattle(hero: HeroIds.Franklinstone, heroLevel: 20);
+        var (strong, weak) = (Giant(battle), Giant(battle));
+        weak.Get<HealthValue>().Value = 1;
+        var (mana, reward) = (battle.User.Get<Mana>().Value, weak.Get<ManaReward>().Value);
+        battle.UseHero();
+        // Both monsters have met it.
+        battle.StepUntil(() => strong.Get<HealthValue>().Value < 5e5f, most: 10);
+        Assert.False(strong.Has<ManaRewardMultiplier>());
+        Assert.Equal(reward * (1 + 100 * Share(HeroIds.Franklinstone, "MonsterMana", 20)), battle.User.Get<Mana>().Value - mana, 0.01f);
     }
 
     [Theory]

@@ -48,7 +48,7 @@ public sealed class Pilot : HeroContent
             FlyOver,
             .. Enumerable.Range(0, most).Select(i =>
                 If(hero.Steps("bombs") > Count(i), After(Value(Approach + i * hero.Fixed.Float("gap")), new DefaultDelayEffectData(), Bomb(hero, i)))),
-            ForEach(Targets.OwnPlaces, If(Phase.Is(2), new OnTowerPlaceEffectStayANodeConfig().Then(ForEach(new TowerAbilities(), SpeedUp(hero))))),
+            ForEach(Targets.OwnPlaces, If(Phase.Is(2), SpeedUp(hero))),
             After(hero.Always("boxDelay"), new DefaultDelayEffectData(),
                 HeroSkills.AimAtEach(new BoxPlaces { CountProvider = hero.Steps("boxes") }, SendBox(hero))),
         ]);
@@ -97,7 +97,10 @@ public sealed class Pilot : HeroContent
         return new ManyNodeConfig().Then(
             Looks.ShowHere(VfxIds.PilotSupportBoxPlace),
             If(Phase.Is(0), buffs.Lay(), ShowInCorner(VfxIds.PilotBox, 0))
-                .Else(new ChangeTowerPlaceEffectPhaseANodeConfig { Effect = box, PhaseNumberProvider = Count(2) }, ShowInCorner(VfxIds.PilotOpenBox, 0.2f)));
+                .Else(
+                    new ChangeTowerPlaceEffectPhaseANodeConfig { Effect = box, PhaseNumberProvider = Count(2) },
+                    ShowInCorner(VfxIds.PilotOpenBox, 0.2f),
+                    SpeedUp(hero)));
     }
 
     /// <summary>Steps for a place that show a visual effect in its corner, where no tower hides it.</summary>
@@ -105,9 +108,9 @@ public sealed class Pilot : HeroContent
         new SetPositionComponentANodeConfig { Vector3Provider = new ByEntityPosition { EntityProvider = Source, Offset = new(-0.34f, height - 0.4f, 0) } },
         new InstantiateGoWithBindingEntityANodeConfig { InstantiateSettings = new InstantiateVfxSettings { VfxId = effect } });
 
-    /// <summary>Steps for an ability that let it attack faster for a while.</summary>
-    private static NodeConfig SpeedUp(HeroConfig hero) =>
-        Renew(new SupportBoxAttackBuffProvider { ValueProvider = hero.Stat("PilotBoxSpeed"), TimerProvider = hero.Always("speedTime") });
+    /// <summary>Steps for a place that let the tower there attack faster for a while.</summary>
+    private static NodeConfig SpeedUp(HeroConfig hero) => new OnTowerPlaceEffectStayANodeConfig().Then(ForEach(new TowerAbilities(),
+        Renew(new SupportBoxAttackBuffProvider { ValueProvider = hero.Stat("PilotBoxSpeed"), TimerProvider = hero.Always("speedTime") })));
 
     private sealed class MiddleOfRoad : IVector3Provider
     {
