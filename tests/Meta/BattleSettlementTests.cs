@@ -153,6 +153,14 @@ public sealed class BattleSettlementTests
         Assert.DoesNotContain(Fight(game, EBattleResultType.LOSE), static line => line.BattleResultType == EBattleRewardType.IncreasedByAds);
         Assert.True(bots.BotDifficulty.Value < difficulty && rating.LimitRatingPoints.Value < after);
         Assert.Equal(0, battles.WinStreak.Value);
+
+        // In co-op a defeat brings a stronger partner.
+        game.Get<SceneDataTransfer>().SetupCoopData(1, 1, ECoopTicketKind.None, ELocationType.CoopAirport);
+        Fight(game, EBattleResultType.LOSE);
+        var stage = game.Get<CoopPlayerData>().GetOrAddStage(1, 1);
+        var partner = stage.BotDifficulty;
+        Fight(game, EBattleResultType.LOSE);
+        Assert.True(stage.BotDifficulty > partner);
     }
 
     [Fact]

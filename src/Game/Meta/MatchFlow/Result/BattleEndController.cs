@@ -122,7 +122,8 @@ public sealed class BattleEndController(
         var change = setup.BotConfig.GetAdditionalDifficulty(statistic.GetWinrateByMode(setup.Mode, transfer.TestSiteMode), won);
         if (setup.Stage is { } stage)
         {
-            coop.GetOrAddStage(stage.CoopChapter, stage.CoopStage).HandleStageFinish(result, change);
+            // A defeat makes the next rival weaker, but the next partner stronger.
+            coop.GetOrAddStage(stage.CoopChapter, stage.CoopStage).HandleStageFinish(result, -change);
             return;
         }
         if (setup.Mode == EBattleMode.TestSite)
