@@ -8,7 +8,7 @@ namespace Corvane.Tests.Battle.Bots;
 
 public sealed class BotHeroTests
 {
-    /// <param name="units">The enemies on the bot's road, each with the share of the road that it has walked.</param>
+    /// <param name="units">The enemies on the bot's road, each with the share of the road that it has walked. In co-op, the player shares them.</param>
     [Theory]
     [InlineData(HeroIds.Genius, 1, 1, 5, "", true)]
     [InlineData(HeroIds.Genius, 10, 3, 5, "walker:0.52 walker:0.4", true)]
@@ -29,6 +29,7 @@ public sealed class BotHeroTests
     [InlineData(HeroIds.Juliet, 1, 23, 5, "", true, true)]
     [InlineData(HeroIds.Franklinstone, 1, 3, 5, "walker:0.1", true, true)]
     [InlineData(HeroIds.Pilot, 1, 3, 9, "", true, true)]
+    [InlineData(HeroIds.Hail, 1, 3, 5, "walker:0.5 walker:0.5 walker:0.5 walker:0.5 walker:0.5", false, true)]
     public void A_bot_calls_its_hero_when_he_is_worth_it(int hero, int level, int wave, float timeBeforeBoss, string units, bool isCalled, bool isCoop = false)
     {
         using var battle = new HeadlessBattle(
@@ -40,7 +41,13 @@ public sealed class BotHeroTests
         battle.Buy(battle.Opponent);
         var sent = units.Split(' ', StringSplitOptions.RemoveEmptyEntries).Select(static unit => unit.Split(':'))
             .Select(unit => (Unit: battle.Send(unit[0], battle.Opponent), Progress: float.Parse(unit[1], CultureInfo.InvariantCulture))).ToList();
-        foreach (var (unit, progress) in sent) unit.Get<NormalizedPassedDistance>().NormalizedValue = progress;
+        foreach (var (unit, progress) in sent)
+        {
+            unit.Get<NormalizedPassedDistance>().NormalizedValue = progress;
+            if (!isCoop) continue;
+            unit.Set<CommonUnit>();
+            battle.User.Get<TeamUnits>().Units.Add(unit);
+        }
         battle.World.Single<CommonWavesData>() = new() { WaveNumber = wave, LastMobSpawnTimeForBossPhase = timeBeforeBoss + 0.1f };
         skill.Get<HeroSkill>().LeftTime = 0;
         if (skill.Has<HeroSkillCooldown>()) skill.Get<HeroSkillCooldown>().RemainingTime = 0;

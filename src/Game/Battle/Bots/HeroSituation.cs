@@ -72,6 +72,8 @@ internal sealed class HeroSituation
         {
             if (!unit.IsValid() || unit.Has<ClearEntity>() || !unit.Has<NormalizedPassedDistance>()) continue;
             var isShared = unit.Has<CommonUnit>();
+            // A shared unit is in the lists of both teams.
+            if (isShared && unit.GetTeam() != team) continue;
             if (isOwn || isShared) Own = Own.With(unit);
             else Rival = Rival.With(unit);
             if (!isOwn || isShared) Others = Others.With(unit);
