@@ -33,7 +33,7 @@ public sealed class Shelves(int width, int gap)
         place = default;
         if (shelf is null)
         {
-            if (size.Width > width || _end + size.Height > Height) return false;
+            if (size.Width > width || _end + height > Height) return false;
             _shelves.Add(shelf = new(_end, height));
             _end += height + gap;
         }

@@ -6,14 +6,16 @@ namespace Corvane.Tests.Engine.Drawing;
 
 public sealed class ShelvesTests
 {
-    [Fact]
-    public void Nobody_touches_his_neighbours_and_little_stays_empty()
+    [Theory]
+    [InlineData(1)]
+    [InlineData(6)]
+    public void Nobody_touches_his_neighbours_and_little_stays_empty(int seed)
     {
         const int side = 512, gap = 2;
         var shelves = new Shelves(side, gap);
         shelves.Grow(side / 2);
         shelves.Grow(side / 2);
-        var (random, places) = (new Random(1), new List<SKRectI>());
+        var (random, places) = (new Random(seed), new List<SKRectI>());
         for (var failed = 0; failed < 20;)
         {
             if (!shelves.TryPlace(new(random.Next(1, 80), random.Next(1, 80)), out var place))
