@@ -5,6 +5,7 @@ using Corvane.Tests.Playing;
 using Corvane.Ui;
 using Corvane.Ui.Kit;
 using Xunit;
+using Key = Corvane.Engine.Platform.Key;
 
 namespace Corvane.Tests.Ui;
 
@@ -96,8 +97,9 @@ public sealed class GlanceTests : IDisposable
             _player.Wait(0.3f);
             // Each time in another place, so that no tap counts as repeated.
             _player.Tap(440 + taps * 100, 960);
+            _player.Loop.KeyDown(Key.Escape);
         }
-        Assert.Equal("", _bought);
+        Assert.Equal(("", true), (_bought, _player.Sees("BUY")));
     }
 
     /// <summary>The last tap before the price came was either in its place, as with a resting mouse, or elsewhere, as with a finger.</summary>

@@ -120,7 +120,7 @@ public abstract class PopupScreen : Screen
 
     protected override void OnEscape()
     {
-        if (!IsClosing) CloseScreenIfAnimationFinished();
+        if (_isNoticed && !IsClosing) CloseScreenIfAnimationFinished();
     }
 
     /// <summary>Called when the body is about to be seen for the first time.</summary>
