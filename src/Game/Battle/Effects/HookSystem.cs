@@ -1,4 +1,5 @@
 using Corvane.Battle.Components;
+using Corvane.Battle.Lifetime;
 using Corvane.Battle.Teams;
 using Corvane.Ecs;
 
@@ -25,7 +26,7 @@ public abstract class BroadcastHookSystem<TEvent, THook> : EntitySystem where TE
         _holders = MatchHolders(World.Filter).Build();
     }
 
-    protected override FilterBuilder Match(FilterBuilder filter) => filter.With<TEvent>().Without<WaitFrame>();
+    protected override FilterBuilder Match(FilterBuilder filter) => filter.On<TEvent>();
 
     /// <summary>Selects the entities that have the hook.</summary>
     protected virtual FilterBuilder MatchHolders(FilterBuilder filter) => filter.With<THook>().Without<ClearEntity>();
@@ -58,7 +59,7 @@ public abstract class EventHookSystem<TEvent, THook> : BroadcastHookSystem<TEven
 /// <summary>Performs a hook's tree on the one entity that the event names.</summary>
 public abstract class NamedHookSystem<TEvent, THook> : EntitySystem where TEvent : struct, IComponent where THook : struct, IEffect
 {
-    protected override FilterBuilder Match(FilterBuilder filter) => filter.With<TEvent>().Without<WaitFrame>();
+    protected override FilterBuilder Match(FilterBuilder filter) => filter.On<TEvent>();
 
     /// <summary>The entity whose hook is performed; null if there is none.</summary>
     protected abstract Entity? Named(Entity happened);

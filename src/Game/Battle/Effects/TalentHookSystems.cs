@@ -1,4 +1,5 @@
 using Corvane.Battle.Components;
+using Corvane.Battle.Lifetime;
 using Corvane.Battle.Teams;
 using Corvane.Ecs;
 
@@ -60,7 +61,7 @@ public sealed class NsThiefCreateSafeRequestSystem : EntitySystem
         _owners = World.Filter.With<ThiefTalent_1_1_Safe>().With<InTeam>().Without<ClearEntity>().Build();
     }
 
-    protected override FilterBuilder Match(FilterBuilder filter) => filter.With<NextWaveEvent>().Without<WaitFrame>();
+    protected override FilterBuilder Match(FilterBuilder filter) => filter.On<NextWaveEvent>();
 
     protected override void Update(Entity entity, float deltaTime)
     {

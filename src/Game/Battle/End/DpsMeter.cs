@@ -1,4 +1,5 @@
 using Corvane.Battle.Components;
+using Corvane.Battle.Lifetime;
 using Corvane.Config;
 using Corvane.Ecs;
 
@@ -54,7 +55,7 @@ public sealed class DpsMeterSystem(DpsMeter meter) : EcsSystem
 
     public override void Awake()
     {
-        _hits = World.Filter.With<ConstructorFlag>().With<HealthChangeEvent>().With<InTeam>().With<TowerTypeId>().Without<WaitFrame>().Build();
+        _hits = World.Filter.With<ConstructorFlag>().On<HealthChangeEvent>().With<InTeam>().With<TowerTypeId>().Build();
         _misses = World.Filter.With<VfxRequest>().Build();
     }
 

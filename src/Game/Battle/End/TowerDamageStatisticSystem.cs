@@ -1,4 +1,5 @@
 using Corvane.Battle.Components;
+using Corvane.Battle.Lifetime;
 using Corvane.Battle.Teams;
 using Corvane.Ecs;
 
@@ -8,7 +9,7 @@ namespace Corvane.Battle.End;
 public sealed class TowerDamageStatisticSystem : EntitySystem
 {
     protected override FilterBuilder Match(FilterBuilder filter) =>
-        filter.With<ConstructorFlag>().With<HealthChangeEvent>().With<InTeam>().With<TowerTypeId>().Without<WaitFrame>();
+        filter.With<ConstructorFlag>().On<HealthChangeEvent>().With<InTeam>().With<TowerTypeId>();
 
     protected override void Update(Entity entity, float deltaTime)
     {

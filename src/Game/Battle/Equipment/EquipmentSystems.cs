@@ -1,6 +1,7 @@
 using Corvane.Battle.Components;
 using Corvane.Battle.Constructor;
 using Corvane.Battle.End;
+using Corvane.Battle.Lifetime;
 using Corvane.Battle.Teams;
 using Corvane.Config;
 using Corvane.Data;
@@ -119,7 +120,7 @@ public sealed class EquipmentActivationSystem : EntitySystem
 /// <summary>Raises the bonus of a chemical protector with every merge on its place.</summary>
 public sealed class NsUpdateChemicalProtectorSystem : EntitySystem
 {
-    protected override FilterBuilder Match(FilterBuilder filter) => filter.With<MergeEvent>().Without<WaitFrame>();
+    protected override FilterBuilder Match(FilterBuilder filter) => filter.On<MergeEvent>();
 
     protected override void Update(Entity entity, float deltaTime)
     {

@@ -1,4 +1,5 @@
 using Corvane.Battle.Components;
+using Corvane.Battle.Lifetime;
 using Corvane.Config;
 using Corvane.Data;
 using Corvane.Ecs;
@@ -11,7 +12,7 @@ public sealed class EquipmentTeamVfxSystem : EntitySystem
     private const float ShrinkSeconds = 0.4f;
 
     protected override FilterBuilder Match(FilterBuilder filter) =>
-        filter.With<EquipmentActivationHeroAbilityTrigger>().With<Team>().With<TeamPivots>().Without<WaitFrame>();
+        filter.On<EquipmentActivationHeroAbilityTrigger>().With<Team>().With<TeamPivots>();
 
     protected override void Update(Entity entity, float deltaTime)
     {

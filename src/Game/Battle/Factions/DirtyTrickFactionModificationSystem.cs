@@ -1,4 +1,5 @@
 using Corvane.Battle.Components;
+using Corvane.Battle.Lifetime;
 using Corvane.Config;
 using Corvane.Ecs;
 
@@ -9,7 +10,7 @@ public sealed class DirtyTrickFactionModificationSystem(GameConfig config) : Fac
 {
     private const float SharePerCard = 0.08f;
 
-    protected override FilterBuilder Match(FilterBuilder filter) => filter.With<SpawnedMobEvent>().With<InTeam>().Without<WaitFrame>();
+    protected override FilterBuilder Match(FilterBuilder filter) => filter.On<SpawnedMobEvent>().With<InTeam>();
 
     protected override void Update(Entity entity, float deltaTime)
     {

@@ -1,5 +1,6 @@
 using System.Numerics;
 using Corvane.Battle.Components;
+using Corvane.Battle.Lifetime;
 using Corvane.Battle.Teams;
 using Corvane.Battle.View;
 using Corvane.Config;
@@ -12,7 +13,7 @@ public sealed class BusinessTripsFactionModificationSystem(GameConfig config) : 
 {
     private const int Mana = 40;
 
-    protected override FilterBuilder Match(FilterBuilder filter) => filter.With<InstalledTowerEvent>().With<TargetEntity>().Without<WaitFrame>();
+    protected override FilterBuilder Match(FilterBuilder filter) => filter.On<InstalledTowerEvent>().With<TargetEntity>();
 
     protected override void Update(Entity entity, float deltaTime)
     {
@@ -41,7 +42,7 @@ public sealed class CommissionsFactionModificationSystem(GameConfig config) : Fa
 {
     private const float SharePerCard = 0.15f;
 
-    protected override FilterBuilder Match(FilterBuilder filter) => filter.With<ManaReward>().With<ManaAddRequest>().With<InTeam>().Without<WaitFrame>();
+    protected override FilterBuilder Match(FilterBuilder filter) => filter.With<ManaReward>().On<ManaAddRequest>().With<InTeam>();
 
     protected override void Update(Entity entity, float deltaTime)
     {

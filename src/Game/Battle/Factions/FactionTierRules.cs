@@ -1,5 +1,6 @@
 using Corvane.Battle.Components;
 using Corvane.Battle.End;
+using Corvane.Battle.Lifetime;
 using Corvane.Battle.Teams;
 using Corvane.Battle.Towers;
 using Corvane.Battle.View;
@@ -78,7 +79,7 @@ public sealed class UppingFactionModificationSystem(GameConfig config, Random ra
         _bosses = World.Filter.With<Boss>().With<InTeam>().Without<ClearEntity>().Build();
     }
 
-    protected override FilterBuilder Match(FilterBuilder filter) => filter.With<FragEvent>().With<UnitConfigLink>().With<InTeam>().Without<WaitFrame>();
+    protected override FilterBuilder Match(FilterBuilder filter) => filter.On<FragEvent>().With<UnitConfigLink>().With<InTeam>();
 
     protected override void Update(Entity entity, float deltaTime)
     {

@@ -1,6 +1,7 @@
 using System.Numerics;
 using Corvane.Battle.Components;
 using Corvane.Battle.Constructor;
+using Corvane.Battle.Lifetime;
 using Corvane.Battle.Teams;
 using Corvane.Battle.Units;
 using Corvane.Battle.View;
@@ -24,7 +25,7 @@ public sealed class GeniusDroneAppearSystem(BattleTemplates templates, IBuildCon
         _drones = World.Filter.With<GeniusDrone>().With<InTeam>().Build();
     }
 
-    protected override FilterBuilder Match(FilterBuilder filter) => filter.With<InstalledTowerEvent>().With<BoughtTowerFlag>().Without<WaitFrame>();
+    protected override FilterBuilder Match(FilterBuilder filter) => filter.On<InstalledTowerEvent>().With<BoughtTowerFlag>();
 
     protected override void Update(Entity entity, float deltaTime)
     {

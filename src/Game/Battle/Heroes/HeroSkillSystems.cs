@@ -1,4 +1,5 @@
 using Corvane.Battle.Components;
+using Corvane.Battle.Lifetime;
 using Corvane.Battle.Sounds;
 using Corvane.Battle.Teams;
 using Corvane.Ecs;
@@ -20,7 +21,7 @@ public sealed class HeroSkillTimeSystem : EntitySystem
 /// <summary>Starts the skill of a hero on request, if it is ready.</summary>
 public sealed class PerformHeroSkillRequestSystem : EntitySystem
 {
-    protected override FilterBuilder Match(FilterBuilder filter) => filter.With<PerformAbilityRequest>().Without<WaitFrame>();
+    protected override FilterBuilder Match(FilterBuilder filter) => filter.On<PerformAbilityRequest>();
 
     protected override void Update(Entity entity, float deltaTime)
     {
@@ -41,7 +42,7 @@ public sealed class PerformHeroSkillRequestSystem : EntitySystem
 /// </summary>
 public sealed class ClearPerformHeroAbilityTriggerSystem : EntitySystem
 {
-    protected override FilterBuilder Match(FilterBuilder filter) => filter.With<PerformAbilityTrigger>().Without<WaitFrame>().Without<Boss>();
+    protected override FilterBuilder Match(FilterBuilder filter) => filter.On<PerformAbilityTrigger>().Without<Boss>();
 
     protected override void Update(Entity entity, float deltaTime) => entity.Remove<PerformAbilityTrigger>();
 }

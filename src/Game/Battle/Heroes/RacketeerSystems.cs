@@ -1,6 +1,7 @@
 using Corvane.Battle.Components;
 using Corvane.Battle.Constructor;
 using Corvane.Battle.End;
+using Corvane.Battle.Lifetime;
 using Corvane.Battle.Teams;
 using Corvane.Ecs;
 
@@ -11,7 +12,7 @@ public sealed class RacketeerStealManaAbilitySystem(IBuildContext context) : Ent
 {
     private readonly bool _isCoop = context.Storage.BattleMode == Data.EBattleMode.Coop;
 
-    protected override FilterBuilder Match(FilterBuilder filter) => filter.With<ManaAddRequest>().With<ManaReward>().With<InTeam>().Without<WaitFrame>();
+    protected override FilterBuilder Match(FilterBuilder filter) => filter.On<ManaAddRequest>().With<ManaReward>().With<InTeam>();
 
     protected override void Update(Entity entity, float deltaTime)
     {
@@ -42,7 +43,7 @@ public sealed class RacketeerReturnManaSystem(IBuildContext context) : EntitySys
 
     private readonly Random _random = context.Storage.Random;
 
-    protected override FilterBuilder Match(FilterBuilder filter) => filter.With<TowerBoughtEvent>().With<InTeam>().Without<WaitFrame>();
+    protected override FilterBuilder Match(FilterBuilder filter) => filter.On<TowerBoughtEvent>().With<InTeam>();
 
     protected override void Update(Entity entity, float deltaTime)
     {
@@ -62,7 +63,7 @@ public sealed class RacketeerReturnManaSystem(IBuildContext context) : EntitySys
 /// </summary>
 public sealed class RacketeerCreateProjectileOnManaSpendSystem : EntitySystem
 {
-    protected override FilterBuilder Match(FilterBuilder filter) => filter.With<SpendManaEvent>().With<InTeam>().Without<WaitFrame>();
+    protected override FilterBuilder Match(FilterBuilder filter) => filter.On<SpendManaEvent>().With<InTeam>();
 
     protected override void Update(Entity entity, float deltaTime)
     {

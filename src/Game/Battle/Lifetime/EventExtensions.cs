@@ -6,8 +6,8 @@ namespace Corvane.Battle.Lifetime;
 public static class EventExtensions
 {
     /// <summary>
-    /// Creates an event for other systems. Each of them that excludes <see cref="WaitFrame"/> sees the event exactly once, in the next
-    /// frame, wherever it stands in the schedule.
+    /// Tells the other systems what has happened. Each system that matches it with <see cref="On{T}"/> sees the event exactly once,
+    /// in the next frame, wherever the system stands in the schedule.
     /// </summary>
     /// <returns>The event's entity, for further components.</returns>
     public static Entity RaiseEvent<T>(this World world, in T data) where T : struct, IComponent
@@ -18,4 +18,10 @@ public static class EventExtensions
         entity.Set<ClearEntity>();
         return entity;
     }
+
+    /// <summary>
+    /// Matches an event or a request once, in the frame after it was raised. With <see cref="FilterBuilder.With{T}"/> instead, systems that
+    /// stand behind the sender in the schedule would see it twice.
+    /// </summary>
+    public static FilterBuilder On<T>(this FilterBuilder filter) where T : struct, IComponent => filter.With<T>().Without<WaitFrame>();
 }

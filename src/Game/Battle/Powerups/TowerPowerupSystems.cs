@@ -1,4 +1,5 @@
 using Corvane.Battle.Components;
+using Corvane.Battle.Lifetime;
 using Corvane.Battle.Towers;
 using Corvane.Config;
 using Corvane.Ecs;
@@ -33,7 +34,7 @@ public sealed class AllTogetherVfxSystem : PowerupSystem<AllTogetherPowerup>
     public override void Awake()
     {
         base.Awake();
-        _installations = World.Filter.With<InstalledTowerEvent>().With<TargetEntity>().Without<WaitFrame>().Build();
+        _installations = World.Filter.On<InstalledTowerEvent>().With<TargetEntity>().Build();
     }
 
     protected override FilterBuilder Match(FilterBuilder filter) => base.Match(filter).With<AllTogetherActiveFlag>();

@@ -74,7 +74,7 @@ public sealed class UnstoppableZombiesPowerupSystem : PowerupSystem<UnstoppableZ
     {
         base.Awake();
         _units = World.Filter.With<Unit>().Without<DispelEntityTag>().Without<ClearEntity>().Build();
-        _cured = World.Filter.With<EntityDispelledEvent>().Without<WaitFrame>().Build();
+        _cured = World.Filter.On<EntityDispelledEvent>().Build();
     }
 
     protected override void Update(Entity entity, float deltaTime)

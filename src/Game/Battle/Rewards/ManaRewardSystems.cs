@@ -1,5 +1,6 @@
 using Corvane.Battle.Components;
 using Corvane.Battle.Equipment;
+using Corvane.Battle.Lifetime;
 using Corvane.Battle.Sounds;
 using Corvane.Battle.Teams;
 using Corvane.Config;
@@ -52,7 +53,7 @@ public sealed class FragManaRewardInitializerSystem(GameConfig config) : EntityS
 public sealed class BossRemoveTowerEventManaRewardSystem : EntitySystem
 {
     protected override FilterBuilder Match(FilterBuilder filter) =>
-        filter.With<RemoveTowerEvent>().With<TargetEntity>().With<KilledByBossTag>().Without<WaitFrame>();
+        filter.On<RemoveTowerEvent>().With<TargetEntity>().With<KilledByBossTag>();
 
     protected override void Update(Entity entity, float deltaTime)
     {
@@ -68,7 +69,7 @@ public sealed class BossRemoveTowerEventManaRewardSystem : EntitySystem
 /// <summary>Adds gained mana to what a side has. All mana is gained in this way.</summary>
 public sealed class ManaRewardSystem : EntitySystem
 {
-    protected override FilterBuilder Match(FilterBuilder filter) => filter.With<ManaReward>().With<InTeam>().With<ManaAddRequest>().Without<WaitFrame>();
+    protected override FilterBuilder Match(FilterBuilder filter) => filter.With<ManaReward>().With<InTeam>().On<ManaAddRequest>();
 
     protected override void Update(Entity entity, float deltaTime) =>
         entity.GetTeam().Get<Mana>().Value += entity.Get<ManaReward>().Value;
@@ -77,7 +78,7 @@ public sealed class ManaRewardSystem : EntitySystem
 /// <summary>Plays a sound when the player gains mana beside the usual.</summary>
 public sealed class SoundGetMutagenSystem : EntitySystem
 {
-    protected override FilterBuilder Match(FilterBuilder filter) => filter.With<SoundGetMutagenRequest>().With<InTeam>().Without<WaitFrame>();
+    protected override FilterBuilder Match(FilterBuilder filter) => filter.On<SoundGetMutagenRequest>().With<InTeam>();
 
     protected override void Update(Entity entity, float deltaTime) => entity.PlayOwnSound(ESound.Battle_ExtraMutagen);
 }

@@ -1,5 +1,6 @@
 using Corvane.Battle.Components;
 using Corvane.Battle.Equipment;
+using Corvane.Battle.Lifetime;
 using Corvane.Battle.Teams;
 using Corvane.Config;
 using Corvane.Ecs;
@@ -33,7 +34,7 @@ public sealed class FragMutagenTransporterInitializerSystem(GameConfig config) :
         _teams = World.Filter.With<Team>().With<InTeam>().Build();
     }
 
-    protected override FilterBuilder Match(FilterBuilder filter) => filter.With<FragEvent>().With<MutagenTransporter>().With<InTeam>().Without<WaitFrame>();
+    protected override FilterBuilder Match(FilterBuilder filter) => filter.On<FragEvent>().With<MutagenTransporter>().With<InTeam>();
 
     protected override void Update(Entity entity, float deltaTime)
     {

@@ -1,4 +1,5 @@
 using Corvane.Battle.Components;
+using Corvane.Battle.Lifetime;
 using Corvane.Ecs;
 using Corvane.Services.Sound;
 
@@ -16,7 +17,7 @@ public sealed class CheckPlayerHpSystem : EntitySystem
     }
 
     protected override FilterBuilder Match(FilterBuilder filter) =>
-        filter.With<UnitReachedTargetHpEvent>().With<InTeam>().Without<WaitFrame>();
+        filter.On<UnitReachedTargetHpEvent>().With<InTeam>();
 
     protected override void Update(Entity entity, float deltaTime)
     {

@@ -1,4 +1,5 @@
 using Corvane.Battle.Components;
+using Corvane.Battle.Lifetime;
 using Corvane.Data.Events;
 using Corvane.Ecs;
 
@@ -39,8 +40,8 @@ public sealed class ManaChangeEventSystem(GameEventsController events, BattleSet
 
     public override void Awake()
     {
-        _gains = World.Filter.With<ManaReward>().With<InTeam>().With<ManaAddRequest>().Without<WaitFrame>().Build();
-        _expenses = World.Filter.With<SpendManaEvent>().With<InTeam>().Without<WaitFrame>().Build();
+        _gains = World.Filter.With<ManaReward>().With<InTeam>().On<ManaAddRequest>().Build();
+        _expenses = World.Filter.On<SpendManaEvent>().With<InTeam>().Build();
     }
 
     public override void Update(float deltaTime)

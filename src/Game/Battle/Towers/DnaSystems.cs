@@ -1,5 +1,6 @@
 using Corvane.Battle.Buffing;
 using Corvane.Battle.Components;
+using Corvane.Battle.Lifetime;
 using Corvane.Battle.Teams;
 using Corvane.Battle.Units;
 using Corvane.Ecs;
@@ -10,7 +11,7 @@ namespace Corvane.Battle.Towers;
 public sealed class NsDnaAddBuffsSystem : EntitySystem
 {
     protected override FilterBuilder Match(FilterBuilder filter) =>
-        filter.With<InstalledTowerEvent>().With<TargetEntity>().With<InTeam>().Without<WaitFrame>();
+        filter.On<InstalledTowerEvent>().With<TargetEntity>().With<InTeam>();
 
     protected override void Update(Entity entity, float deltaTime)
     {
@@ -29,7 +30,7 @@ public sealed class NsDnaAddBuffsSystem : EntitySystem
 /// <summary>Gives an ability that has killed an enemy more damage for its next hit. Several kills before that hit add up.</summary>
 public sealed class NsDnaMoreDamageAfterKillSystem : EntitySystem
 {
-    protected override FilterBuilder Match(FilterBuilder filter) => filter.With<FragEvent>().With<AbilityLink>().With<InTeam>().Without<WaitFrame>();
+    protected override FilterBuilder Match(FilterBuilder filter) => filter.On<FragEvent>().With<AbilityLink>().With<InTeam>();
 
     protected override void Update(Entity entity, float deltaTime)
     {

@@ -94,7 +94,7 @@ public sealed class EndDragTowerSystem : EntitySystem
     {
         base.Awake();
         _places = World.Filter.With<TowerPlace>().With<TowerEntityLink>().With<BusyPlace>().Build();
-        _breaks = World.Filter.With<BreakDragRequest>().Without<WaitFrame>().Build();
+        _breaks = World.Filter.On<BreakDragRequest>().Build();
         _dark = World.Filter.With<Tower>().With<DarkTower>().Build();
     }
 

@@ -21,7 +21,7 @@ public sealed class InstallTowerSystem(TowerFactory towers, GameConfig config, D
     private const float ArrivalSeconds = 0.16f;
 
     protected override FilterBuilder Match(FilterBuilder filter) => filter
-        .With<InstallTowerOnPlaceRequest>().With<TowerTypeId>().With<TargetEntity>().With<InTeam>().Without<WaitFrame>();
+        .On<InstallTowerOnPlaceRequest>().With<TowerTypeId>().With<TargetEntity>().With<InTeam>();
 
     protected override void Update(Entity entity, float deltaTime)
     {
@@ -110,7 +110,7 @@ public sealed class InstallTowerSystem(TowerFactory towers, GameConfig config, D
 public sealed class InstalledTowerEventSystem(GameEventsController events, BattleSetup setup) : EntitySystem
 {
     protected override FilterBuilder Match(FilterBuilder filter) =>
-        filter.With<InstalledTowerEvent>().With<TargetEntity>().With<InTeam>().Without<WaitFrame>();
+        filter.On<InstalledTowerEvent>().With<TargetEntity>().With<InTeam>();
 
     protected override void Update(Entity entity, float deltaTime)
     {
@@ -124,7 +124,7 @@ public sealed class InstalledTowerEventSystem(GameEventsController events, Battl
 
 public sealed class RemoveTowerSystem : EntitySystem
 {
-    protected override FilterBuilder Match(FilterBuilder filter) => filter.With<RemoveTowerEvent>().With<TargetEntity>().Without<WaitFrame>();
+    protected override FilterBuilder Match(FilterBuilder filter) => filter.On<RemoveTowerEvent>().With<TargetEntity>();
 
     protected override void Update(Entity entity, float deltaTime)
     {

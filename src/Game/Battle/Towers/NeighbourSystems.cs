@@ -67,8 +67,8 @@ public sealed class NsNeighbourEffectSystem : EcsSystem
 
     public override void Awake()
     {
-        _added = World.Filter.With<NcAddedAuraTargetEntityEvent>().With<SourceEntity>().With<TargetEntity>().Without<WaitFrame>().Build();
-        _removed = World.Filter.With<NcRemovedAuraTargetEntityEvent>().With<SourceEntity>().With<TargetEntity>().Without<WaitFrame>().Build();
+        _added = World.Filter.On<NcAddedAuraTargetEntityEvent>().With<SourceEntity>().With<TargetEntity>().Build();
+        _removed = World.Filter.On<NcRemovedAuraTargetEntityEvent>().With<SourceEntity>().With<TargetEntity>().Build();
     }
 
     public override void Update(float deltaTime)

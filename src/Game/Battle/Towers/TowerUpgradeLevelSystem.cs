@@ -13,7 +13,7 @@ namespace Corvane.Battle.Towers;
 /// <summary>Upgrades a tower type for mana. All its towers get stronger, those on the board and those to come.</summary>
 public sealed class TowerUpgradeLevelSystem(GameConfig config, GameEventsController events, BattleSetup setup) : EntitySystem
 {
-    protected override FilterBuilder Match(FilterBuilder filter) => filter.With<TowerUpgradeLevelRequest>().With<InTeam>().Without<WaitFrame>();
+    protected override FilterBuilder Match(FilterBuilder filter) => filter.On<TowerUpgradeLevelRequest>().With<InTeam>();
 
     protected override void Update(Entity entity, float deltaTime)
     {
@@ -42,7 +42,7 @@ public sealed class TowerUpgradeLevelSystem(GameConfig config, GameEventsControl
 /// <summary>Takes one upgrade from a tower type.</summary>
 public sealed class TowerDowngradeLevelSystem : EntitySystem
 {
-    protected override FilterBuilder Match(FilterBuilder filter) => filter.With<TowerDowngradeLevelRequest>().With<InTeam>().Without<WaitFrame>();
+    protected override FilterBuilder Match(FilterBuilder filter) => filter.On<TowerDowngradeLevelRequest>().With<InTeam>();
 
     protected override void Update(Entity entity, float deltaTime)
     {
@@ -109,7 +109,7 @@ public sealed class UpdateAbilitiesAttributesSystem : EntitySystem
 
 public sealed class ClearUpdateStatsEventSystem : EntitySystem
 {
-    protected override FilterBuilder Match(FilterBuilder filter) => filter.With<Tower>().With<UpdateStatsEvent>().Without<WaitFrame>();
+    protected override FilterBuilder Match(FilterBuilder filter) => filter.With<Tower>().On<UpdateStatsEvent>();
 
     protected override void Update(Entity entity, float deltaTime)
     {

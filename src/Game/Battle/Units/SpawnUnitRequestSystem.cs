@@ -1,5 +1,6 @@
 using Corvane.Battle.Components;
 using Corvane.Battle.End;
+using Corvane.Battle.Lifetime;
 using Corvane.Battle.Rewards;
 using Corvane.Battle.Teams;
 using Corvane.Ecs;
@@ -9,7 +10,7 @@ namespace Corvane.Battle.Units;
 /// <summary>Creates the single units that abilities ask for, on the road of their own side or of the other one.</summary>
 public sealed class SpawnUnitRequestSystem(SpawnUnitTool units) : EntitySystem
 {
-    protected override FilterBuilder Match(FilterBuilder filter) => filter.With<SpawnUnitRequest>().With<UnitConfigLink>().Without<WaitFrame>();
+    protected override FilterBuilder Match(FilterBuilder filter) => filter.On<SpawnUnitRequest>().With<UnitConfigLink>();
 
     protected override void Update(Entity entity, float deltaTime)
     {

@@ -1,4 +1,5 @@
 using Corvane.Battle.Components;
+using Corvane.Battle.Lifetime;
 using Corvane.Battle.View;
 using Corvane.Config;
 using Corvane.Ecs;
@@ -9,7 +10,7 @@ namespace Corvane.Battle.VisualEffects;
 public sealed class NsCreateReaperVfxSystem : EntitySystem
 {
     protected override FilterBuilder Match(FilterBuilder filter) =>
-        filter.With<HealthChangeEvent>().With<InstantKillTag>().With<PositionComponent>().Without<WaitFrame>();
+        filter.On<HealthChangeEvent>().With<InstantKillTag>().With<PositionComponent>();
 
     protected override void Update(Entity entity, float deltaTime) =>
         World.CreateVfx(VfxIds.InstantKill, entity.Get<PositionComponent>().Position);

@@ -1,4 +1,5 @@
 using Corvane.Battle.Components;
+using Corvane.Battle.Lifetime;
 using Corvane.Battle.View;
 using Corvane.Config;
 using Corvane.Ecs;
@@ -8,7 +9,7 @@ namespace Corvane.Battle.VisualEffects;
 /// <summary>Creates the visual effects that trees ask for. The components of a request say where, for how long and on which entity.</summary>
 public sealed class NsVfxRequestSystem(GameConfig config, BattleTemplates templates) : EntitySystem
 {
-    protected override FilterBuilder Match(FilterBuilder filter) => filter.With<NcVfxRequest>().With<PositionComponent>().Without<WaitFrame>();
+    protected override FilterBuilder Match(FilterBuilder filter) => filter.On<NcVfxRequest>().With<PositionComponent>();
 
     protected override void Update(Entity entity, float deltaTime)
     {

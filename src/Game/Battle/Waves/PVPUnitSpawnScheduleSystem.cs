@@ -1,4 +1,5 @@
 using Corvane.Battle.Components;
+using Corvane.Battle.Lifetime;
 using Corvane.Config.Waves;
 using Corvane.Ecs;
 using Corvane.Services.Sound;
@@ -16,7 +17,7 @@ public sealed class PVPUnitSpawnScheduleSystem(BattleSetup setup) : EcsSystem
     {
         _waves = World.Filter.With<GameState>().With<PVPWavesData>().With<CommonWavesData>().Build();
         _spawners = World.Filter.With<PVPUnitSpawn>().With<Team>().Build();
-        _nextWave = World.Filter.With<NextWaveEvent>().Without<WaitFrame>().Build();
+        _nextWave = World.Filter.On<NextWaveEvent>().Build();
     }
 
     public override void Update(float deltaTime)

@@ -1,5 +1,6 @@
 using System.Runtime.InteropServices;
 using Corvane.Battle.Components;
+using Corvane.Battle.Lifetime;
 using Corvane.Battle.View.Board;
 using Corvane.Ecs;
 using Corvane.Ui.Kit.Figures;
@@ -32,7 +33,7 @@ public sealed class HealthChangedTmpUiSystem(BattleSetup setup, BattleLooks? loo
     private Filter _changes = null!;
 
     public override void Awake() =>
-        _changes = World.Filter.With<HealthChangeEvent>().With<TargetEntity>().With<PositionComponent>().Without<WaitFrame>().Build();
+        _changes = World.Filter.On<HealthChangeEvent>().With<TargetEntity>().With<PositionComponent>().Build();
 
     public override void Update(float deltaTime)
     {

@@ -15,7 +15,7 @@ namespace Corvane.Battle.View.Numbers;
 public sealed class TmpGameWorldManaSystem(BattleLooks? looks = null) : EntitySystem
 {
     protected override FilterBuilder Match(FilterBuilder filter) =>
-        filter.With<ManaReward>().With<ManaAddRequest>().With<PositionComponent>().Without<WaitFrame>().Without<MutagenTransporter>();
+        filter.With<ManaReward>().On<ManaAddRequest>().With<PositionComponent>().Without<MutagenTransporter>();
 
     protected override void Update(Entity entity, float deltaTime)
     {
