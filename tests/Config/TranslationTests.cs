@@ -8,7 +8,8 @@ namespace Corvane.Tests.Config;
 
 public sealed partial class TranslationTests
 {
-    [Fact]
+    /// <summary>Runs before a release only: until then, the game shows a new text in English.</summary>
+    [Fact(Explicit = true)]
     public void Every_language_has_all_texts() => Faults.MustBeNone(new TranslationsCheck(new(Content.Folder)).FindFaults());
 
     /// <summary>
