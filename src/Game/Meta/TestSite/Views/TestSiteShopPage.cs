@@ -126,7 +126,7 @@ public sealed class TestSiteShopPage(
     private async Task Buy(Deal deal)
     {
         shop.MarkViewed(deal);
-        // If the player has too few tester tokens, the popup offers no way to more of them, and blocks the purchase.
+        // If the player has too few tester tokens, BUY is grey, and a tap on it tells where to find more.
         var receipt = purchases.GetPrice(deal) is { } price
             ? await checkout.AskAndBuy(deal, blocksWhenTooDear: price.InventoryType == EInventoryType.TesterToken)
             : checkout.Buy(deal);
