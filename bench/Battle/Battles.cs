@@ -62,11 +62,11 @@ internal static class Battles
     public static async Task CountLeavers(int count, int rank)
     {
         var battles = await Play(new(rank, IsOnline: true), count);
-        foreach (var mood in battles.GroupBy(static battle => battle.Mood).OrderByDescending(static mood => mood.Count()))
-            Console.WriteLine($"{mood.Key}: {mood.Count() / (float)count:0.0%} of all battles; the rival leaves "
-                + $"{mood.Count(static battle => battle.HasRivalLeft) / (float)mood.Count():0.0%} of them,"
-                + $" the player wins {mood.Count(static battle => battle is { HasRivalLeft: true, Winner: "player" })} of "
-                + $"{mood.Count(static battle => battle.HasRivalLeft)} then");
+        foreach (var disturbance in battles.GroupBy(static battle => battle.Disturbance).OrderByDescending(static disturbance => disturbance.Count()))
+            Console.WriteLine($"{disturbance.Key}: {disturbance.Count() / (float)count:0.0%} of all battles; the rival leaves "
+                + $"{disturbance.Count(static battle => battle.HasRivalLeft) / (float)disturbance.Count():0.0%} of them,"
+                + $" the player wins {disturbance.Count(static battle => battle is { HasRivalLeft: true, Winner: "player" })} of "
+                + $"{disturbance.Count(static battle => battle.HasRivalLeft)} then");
         Console.WriteLine($"errors: {battles.Sum(static battle => battle.Errors.Length)}");
     }
 
@@ -97,9 +97,9 @@ internal static class Battles
     {
         var (part, parts, count) = (Number(args[0]), Number(args[1]), Number(args[2]));
         var match = JsonSerializer.Deserialize<Match>(args[3]);
-        using var moods = match.IsOnline ? new Moods(part) : null;
+        using var disturbances = match.IsOnline ? new Disturbances(part) : null;
         for (var seed = part + 1; seed <= count; seed += parts)
-            Console.WriteLine(JsonSerializer.Serialize(BotBattle.Play(seed, match, moods?.Next() ?? EFakeOnlineType.None)));
+            Console.WriteLine(JsonSerializer.Serialize(BotBattle.Play(seed, match, disturbances?.Next() ?? EFakeOnlineType.None)));
 
         static int Number(string text) => int.Parse(text, CultureInfo.InvariantCulture);
     }

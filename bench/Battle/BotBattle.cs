@@ -14,7 +14,7 @@ namespace Corvane.Bench.Battle;
 /// <param name="QuietParts">When no unit was hit: see <see cref="QuietWatch.Parts"/>.</param>
 internal sealed record PlayedBattle(
     int Seed, string Winner, float Seconds, int Wave, string Boss, double RealSeconds, Dictionary<int, double> Damages, PlayedSide[] Sides,
-    float[] Crossed, float[] Mana, string[] Errors, EFakeOnlineType Mood, bool HasRivalLeft, float Quiet, float[] QuietParts, float FirstHit);
+    float[] Crossed, float[] Mana, string[] Errors, EFakeOnlineType Disturbance, bool HasRivalLeft, float Quiet, float[] QuietParts, float FirstHit);
 
 /// <summary>What one side has done in a battle.</summary>
 /// <param name="LongestWait">For how many seconds the bot has done nothing at most, although it could have.</param>
@@ -25,7 +25,7 @@ internal static class BotBattle
 {
     private const int MostSeconds = 1800;
 
-    public static PlayedBattle Play(int seed, Battles.Match match, EFakeOnlineType mood)
+    public static PlayedBattle Play(int seed, Battles.Match match, EFakeOnlineType disturbance)
     {
         var watch = Stopwatch.StartNew();
         using var battle = new HeadlessBattle(
@@ -33,7 +33,7 @@ internal static class BotBattle
             rank: match.Rank,
             players: BenchPlayers.Create(seed, match),
             stage: match.Stage,
-            mood: mood,
+            disturbance: disturbance,
             isOnline: match.IsOnline,
             bots: static settings =>
             {
@@ -71,7 +71,7 @@ internal static class BotBattle
         return new(
             seed, winner, state.Get<BattleTime>().Time, state.Get<CommonWavesData>().WaveNumber, battle.Result?.BossId ?? "",
             watch.Elapsed.TotalSeconds, damages,
-            [.. sides.Select(static side => side.Report())], [.. waves.Crossed], [.. waves.Mana], [.. errors], mood,
+            [.. sides.Select(static side => side.Report())], [.. waves.Crossed], [.. waves.Mana], [.. errors], disturbance,
             battle.Opponent.Has<GiveUp>(), quiet.Share, quiet.Parts, quiet.First);
     }
 }

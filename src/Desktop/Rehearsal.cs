@@ -44,7 +44,7 @@ internal sealed class Rehearsal(GameOptions options, ILogger logger, PlayerRank 
     {
         await waits.RealSeconds(Pause);
         // The graphics driver also takes a while for the first blur behind a popup.
-        (await stage.Painter.TakePicture(9, SKColors.Black))?.Dispose();
+        (await stage.Painter.TakeBlurredImage(9, SKColors.Black))?.Dispose();
         var strokes = new FirstStrokes(stage.Assets);
         var page = new SceneObject("First strokes", Rect.Fill()) { strokes };
         stage.Root.Add(page);

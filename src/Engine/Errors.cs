@@ -12,7 +12,7 @@ public sealed class Errors(ILogger logger, bool throwOnError = false)
     /// Whether exceptions are thrown instead of logged. For callers that catch exceptions themselves, since <see cref="Guard"/> would
     /// allocate in each frame.
     /// </summary>
-    public bool ThrowOn => throwOnError;
+    public bool Rethrows => throwOnError;
 
     /// <summary>Runs an action, and logs the exception if it throws one.</summary>
     /// <param name="place">What is being run, for the log.</param>
@@ -24,7 +24,7 @@ public sealed class Errors(ILogger logger, bool throwOnError = false)
             action();
             return true;
         }
-        catch (Exception exception) when (!ThrowOn)
+        catch (Exception exception) when (!Rethrows)
         {
             Report(place, exception);
             return false;
@@ -44,7 +44,7 @@ public sealed class Errors(ILogger logger, bool throwOnError = false)
         {
             await flow;
         }
-        catch (Exception exception) when (!ThrowOn)
+        catch (Exception exception) when (!Rethrows)
         {
             Report(place, exception);
         }

@@ -33,7 +33,7 @@ public sealed class Signal<T>
             {
                 listener(value);
             }
-            catch (Exception exception) when (GameLoop.CurrentErrors is { ThrowOn: false })
+            catch (Exception exception) when (GameLoop.CurrentErrors is { Rethrows: false })
             {
                 GameLoop.CurrentErrors.Report($"Signal of {typeof(T).Name}", exception);
             }
@@ -49,7 +49,7 @@ public sealed class Signal<T>
     private Action<T>? _listeners;
 
     /// <summary>Whether there are any listeners.</summary>
-    public bool IsHeard => _listeners is not null;
+    public bool HasListeners => _listeners is not null;
 
     public void Raise(T value) => _listeners?.Invoke(value);
 

@@ -37,7 +37,7 @@ public sealed class HeadlessBattle : IDisposable, IBattleEnd, IBoardInput
     /// <param name="hero">The id of the hero that both sides have.</param>
     /// <param name="players">Both players with all that they bring. If null, the parameters for decks, heroes and talents describe them.</param>
     /// <param name="stage">The stage of a co-op battle. If null, the players are rivals.</param>
-    /// <param name="mood">How the bot's play is disturbed, as if a person sat on the other side.</param>
+    /// <param name="disturbance">How the bot's play is disturbed, as if a person sat on the other side.</param>
     /// <param name="isOnline">Whether the battle looks as if it were played online. Then the rival may also give up.</param>
     /// <param name="rival">The kind of bot. If null, the usual one of the rank.</param>
     /// <param name="config">Changed tables. If null, those of the game.</param>
@@ -53,7 +53,7 @@ public sealed class HeadlessBattle : IDisposable, IBattleEnd, IBoardInput
         (PlayerData User, PlayerData Opponent)? players = null,
         BattleData? stage = null,
         WeekFaction? faction = null,
-        EFakeOnlineType mood = EFakeOnlineType.None,
+        EFakeOnlineType disturbance = EFakeOnlineType.None,
         bool isOnline = false,
         BotConfig? rival = null,
         GameConfig? config = null)
@@ -71,7 +71,7 @@ public sealed class HeadlessBattle : IDisposable, IBattleEnd, IBoardInput
             });
         Setup = new(stage is null ? EBattleMode.Pvp : EBattleMode.Coop, rank, user, opponent, bot, seed, stage)
         {
-            Faction = faction, Mood = mood, IsOnline = isOnline,
+            Faction = faction, BotDisturbance = disturbance, IsOnline = isOnline,
         };
         if (stage is not null) _game.Services.Resolve<SceneDataTransfer>().SetupCoopData(stage.CoopChapter, stage.CoopStage, default, default);
         _game.Services.Resolve<TutorialData>().FinishedTutorial.Value = true;

@@ -94,7 +94,7 @@ public sealed class RecipeTests : IDisposable
     [Fact]
     public void A_hit_from_the_very_end_of_a_frame_lands_too()
     {
-        var blast = new ClearEntityEffectConfig(Hits.HitAroundWith(Values.Value(2), DamageTree.Standard()));
+        var blast = new ClearEntityEffectConfig(Hits.HitWithin(Values.Value(2), DamageTree.Standard()));
         var mine = Place(Attacks.Attack(Targets.First) with { InstallPacks = [blast] });
         mine.Set<ClearEntity>();
         Assert.Equal([100, 100, 0, 0], Fight(0.2f));

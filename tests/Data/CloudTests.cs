@@ -58,7 +58,7 @@ public sealed class CloudTests
         {
             game.Get<PlayerCurrencyData>().SoftCurrency.Value = 3;
             game.Get<LocalStorage>().Save(game.Get<PlayerCurrencyData>());
-            game.PlayFor(TimeSpan.FromHours(1));
+            game.AddPlayTime(TimeSpan.FromHours(1));
             Assert.True(game.Get<StoreGameServices>().Authenticate(Cloud));
             game.Get<GameLoop>().Pause(true);
             game.Get<GameLoop>().Close();
@@ -181,7 +181,7 @@ public sealed class CloudTests
             var device = random.Next(2) == 0 ? "laptop" : "tablet";
             using (var game = Start(device))
             {
-                game.PlayFor(TimeSpan.FromSeconds(random.Next(1, 10_000)));
+                game.AddPlayTime(TimeSpan.FromSeconds(random.Next(1, 10_000)));
                 game.Get<PlayerAccountData>().NameAccount.Value += $"<{session}>";
                 game.Get<LocalStorage>().Save(game.Get<PlayerAccountData>());
                 switch (random.Next(3))
@@ -216,7 +216,7 @@ public sealed class CloudTests
         Connect("laptop");
         using (var game = Start("laptop"))
         {
-            game.PlayFor(TimeSpan.FromHours(1));
+            game.AddPlayTime(TimeSpan.FromHours(1));
             game.Get<GameLoop>().Pause(true);
             game.KillNow();
         }
@@ -267,7 +267,7 @@ public sealed class CloudTests
         using var game = Start(device);
         var money = game.Get<PlayerCurrencyData>();
         money.SoftCurrency.Value += gold;
-        game.PlayFor(TimeSpan.FromHours(hours));
+        game.AddPlayTime(TimeSpan.FromHours(hours));
         game.Get<GameLoop>().Pause(true);
         game.Get<GameLoop>().Close();
         var cloud = game.Get<StoreGameServices>();

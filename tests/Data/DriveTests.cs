@@ -52,7 +52,7 @@ public sealed class DriveTests
         void Play(string device, int hours)
         {
             using var game = Start(device);
-            game.PlayFor(TimeSpan.FromHours(hours));
+            game.AddPlayTime(TimeSpan.FromHours(hours));
             game.Get<GameLoop>().Pause(true);
         }
     }
@@ -85,7 +85,7 @@ public sealed class DriveTests
         Check(game, device, own, Marks(SaveOf(device)), ECloudNews.TookOther);
         game.Get<PlayerAccountData>().NameAccount.Value += mark;
         game.Get<LocalStorage>().Save(game.Get<PlayerAccountData>());
-        game.PlayFor(TimeSpan.FromTicks(random.NextInt64(3 * TimeSpan.TicksPerHour)));
+        game.AddPlayTime(TimeSpan.FromTicks(random.NextInt64(3 * TimeSpan.TicksPerHour)));
         if (random.Next(3) == 0)
         {
             game.Kill();

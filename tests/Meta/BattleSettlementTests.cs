@@ -295,7 +295,7 @@ public sealed class BattleSettlementTests
     /// <param name="wave">The wave in which the battle ends.</param>
     private static List<BattleReward> Fight(StartedGame game, EBattleResultType result, int waves = 0, int wave = 8)
     {
-        game.Get<LeftBattle>().Lend(game.Get<SceneDataTransfer>().BattleMode);
+        game.Get<AbandonedBattle>().Lend(game.Get<SceneDataTransfer>().BattleMode);
         var setup = game.Get<Matchmaker>().TakeBattle();
         using var battle = game.Get<ILifetimeScope>().BeginLifetimeScope(builder =>
         {

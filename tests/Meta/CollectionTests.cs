@@ -27,7 +27,7 @@ public sealed class CollectionTests
         player.Wait(1);
 
         player.Get<Screens>().ShowScreenOnMainLayer<LegendaryCardConvertedFromChipScreen>(screen => screen.Initialize(tower));
-        player.WaitUntil(() => player.Sees($"+%{GlobalCrit.GetValueUpgrade(tower.RarityType)}"));
+        player.WaitUntil(() => player.Sees($"+%{GlobalCrit.GetGainPerLevel(tower.RarityType)}"));
     }
 
     [Theory]

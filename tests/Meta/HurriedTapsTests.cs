@@ -238,12 +238,12 @@ public sealed class HurriedTapsTests
         var (page, left) = ("", "");
         if (Differ(Play(player =>
         {
-            page = Explorer.PlaceOf(player);
+            page = Explorer.PagesOf(player);
             press(player);
             player.Wait(1);
             player.Loop.KeyDown(Key.Escape);
             player.Wait(1);
-            left = Explorer.PlaceOf(player);
+            left = Explorer.PagesOf(player);
             Explorer.EndBreak(player);
         })) is { } back) yield return $"went back: {back}";
         if (!left.StartsWith(page, StringComparison.Ordinal)) yield return $"went back during the break, from {page} to {left}";

@@ -87,8 +87,8 @@ public sealed class LeftoversTests
         foreach (var rewards in game.Get<IEnumerable<ITimedRewards>>())
         {
             Assert.NotNull(game.Get<MailBoxConfig>().GetConfig(rewards.Letter));
-            _ = rewards.TakeLeft().ToArray();
-            Assert.Empty(rewards.TakeLeft());
+            _ = rewards.TakeUnclaimed().ToArray();
+            Assert.Empty(rewards.TakeUnclaimed());
         }
         Veteran.TakeAll(game);
         // These count cards that can be upgraded and batteries that can be spent, which are no rewards.
@@ -165,7 +165,7 @@ public sealed class LeftoversTests
 
         public bool AreOver => _left.Count > 0;
 
-        public IEnumerable<InventoryItem> TakeLeft()
+        public IEnumerable<InventoryItem> TakeUnclaimed()
         {
             while (_left.TryDequeue(out var gold))
                 yield return gold > 0 ? new(EInventoryType.SoftCurrency, gold) : throw new InvalidOperationException(Fault);

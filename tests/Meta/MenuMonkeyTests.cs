@@ -48,7 +48,8 @@ public sealed class MenuMonkeyTests
                     break;
             }
             player.Wait(random.Next(1, 60) / 60f);
-            Faults.MustBeNone(SavedState.FindForgotten(player.Get<ILifetimeScope>()).Select(change => $"{Explorer.PlaceOf(player)} doesn't save {change}"));
+            Faults.MustBeNone(
+                SavedState.FindForgotten(player.Get<ILifetimeScope>()).Select(change => $"{Explorer.PagesOf(player)} doesn't save {change}"));
         }
         Assert.DoesNotContain(player.Log.Lines, static line => line.StartsWith("error", StringComparison.Ordinal));
     }

@@ -91,9 +91,9 @@ public sealed class RatingCareerTests : IDisposable
         (rating.RatingOnLoanForLose.Value, rating.ModeOnLoan) = (-20, mode);
         _game.Get<LocalStorage>().Save(rating);
         Restart();
-        Assert.Equal((430, -20), (Rating, _game.Get<LeftBattle>().Cost));
+        Assert.Equal((430, -20), (Rating, _game.Get<AbandonedBattle>().Cost));
         Restart();
-        Assert.Equal((430, 0), (Rating, _game.Get<LeftBattle>().Cost));
+        Assert.Equal((430, 0), (Rating, _game.Get<AbandonedBattle>().Cost));
         var battles = _game.Get<BattleResultsData>();
         Assert.Equal((rivals, partners, 1), (battles.PVPCompletedBattles, battles.COOPCompletedBattles, battles.LoseStreak.Value));
     }

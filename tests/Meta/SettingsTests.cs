@@ -122,7 +122,7 @@ public sealed class SettingsTests
             using (var tablet = new StartedGame(other))
             {
                 tablet.Get<PlayerCurrencyData>().SoftCurrency.Value += 7;
-                tablet.PlayFor(TimeSpan.FromMinutes(10));
+                tablet.AddPlayTime(TimeSpan.FromMinutes(10));
                 tablet.Get<GameLoop>().Pause(true);
             }
             if (isOutOfSight) player.Loop.Pause(false);

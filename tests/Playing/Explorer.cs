@@ -82,7 +82,7 @@ public sealed class Explorer(Func<Player> begin, Func<Player, Dictionary<string,
     /// <param name="way">The steps to the page.</param>
     private IEnumerable<(string Name, Action<Player>[] Way)> Find(Action<Player>[] way)
     {
-        var (home, page) = (HomeOf(_player), PlaceOf(_player));
+        var (home, page) = (HomeOf(_player), PagesOf(_player));
         var isNews = ShowsNews(_player);
         for (var idle = 0; idle < (isNews ? Taps : Scrolls);)
         {
@@ -101,15 +101,15 @@ public sealed class Explorer(Func<Player> begin, Func<Player, Dictionary<string,
             if (isWanted) yield return (NameOf(area!), [.. way, step]);
             if (EndBreak(_player)) _player.Wait(Rest);
 
-            var now = PlaceOf(_player);
+            var now = PagesOf(_player);
             if (now != page && HomeOf(_player) == home && !page.StartsWith(now, StringComparison.Ordinal))
             {
                 foreach (var found in Find([.. way, step])) yield return found;
-                for (var tries = 0; tries < 3 && PlaceOf(_player).StartsWith(page + " > ", StringComparison.Ordinal); tries++)
+                for (var tries = 0; tries < 3 && PagesOf(_player).StartsWith(page + " > ", StringComparison.Ordinal); tries++)
                     Take(_player, static player => Open(player)[^1].Close());
             }
             else if (now == page) way = [.. way, step];
-            if (!isWanted && PlaceOf(_player) == page) continue;
+            if (!isWanted && PagesOf(_player) == page) continue;
             // The last tap or scroll has closed the page.
             if (area is null) yield break;
             // The press has changed the save or left the page, so a new player goes there.
@@ -122,7 +122,7 @@ public sealed class Explorer(Func<Player> begin, Func<Player, Dictionary<string,
     public static bool ShowsNews(Player player) => Open(player)[^1] is CelebrationScreen or ChestScreen or SummonRevealScreen;
 
     /// <summary>The class names of the open screens, back to front, as one text. Identifies a page of the game.</summary>
-    public static string PlaceOf(Player player) => string.Join(" > ", Open(player).Select(static screen => screen.GetType().Name));
+    public static string PagesOf(Player player) => string.Join(" > ", Open(player).Select(static screen => screen.GetType().Name));
 
     /// <summary>A thing on the open page that can be touched and was never pressed. Null if there is none in sight.</summary>
     private PointerArea? Next() => _player.Areas.FirstOrDefault(area =>

@@ -55,7 +55,7 @@ public sealed class StartedGame : IDisposable
     }
 
     /// <summary>Adds to the play time in the save, as if the game had been played that long. No frame runs.</summary>
-    public void PlayFor(TimeSpan time)
+    public void AddPlayTime(TimeSpan time)
     {
         var store = Get<KeyValueStore>();
         store.SetNumber(PlayTimeController.Key, store.GetNumber(PlayTimeController.Key) + time.TotalHours);

@@ -46,7 +46,7 @@ public sealed class WidgetsTests : IDisposable
         _player.Loop.Stage.Root.Add(new SceneObject("Button", Rect.Fill())
         {
             button,
-            new SceneObject("Unlit", Rect.Fill()) { new UnlitArea(button, () => refusals++) },
+            new SceneObject("Unlit", Rect.Fill()) { new DisabledButtonArea(button, () => refusals++) },
         });
         _player.Wait(0.1f);
         _player.Tap(200, 200);

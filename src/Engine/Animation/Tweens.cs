@@ -27,7 +27,7 @@ public sealed class Tweens(Errors errors)
             {
                 tween.Advance(deltaTime);
             }
-            catch (Exception exception) when (!errors.ThrowOn)
+            catch (Exception exception) when (!errors.Rethrows)
             {
                 tween.Stop();
                 errors.Report("Tween", exception);

@@ -42,7 +42,7 @@ public sealed class Atlas : IDisposable
                 _next?.Dispose();
                 _next = _sheet.CreateNext(painter.Surface, painter.Scale);
             }
-            if (painter.IsAhead)
+            if (painter.IsPreparing)
             {
                 _next.Fill(_sprites, painter);
                 return _next.Image;

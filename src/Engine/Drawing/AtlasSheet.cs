@@ -20,7 +20,7 @@ internal sealed class AtlasSheet(Surface target, float scale, int? height = null
     private static readonly SKSamplingOptions Copy = new(SKFilterMode.Nearest);
     private static readonly SKPaint Replace = new() { BlendMode = SKBlendMode.Src };
 
-    private readonly Shelves _shelves = new(WidthAt(scale), Gap);
+    private readonly ShelfPacker _shelves = new(WidthAt(scale), Gap);
     private readonly List<(SKRectI Source, SKPointI Origin)> _places = [];
     private readonly Queue<PaintOrder> _orders = [];
     private SKSurface? _surface;
@@ -35,7 +35,7 @@ internal sealed class AtlasSheet(Surface target, float scale, int? height = null
 
     public IReadOnlyList<(SKRectI Source, SKPointI Origin)> Places => _places;
 
-    public SKImage Image => _image ??= target.Finish(_surface ??= target.CreateSimilar(Shelves.Offset, Shelves.Offset + 1));
+    public SKImage Image => _image ??= target.Finish(_surface ??= target.CreateSimilar(ShelfPacker.Offset, ShelfPacker.Offset + 1));
 
     /// <summary>Creates an empty sheet for another scale, with enough room for the same sprites.</summary>
     public AtlasSheet CreateNext(Surface surface, float other) =>
@@ -107,7 +107,7 @@ internal sealed class AtlasSheet(Surface target, float scale, int? height = null
     /// <summary>Makes the surface higher. All sprites keep their places.</summary>
     private void Grow()
     {
-        var larger = target.CreateSimilar(_shelves.Width + Shelves.Offset, _shelves.Height + 2 * Gap);
+        var larger = target.CreateSimilar(_shelves.Width + ShelfPacker.Offset, _shelves.Height + 2 * Gap);
         if (_surface is not null)
         {
             using var image = _surface.Snapshot();

@@ -25,16 +25,16 @@ public sealed class Painter
     /// </summary>
     private const float Reach = 0.15f;
 
-    private readonly Bakery? _bakery;
+    private readonly ImageCache? _images;
     private readonly SKPaint _paint = new() { IsAntialias = true };
     private readonly List<PaintOrder> _missing = [];
     private readonly Action<Artwork, Painter>? _meet;
-    /// <summary>The surface that is really drawn on, and its changes, while <see cref="IsAhead"/> is true.</summary>
+    /// <summary>The surface that is really drawn on, and its changes, while <see cref="IsPreparing"/> is true.</summary>
     private (Surface Surface, Changes? Changes) _seen;
     /// <summary>A surface that ignores everything that is drawn on it.</summary>
     private Surface? _nowhere;
 
-    public Painter(Assets assets) : this(assets, new Bakery(assets)) { }
+    public Painter(Assets assets) : this(assets, new ImageCache(assets)) { }
 
     /// <summary>
     /// Creates a painter that doesn't paint artworks, but hands them to <paramref name="meet"/>, while the canvas is at the artwork's
@@ -42,8 +42,8 @@ public sealed class Painter
     /// </summary>
     public Painter(Assets assets, Action<Artwork, Painter> meet) : this(assets) => _meet = meet;
 
-    /// <summary>Without a bakery, the painter draws artworks directly, not from their images. So an artwork can contain others.</summary>
-    internal Painter(Assets assets, Bakery? bakery) => (Assets, _bakery) = (assets, bakery);
+    /// <summary>Without a cache, the painter draws artworks directly, not from their images. So an artwork can contain others.</summary>
+    internal Painter(Assets assets, ImageCache? images) => (Assets, _images) = (assets, images);
 
     public Assets Assets { get; }
 
@@ -58,10 +58,10 @@ public sealed class Painter
     internal int Turn { get; private set; }
 
     /// <summary>Whether nothing is drawn at the moment, and images are only prepared for later frames.</summary>
-    internal bool IsAhead { get; private set; }
+    internal bool IsPreparing { get; private set; }
 
     /// <summary>Whether an image that is prepared for later frames isn't ready yet.</summary>
-    internal bool IsBehind { get; private set; }
+    internal bool HasUnfinishedImages { get; private set; }
 
     /// <summary>Notes everything that is drawn, to compare it with the last frame. Null if there is no need to.</summary>
     internal Changes? Changes { get; set; }
@@ -70,7 +70,7 @@ public sealed class Painter
     public float Alpha { get; set; } = 1;
 
     /// <summary>Frees all images. They are painted again when they are next drawn.</summary>
-    public void Clear() => _bakery?.Clear();
+    public void Clear() => _images?.Clear();
 
     /// <summary>The canvas, for drawing something directly that isn't an artwork.</summary>
     /// <param name="field">The rectangle that the drawing will cover.</param>
@@ -89,28 +89,28 @@ public sealed class Painter
     /// <param name="scale">Pixels per canvas unit.</param>
     public void Begin(Surface surface, float scale)
     {
-        (Surface, Scale, Alpha, IsBehind, IsAhead) = (surface, scale, 1, false, false);
+        (Surface, Scale, Alpha, HasUnfinishedImages, IsPreparing) = (surface, scale, 1, false, false);
         _missing.Clear();
-        _bakery?.Use(surface);
+        _images?.Use(surface);
         Turn++;
     }
 
-    /// <summary>From now on, nothing is drawn: images are only prepared for later frames. Ends with <see cref="EndAhead"/>.</summary>
+    /// <summary>From now on, nothing is drawn: images are only prepared for later frames. Ends with <see cref="EndPreparing"/>.</summary>
     /// <returns>False if that was already so.</returns>
-    internal bool BeginAhead()
+    internal bool BeginPreparing()
     {
-        if (IsAhead) return false;
+        if (IsPreparing) return false;
         if (_nowhere is not { } nowhere || nowhere.Width != Surface.Width || nowhere.Height != Surface.Height || !nowhere.IsLike(Surface))
         {
             _nowhere?.Canvas.Dispose();
             _nowhere = nowhere = Surface with { Canvas = new SKNoDrawCanvas(Surface.Width, Surface.Height) };
         }
-        (_seen, Surface, Changes, IsAhead) = ((Surface, Changes), nowhere, null, true);
+        (_seen, Surface, Changes, IsPreparing) = ((Surface, Changes), nowhere, null, true);
         return true;
     }
 
-    /// <summary>Ends <see cref="BeginAhead"/>.</summary>
-    internal void EndAhead() => ((Surface, Changes), IsAhead) = (_seen, false);
+    /// <summary>Ends <see cref="BeginPreparing"/>.</summary>
+    internal void EndPreparing() => ((Surface, Changes), IsPreparing) = (_seen, false);
 
     /// <summary>Waits until all images are painted that were missing in this frame.</summary>
     /// <returns>Whether any were missing. If so, the frame has to be drawn again.</returns>
@@ -123,14 +123,14 @@ public sealed class Painter
     /// <summary>Notes that an image is needed now, but still being painted.</summary>
     internal void Miss(PaintOrder order)
     {
-        if (IsAhead) IsBehind = true;
+        if (IsPreparing) HasUnfinishedImages = true;
         else _missing.Add(order);
     }
 
     /// <summary>Whether a sprite can be copied into its atlas now: it is painted, and if it isn't seen yet, the frame has time for it.</summary>
-    internal bool MayPlace(PaintOrder sprite) => sprite.IsPainted && (!IsAhead || _bakery!.Budget.Allows());
+    internal bool MayPlace(PaintOrder sprite) => sprite.IsPainted && (!IsPreparing || _images!.Budget.Allows());
 
-    internal PaintOrder Order(Artwork artwork, float scale) => _bakery!.Order(artwork, scale);
+    internal PaintOrder Order(Artwork artwork, float scale) => _images!.Order(artwork, scale);
 
     /// <summary>Draws an artwork with its zero point at this position.</summary>
     /// <param name="zoom">
@@ -139,7 +139,7 @@ public sealed class Painter
     /// </param>
     public void Draw(Artwork artwork, float x = 0, float y = 0, float zoom = 1)
     {
-        if (_bakery is null || _meet is not null)
+        if (_images is null || _meet is not null)
         {
             Canvas.Save();
             Canvas.Translate(x, y);
@@ -150,19 +150,20 @@ public sealed class Painter
             return;
         }
 
-        if (Find(artwork, x, y, zoom) is not { Image: { } image } baked) return;
+        if (Find(artwork, x, y, zoom) is not { Image: { } image } cached) return;
         var matrix = Canvas.TotalMatrix;
         var (paint, isSolid) = (Fade(Alpha), Alpha >= 1);
         // The edges of artworks are soft or empty, so they needn't be smoothed.
         paint.IsAntialias = false;
-        if (matrix is { SkewX: 0, SkewY: 0 } && Math.Abs(matrix.ScaleX * zoom / baked.Scale - 1) < 0.0005f && matrix.ScaleX == matrix.ScaleY)
+        if (matrix is { SkewX: 0, SkewY: 0 } && Math.Abs(matrix.ScaleX * zoom / cached.Scale - 1) < 0.0005f && matrix.ScaleX == matrix.ScaleY)
         {
             // Between two pixels, letters would blur.
             var corner = matrix.MapPoint(x, y);
-            var (left, top) = (MathF.Round(corner.X) + baked.Area.Left, MathF.Round(corner.Y) + baked.Area.Top);
-            Changes?.Add(baked, SKRect.Create(image.Width, image.Height), Matrix3x2.CreateTranslation(left, top), paint.Color, Canvas.DeviceClipBounds);
+            var (left, top) = (MathF.Round(corner.X) + cached.Area.Left, MathF.Round(corner.Y) + cached.Area.Top);
+            Changes?.Add(
+                cached, SKRect.Create(image.Width, image.Height), Matrix3x2.CreateTranslation(left, top), paint.Color, Canvas.DeviceClipBounds);
             Canvas.SetMatrix(SKMatrix.CreateTranslation(left, top));
-            foreach (var (place, filling) in baked.Pieces.Parts)
+            foreach (var (place, filling) in cached.Pieces.Parts)
             {
                 paint.BlendMode = isSolid && filling == Filling.Opaque ? SKBlendMode.Src : SKBlendMode.SrcOver;
                 Canvas.DrawImage(image, place, place, Copy, paint);
@@ -171,9 +172,10 @@ public sealed class Painter
             return;
         }
         // The image is drawn in one piece, since smoothing would leave a gap between two pieces.
-        var (unit, seen) = (zoom / baked.Scale, baked.Pieces.Seen);
-        var stretched = SKRect.Create(x + (baked.Area.Left + seen.Left) * unit, y + (baked.Area.Top + seen.Top) * unit, seen.Width * unit, seen.Height * unit);
-        Changes?.Add(baked, stretched, ToPixels(matrix), paint.Color, Canvas.DeviceClipBounds);
+        var (unit, seen) = (zoom / cached.Scale, cached.Pieces.Seen);
+        var stretched = SKRect.Create(
+            x + (cached.Area.Left + seen.Left) * unit, y + (cached.Area.Top + seen.Top) * unit, seen.Width * unit, seen.Height * unit);
+        Changes?.Add(cached, stretched, ToPixels(matrix), paint.Color, Canvas.DeviceClipBounds);
         paint.BlendMode = isSolid && artwork.IsOpaque ? SKBlendMode.Src : SKBlendMode.SrcOver;
         Canvas.DrawImage(image, seen, stretched, artwork.IsSoftGround ? Copy : Stretched, paint);
     }
@@ -205,28 +207,28 @@ public sealed class Painter
         paint.ColorFilter = null;
     }
 
-    private Baked? Find(Artwork artwork, float x, float y, float zoom)
+    private CachedImage? Find(Artwork artwork, float x, float y, float zoom)
     {
-        var baked = _bakery!.Find(artwork, Scale * zoom);
-        if (baked?.Image is not null) return baked;
+        var cached = _images!.Find(artwork, Scale * zoom);
+        if (cached?.Image is not null) return cached;
         var place = Canvas.TotalMatrix.MapPoint(x, y).Y / Surface.Height;
         // It would take too long to measure all texts of a long list, so only the artwork's zero point is checked.
-        if (baked is null && place is < FarAbove or > FarBelow) return null;
-        baked ??= _bakery.Add(artwork, Scale * zoom);
-        var isSeen = IsSeen(baked, x, y, zoom);
-        if (_bakery.TryFinish(baked, isSeen && !IsAhead)) return baked;
-        if (isSeen) Miss(baked.Order);
+        if (cached is null && place is < FarAbove or > FarBelow) return null;
+        cached ??= _images.Add(artwork, Scale * zoom);
+        var isSeen = IsSeen(cached, x, y, zoom);
+        if (_images.TryFinish(cached, isSeen && !IsPreparing)) return cached;
+        if (isSeen) Miss(cached.Order);
         return null;
     }
 
-    private bool IsSeen(Baked baked, float x, float y, float zoom)
+    private bool IsSeen(CachedImage cached, float x, float y, float zoom)
     {
-        if (!baked.Order.IsPainted)
+        if (!cached.Order.IsPainted)
         {
             var (corner, clip, reach) = (Canvas.TotalMatrix.MapPoint(x, y), Canvas.DeviceClipBounds, Reach * Surface.Height);
             return corner.X < clip.Right + reach && corner.Y < clip.Bottom + reach;
         }
-        var (unit, area) = (zoom / baked.Scale, baked.Area);
+        var (unit, area) = (zoom / cached.Scale, cached.Area);
         return !Canvas.QuickReject(SKRect.Create(x + area.Left * unit, y + area.Top * unit, area.Width * unit, area.Height * unit));
     }
 

@@ -10,7 +10,7 @@ internal sealed record Painting(SKImage Image, SKRectI Area, PicturePieces Piece
     public static Painting Of(Artwork artwork, float scale, Surface surface, Assets assets)
     {
         var area = artwork.MeasurePixels(assets, scale);
-        var image = surface.Paint(artwork, area, scale, new(assets, bakery: null));
+        var image = surface.Paint(artwork, area, scale, new(assets, images: null));
         return new(image, area, new PictureMap(image).Split());
     }
 

@@ -32,11 +32,11 @@ public sealed class Clock
 
     public double RealTime { get; private set; }
 
-    /// <summary>The real time during which the player was there, in seconds. It stands still while <see cref="IsLeftAlone"/> is true.</summary>
+    /// <summary>The real time during which the player was there, in seconds. It stands still while <see cref="IsIdle"/> is true.</summary>
     public double PlayTime { get; private set; }
 
     /// <summary>Whether there was no input for five minutes. The player may have gone away, though the window is still open.</summary>
-    public bool IsLeftAlone => RealTime - _touchedAt > LongestRest;
+    public bool IsIdle => RealTime - _touchedAt > LongestRest;
 
     /// <summary>
     /// Real time that advances in steps, 20 times a second. For large things that move by less than a pixel a frame: nobody sees the steps,
@@ -51,7 +51,7 @@ public sealed class Clock
         DeltaTime = RealDeltaTime * TimeScale;
         RealTime += RealDeltaTime;
         Time += DeltaTime;
-        if (!IsLeftAlone) PlayTime += RealDeltaTime;
+        if (!IsIdle) PlayTime += RealDeltaTime;
     }
 
     internal void Touch() => _touchedAt = RealTime;

@@ -14,7 +14,7 @@ namespace Corvane.Engine.Frame;
 public sealed class GameLoop : IWindowClient
 {
     private readonly LoopContext _context;
-    private bool _isLeftAlone;
+    private bool _isIdle;
 
     public GameLoop(ILogger logger, Assets assets, bool throwOnError = false)
     {
@@ -32,8 +32,8 @@ public sealed class GameLoop : IWindowClient
     /// </summary>
     public Signal<bool> Paused { get; } = new();
 
-    /// <summary>Raised when <see cref="Clock.IsLeftAlone"/> has changed, with its new value. Unlike in a pause, the frames go on.</summary>
-    public Signal<bool> LeftAlone { get; } = new();
+    /// <summary>Raised when <see cref="Clock.IsIdle"/> has changed, with its new value. Unlike in a pause, the frames go on.</summary>
+    public Signal<bool> IdleChanged { get; } = new();
 
     /// <summary>Raised about once a second while the game is paused. Meanwhile there are no frames.</summary>
     public Signal Resting { get; } = new();
@@ -67,7 +67,7 @@ public sealed class GameLoop : IWindowClient
     /// <summary>How long it took to draw the last frame; zero if it wasn't drawn.</summary>
     public TimeSpan DrawTime { get; private set; }
 
-    public bool WantsText => Typed.IsHeard;
+    public bool WantsText => Typed.HasListeners;
 
     /// <summary>Whether the window flashes to remind the player of the game. Ends when he comes back.</summary>
     public bool WantsAttention { get; set; }
@@ -83,7 +83,7 @@ public sealed class GameLoop : IWindowClient
         var began = Stopwatch.GetTimestamp();
         using var turn = new Turn(_context);
         Clock.Advance(seconds);
-        if (Clock.IsLeftAlone != _isLeftAlone) LeftAlone.Raise(_isLeftAlone = !_isLeftAlone);
+        if (Clock.IsIdle != _isIdle) IdleChanged.Raise(_isIdle = !_isIdle);
         Pointer.Dispatch();
         _context.Run();
 

@@ -31,7 +31,7 @@ public sealed class Schedule(Errors errors)
             {
                 turn.Action(deltaTime);
             }
-            catch (Exception exception) when (!errors.ThrowOn)
+            catch (Exception exception) when (!errors.Rethrows)
             {
                 errors.Report(turn.Name, exception);
             }

@@ -72,7 +72,7 @@ public sealed class Waits(Clock clock, Errors errors)
             if (!wait.IsOver()) return false;
             wait.Source.SetResult(true);
         }
-        catch (Exception exception) when (!errors.ThrowOn)
+        catch (Exception exception) when (!errors.Rethrows)
         {
             errors.Report("Wait", exception);
             wait.Source.SetResult(false);

@@ -15,7 +15,7 @@ public sealed class Pointer(Stage stage)
     private enum Kind { Down, Move, Up, Lost, Wheel }
 
     private readonly Queue<(Kind Kind, Vector2 Position, float Turns)> _events = [];
-    private readonly Glance _glance = new(stage);
+    private readonly MistapGuard _guard = new(stage);
 
     /// <summary>
     /// The area under the current press, the same one if it is interactable, and the area that is being dragged. A list can also be
@@ -53,14 +53,14 @@ public sealed class Pointer(Stage stage)
     /// Tells that something has appeared which the player didn't ask for. His next tap may still be meant for what was there before, so
     /// everything with a price refuses clicks until he can have read it.
     /// </summary>
-    public void Surprise() => _glance.Surprise();
+    public void Surprise() => _guard.Surprise();
 
     /// <summary>The topmost area at a position, in canvas units, y up; null if there is none.</summary>
     public PointerArea? AreaAt(Vector2 position) => Find(stage.Root, position);
 
     internal void Dispatch()
     {
-        if (!IsDown) _glance.Watch();
+        if (!IsDown) _guard.Watch();
         while (_events.TryDequeue(out var next))
         {
             Position = next.Position;
@@ -68,7 +68,7 @@ public sealed class Pointer(Stage stage)
             {
                 Handle(next.Kind, next.Position, next.Turns);
             }
-            catch (Exception exception) when (!stage.Errors.ThrowOn)
+            catch (Exception exception) when (!stage.Errors.Rethrows)
             {
                 stage.Errors.Report($"Pointer -> {next.Kind}", exception);
             }
@@ -83,7 +83,7 @@ public sealed class Pointer(Stage stage)
                 (IsDown, _pressedAt) = (true, position);
                 AnyPress.Raise(position);
                 _held = AreaAt(position);
-                var wait = _glance.Tap(position, _held);
+                var wait = _guard.Tap(position, _held);
                 _pressed = _held is { Interactable: true } ? _held : null;
                 _pressed?.Press(position, wait);
                 break;
@@ -96,7 +96,7 @@ public sealed class Pointer(Stage stage)
                 break;
             case Kind.Wheel:
                 // After a scroll, the player aims at what he sees then.
-                _glance.End();
+                _guard.End();
                 for (var item = AreaAt(position)?.Object; item is not null; item = item.Parent)
                     if (item.Get<PointerArea>() is { TakesWheel: true } wheeled)
                     {
@@ -133,7 +133,7 @@ public sealed class Pointer(Stage stage)
             if (isClick) Click(pressed);
         }
         if (dragged is null) return;
-        _glance.End();
+        _guard.End();
         if (dragged.IsWorking) dragged.EndDrag(position);
     }
 

@@ -47,7 +47,7 @@ public class PointerArea(Action? clicked = null) : Behaviour, IUpdate
     /// Whether the area refuses clicks for half a second after it has appeared where the player last tapped, since they were probably
     /// meant for what was there before.
     /// </summary>
-    public virtual bool NeedsRest { get; init; }
+    public virtual bool RefusesEarlyClicks { get; init; }
 
     /// <summary>
     /// Whether the player taps this area again and again to get on, as with a row of rewards. A price that appears behind it refuses

@@ -12,7 +12,7 @@ public sealed class ParticleEffect(float seconds, params ParticleLayer[] layers)
     public ParticleLayer[] Layers { get; } = layers;
 
     /// <summary>If another burst of the same effect is nearer than this, no new one is started. In canvas units; 0 if there is no limit.</summary>
-    public float Room { get; init; }
+    public float LeastDistance { get; init; }
 }
 
 /// <summary>A number of similar particles of an effect. Sizes and distances are in canvas units.</summary>

@@ -30,10 +30,10 @@ public sealed class ParticleField(Atlas atlas)
     /// <summary>Starts an effect at a position, whose unit is <see cref="Unit"/> long.</summary>
     /// <param name="tint">Replaces the colours of all layers that have any. Null to keep them.</param>
     /// <param name="loops">Whether the effect goes on until <see cref="Stop"/>.</param>
-    /// <returns>The started effect. If there is no <see cref="ParticleEffect.Room"/> for it, one that isn't playing.</returns>
+    /// <returns>The started effect. If another one is nearer than <see cref="ParticleEffect.LeastDistance"/>, one that isn't playing.</returns>
     public Burst Play(ParticleEffect effect, float x, float y, float scale = 1, SKColor? tint = null, bool loops = false)
     {
-        if (effect.Room > 0 && IsCrowded(effect, x, y)) return default;
+        if (effect.LeastDistance > 0 && IsCrowded(effect, x, y)) return default;
         if (!_free.TryPop(out var index)) index = _used++;
         if (index == _bursts.Length) Array.Resize(ref _bursts, index * 2);
         _bursts[index] = new()
@@ -89,8 +89,9 @@ public sealed class ParticleField(Atlas atlas)
 
     private bool IsCrowded(ParticleEffect effect, float x, float y)
     {
+        var least = effect.LeastDistance;
         foreach (ref readonly var burst in _bursts.AsSpan(0, _used))
-            if (burst.Effect == effect && Math.Abs(burst.X - x) * Unit < effect.Room && Math.Abs(burst.Y - y) * Unit < effect.Room) return true;
+            if (burst.Effect == effect && Math.Abs(burst.X - x) * Unit < least && Math.Abs(burst.Y - y) * Unit < least) return true;
         return false;
     }
 

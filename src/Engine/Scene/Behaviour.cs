@@ -142,7 +142,7 @@ public abstract class Behaviour : ILifetime
             method(this);
             return true;
         }
-        catch (Exception exception) when (!errors.ThrowOn)
+        catch (Exception exception) when (!errors.Rethrows)
         {
             errors.Report($"{GetType().Name} -> {name}", exception);
             return false;

@@ -27,7 +27,7 @@ internal sealed class Roster<T>(Errors errors, string name, Action<T, float> tur
             {
                 turn(member, deltaTime);
             }
-            catch (Exception exception) when (!errors.ThrowOn)
+            catch (Exception exception) when (!errors.Rethrows)
             {
                 errors.Report($"{member.GetType().Name} -> {name}", exception);
             }

@@ -11,13 +11,13 @@ namespace Corvane.Engine.Scene;
 public sealed class StagePainter : IDisposable
 {
     /// <summary>How many frames pass between two calls of <see cref="Tidy"/>: usually, and while images take too much memory.</summary>
-    private const int FramesUntilTidy = 300, FewestUntilTidy = 10;
+    private const int FramesUntilTidy = 300, FramesUntilTidyWhenFull = 10;
 
     /// <summary>How often a frame is drawn at most until no image is missing: something may need a new one each time.</summary>
     private const int MostTries = 4;
 
     private readonly Stage _stage;
-    private readonly Bakery _bakery;
+    private readonly ImageCache _images;
     private readonly Painter _painter;
     private readonly StageWalk _walk;
     private readonly Changes _changes = new();
@@ -28,16 +28,16 @@ public sealed class StagePainter : IDisposable
 
     public StagePainter(Stage stage)
     {
-        (_stage, _bakery) = (stage, new(stage.Assets));
-        _painter = new(stage.Assets, _bakery);
+        (_stage, _images) = (stage, new(stage.Assets));
+        _painter = new(stage.Assets, _images);
         _walk = new(stage.Errors, _painter);
     }
 
     /// <summary>Whether helper threads paint images while the game goes on. If not, each image is painted when it is first drawn.</summary>
     public bool HasHelpers
     {
-        get => _bakery.Helpers is not null;
-        set => _bakery.Helpers = value ? PaintOrder.Helpers : null;
+        get => _images.Helpers is not null;
+        set => _images.Helpers = value ? PaintOrder.Helpers : null;
     }
 
     private SKRect Field => SKRect.Create(_toPixels.M31, _toPixels.M32 - Stage.CanvasSize.Y * _toPixels.M11,
@@ -74,8 +74,8 @@ public sealed class StagePainter : IDisposable
     public bool Draw(Surface surface, bool isKept = false)
     {
         _surface = surface;
-        _bakery.NextFrame(surface);
-        if (++_sinceTidy >= (_bakery.IsFull ? FewestUntilTidy : FramesUntilTidy)) Tidy(surface);
+        _images.NextFrame(surface);
+        if (++_sinceTidy >= (_images.IsFull ? FramesUntilTidyWhenFull : FramesUntilTidy)) Tidy(surface);
 
         if (!isKept || !_changes.AreWorthFinding())
         {
@@ -99,7 +99,7 @@ public sealed class StagePainter : IDisposable
     /// Records the canvas as it would be drawn now, in pixels from its upper left corner. Null before the first frame. The caller disposes
     /// of the picture.
     /// </summary>
-    public SKPicture? TakePicture()
+    public SKPicture? RecordPicture()
     {
         if (_surface is null) return null;
         using var frame = Record(_surface);
@@ -111,16 +111,16 @@ public sealed class StagePainter : IDisposable
     /// <summary>A blurred image of the canvas as it would be drawn now. Null before the first frame. The caller disposes of it.</summary>
     /// <param name="blur">The standard deviation of the blur, in canvas units.</param>
     /// <param name="veil">A translucent colour that is drawn over the image.</param>
-    public async Task<SKImage?> TakePicture(float blur, SKColor veil)
+    public async Task<SKImage?> TakeBlurredImage(float blur, SKColor veil)
     {
         if (_surface is null) return null;
         using var frame = Record(_surface);
-        return await StagePictures.TakeBlurred(_surface, frame, Field, blur * _toPixels.M11, veil, _bakery.Helpers);
+        return await StagePictures.TakeBlurred(_surface, frame, Field, blur * _toPixels.M11, veil, _images.Helpers);
     }
 
     public void Dispose()
     {
-        _bakery.Clear();
+        _images.Clear();
         // A helper thread that still paints while the program ends would crash it.
         PaintOrder.Helpers.Finish();
         _recorder.Dispose();
@@ -167,9 +167,9 @@ public sealed class StagePainter : IDisposable
     private bool LookAhead(Surface surface, SceneObject item, Matrix3x2 toPixels)
     {
         _painter.Begin(surface, toPixels.M11);
-        _painter.BeginAhead();
+        _painter.BeginPreparing();
         _walk.Draw(item, toPixels);
-        return !_painter.IsBehind;
+        return !_painter.HasUnfinishedImages;
     }
 
     /// <summary>
@@ -180,6 +180,6 @@ public sealed class StagePainter : IDisposable
     {
         _sinceTidy = 0;
         LookAhead(surface, _stage.Root, _toPixels);
-        _bakery.MakeRoom();
+        _images.MakeRoom();
     }
 }

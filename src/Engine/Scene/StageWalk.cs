@@ -51,9 +51,9 @@ internal sealed class StageWalk(Errors errors, Painter painter)
     /// <summary>Has the images of an object with an alpha of 0 painted without drawing them, since it is probably about to fade in.</summary>
     private void GetReady(SceneObject item, Rect rect)
     {
-        var isSeen = painter.BeginAhead();
+        var isSeen = painter.BeginPreparing();
         Draw(item, rect, 1);
-        if (isSeen) painter.EndAhead();
+        if (isSeen) painter.EndPreparing();
     }
 
     private void Draw(IDraw drawn)
@@ -63,7 +63,7 @@ internal sealed class StageWalk(Errors errors, Painter painter)
         {
             drawn.Draw(painter);
         }
-        catch (Exception exception) when (!errors.ThrowOn)
+        catch (Exception exception) when (!errors.Rethrows)
         {
             errors.Report($"{drawn.GetType().Name} -> Draw", exception);
         }

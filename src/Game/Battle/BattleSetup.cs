@@ -30,7 +30,7 @@ public sealed record BattleSetup(EBattleMode Mode, int Rank, PlayerData User, Pl
     public int Hearts => IsCoop ? 1 : 3;
 
     /// <summary>How the bot's play is disturbed, as if a person sat on the other side: for example, it seems to lose its connection.</summary>
-    public EFakeOnlineType Mood { get; init; }
+    public EFakeOnlineType BotDisturbance { get; init; }
 
     /// <summary>
     /// Whether the battle looks as if it were played online: connections seem weak now and then, and the bot may give up when it is losing.

@@ -12,7 +12,7 @@ public sealed class ScopeWorld : IDisposable
 
     public ScopeWorld(Errors errors, Schedule schedule)
     {
-        World.Systems.OnError = errors.ThrowOn ? null : errors.Report;
+        World.Systems.OnError = errors.Rethrows ? null : errors.Report;
         _turns =
         [
             schedule.Add(Phase.World, "Battle", deltaTime =>

@@ -19,5 +19,5 @@ public sealed class CommonTrees : CommonContent
     public override NodeConfig DispelUnitPoison => new TryRemoveGreenSnakePoisonANodeConfig();
 
     public override NodeConfig GeniusMineDamage =>
-        Hits.HitAroundWith(new AOERadiusFloatProvider(), DamageTree.Heroic(new DamageValueProvider { IsPhysical = false }));
+        Hits.HitWithin(new AOERadiusFloatProvider(), DamageTree.Heroic(new DamageValueProvider { IsPhysical = false }));
 }

@@ -46,19 +46,19 @@ public sealed class DateTimeService(TimeProvider clock, ApplicationLaunchData la
     /// </summary>
     /// <param name="usedOn">The number of the day on which it was used.</param>
     /// <remarks><paramref name="usedOn"/> may be tomorrow if the clock was corrected by a few seconds around midnight.</remarks>
-    public bool IsBack(int usedOn, int today) => today > usedOn || usedOn > today + 1 && GoesOn();
+    public bool IsBack(int usedOn, int today) => today > usedOn || usedOn > today + 1 && CheckClock();
 
     /// <summary>
     /// Whether something that the player has used is available again after some time. If he sets the clock back, it takes a day at most.
     /// </summary>
     /// <param name="wait">How long it isn't available after it was used.</param>
-    public bool IsBack(DateTime usedAt, DateTime now, TimeSpan wait) => now - usedAt >= wait || IsAhead(usedAt) && GoesOn();
+    public bool IsBack(DateTime usedAt, DateTime now, TimeSpan wait) => now - usedAt >= wait || IsAhead(usedAt) && CheckClock();
 
     /// <summary>Returns the time from which something that the player has used is available again.</summary>
     /// <param name="wait">How long it isn't available after it was used.</param>
     public DateTime GetReturn(DateTime usedAt, TimeSpan wait)
     {
-        GoesOn();
+        CheckClock();
         return IsAhead(usedAt) && launch.ClockSetBackAt + Day < usedAt + wait ? launch.ClockSetBackAt + Day : usedAt + wait;
     }
 
@@ -66,13 +66,13 @@ public sealed class DateTimeService(TimeProvider clock, ApplicationLaunchData la
     /// Whether a saved time lies so far in the future that the clock must have been wrong when it was saved. Whatever began then should
     /// begin now instead.
     /// </summary>
-    public bool IsWrong(DateTime written) => written - Now > Day && GoesOn();
+    public bool IsWrong(DateTime written) => written - Now > Day && CheckClock();
 
     /// <summary>
     /// Whether it is time for something that happens every day. A date that lies more than a day in the future comes from a clock that was
     /// wrong, and counts as due, too.
     /// </summary>
-    public bool IsDue(DateTime date, DateTime now) => now >= date || date - now > Day && GoesOn();
+    public bool IsDue(DateTime date, DateTime now) => now >= date || date - now > Day && CheckClock();
 
     /// <summary>Converts a time from UTC to local time.</summary>
     public DateTime ToLocal(DateTime utc) => DateTime.SpecifyKind(Read(utc.Ticks + (Now - UtcNow).Ticks), DateTimeKind.Local);
@@ -81,7 +81,7 @@ public sealed class DateTimeService(TimeProvider clock, ApplicationLaunchData la
     /// <returns>
     /// Whether at least a day has passed since the clock was last set back. Saved times that are still in the future then count as wrong.
     /// </returns>
-    internal bool GoesOn()
+    internal bool CheckClock()
     {
         if (IsAhead(launch.LatestMoment) || launch.ClockSetBackAt > Now)
         {

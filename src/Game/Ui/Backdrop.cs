@@ -27,7 +27,7 @@ internal sealed class Backdrop : Behaviour, ICover
     public async Task Remember(bool goesOn)
     {
         if (_isVeil = goesOn) return;
-        var behind = await Look(() => Stage.Painter.TakePicture(9, Dark));
+        var behind = await Look(() => Stage.Painter.TakeBlurredImage(9, Dark));
         if (IsAlive) _behind = behind;
         else behind?.Dispose();
     }

@@ -135,7 +135,7 @@ public abstract class PopupScreen : Screen
 
     private async Task Come()
     {
-        await OrEnd(Appear);
+        await AppearOrEnd(Appear);
         if (IsClosing) return;
         if (BodyScreenButton is not null) BodyScreenButton.Clicked += CloseScreenIfAnimationFinished;
         OnShowed?.Invoke();
@@ -152,7 +152,7 @@ public abstract class PopupScreen : Screen
         // With alpha 0, the popup can't be seen, but its images are painted.
         (_popup.Active, _popup.Alpha) = (true, 0);
         var painted = Stage.Painter.WaitFor(_popup);
-        await _backdrop.Remember(Screens.MainScreens.LastOrDefault(static screen => screen is not PopupScreen) is { GoesOn: true });
+        await _backdrop.Remember(Screens.MainScreens.LastOrDefault(static screen => screen is not PopupScreen) is { RunsBehindPopups: true });
         await painted;
         if (IsClosing) return;
         if (TaskAnimator is not null)
@@ -215,7 +215,7 @@ public abstract class PopupScreen : Screen
         /// Whether the second tap of a double tap that opened the popup is ignored, so that it doesn't close the popup. Not if there is a
         /// <see cref="TaskAnimator"/>: such popups show news, which players tap through.
         /// </summary>
-        public override bool NeedsRest => popup.TaskAnimator is null;
+        public override bool RefusesEarlyClicks => popup.TaskAnimator is null;
 
         public override bool IsTappedThrough => popup.TaskAnimator is not null;
 

@@ -51,7 +51,7 @@ public abstract class Screen : Behaviour
     public bool IsClosing => !IsAlive || _closed.Task.IsCompleted;
 
     /// <summary>Whether the screen keeps moving while a popup lies over it, as a battle does. Then the player sees it through a veil.</summary>
-    public virtual bool GoesOn => false;
+    public virtual bool RunsBehindPopups => false;
 
     /// <summary>Whether the screen has been prepared, so that it could open. Before that, the player has seen nothing of it.</summary>
     public bool HasOpened { get; private set; }
@@ -177,7 +177,7 @@ public abstract class Screen : Behaviour
     /// Calls <paramref name="come"/>, which makes the screen appear. If it fails, the screen is removed, so that it doesn't lie unseen over the
     /// others.
     /// </summary>
-    protected async Task OrEnd(Func<Task> come)
+    protected async Task AppearOrEnd(Func<Task> come)
     {
         try
         {
@@ -219,7 +219,7 @@ public abstract class Screen : Behaviour
 
     private async Task OpenWhenReady()
     {
-        await OrEnd(OnOpeningAsync);
+        await AppearOrEnd(OnOpeningAsync);
         HasOpened = true;
         if (AutoOpen && IsAlive) Open();
         if (!await Stage.Waits.Until(() => IsClosing || (IsOver && !Loop.Pointer.IsDown && FindTopmost(Stage.Root) == this), this)) Close();

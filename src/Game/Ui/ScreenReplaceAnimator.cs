@@ -28,7 +28,7 @@ public sealed class ScreenReplaceAnimator(Stage stage) : IDisposable
     {
         _texture?.Dispose();
         // While another slide is running, the next one is skipped. Its picture would only keep all images of the old screen in memory.
-        _texture = IsProcessAnimation ? null : stage.Painter.TakePicture();
+        _texture = IsProcessAnimation ? null : stage.Painter.RecordPicture();
     }
 
     /// <summary>Begins to slide. If another slide is still running, the new screen is shown at once instead.</summary>

@@ -12,7 +12,7 @@ public sealed class SimulatedOnlineTests
     [Fact]
     public void Whoever_is_away_does_nothing_and_comes_back()
     {
-        using var battle = new HeadlessBattle(mood: EFakeOnlineType.Afk, bots: static _ => { });
+        using var battle = new HeadlessBattle(disturbance: EFakeOnlineType.Afk, bots: static _ => { });
         var rival = battle.Opponent;
         battle.StepUntil(rival.Has<AfkFlag>);
         battle.Step(0.2f);
@@ -29,7 +29,7 @@ public sealed class SimulatedOnlineTests
     [Fact]
     public void A_rival_who_leaves_has_lost()
     {
-        using var battle = new HeadlessBattle(mood: EFakeOnlineType.BotLeave, bots: static settings => settings.PlayerAsBot = true);
+        using var battle = new HeadlessBattle(disturbance: EFakeOnlineType.BotLeave, bots: static settings => settings.PlayerAsBot = true);
         battle.StepUntil(() => battle.Result is not null);
         Assert.Equal(EBattleResultType.WON, battle.Result!.UserResult);
         Assert.True(battle.Result.DisableUseBotEmoji);
@@ -94,10 +94,11 @@ public sealed class SimulatedOnlineTests
         game.Get<TutorialData>().FinishedTutorial.Value = true;
         game.Get<ApplicationLaunchData>().FirstLaunchDate -= TimeSpan.FromDays(5);
         using var battle = new HeadlessBattle();
-        var moods = Enumerable.Range(0, 2800).Select(_ => game.Get<FakeOnlineController>().Decide(battle.Setup).Mood)
-            .Where(static mood => mood != EFakeOnlineType.None).ToArray();
+        var disturbances = Enumerable.Range(0, 2800).Select(_ => game.Get<FakeOnlineController>().Decide(battle.Setup).BotDisturbance)
+            .Where(static disturbance => disturbance != EFakeOnlineType.None).ToArray();
         // Each disturbed battle takes ten draws on average, and the next four battles are always quiet: that makes 200 of 2800.
-        Assert.InRange(moods.Length, 150, 250);
-        Assert.All(moods.CountBy(static mood => mood), mood => Assert.InRange(mood.Value, moods.Length / 5, moods.Length / 2));
+        Assert.InRange(disturbances.Length, 150, 250);
+        Assert.All(
+            disturbances.CountBy(static kind => kind), kind => Assert.InRange(kind.Value, disturbances.Length / 5, disturbances.Length / 2));
     }
 }

@@ -207,7 +207,7 @@ public sealed class HeroTests
         var gift = new PlaceBuffs(new FranklinstoneTowerPlaceEffect())
             .With<BubbleGumDamageBuff>(new ConstantBuff { Buff = new BubbleGumDamageBuff { Value = 1 } });
         foreach (var tower in towers.Take(gifts))
-            new ManyNodeConfig().Then(gift.LayFor(Values.Value(1))).Build(battle.Get<IBuildContext>())
+            new ManyNodeConfig().Then(gift.LayTemporarily(Values.Value(1))).Build(battle.Get<IBuildContext>())
                 .Perform(tower.Get<TowerPlaceEntityLink>().TowerPlaceEntity);
 
         for (var time = 0f; time < after; time += 2 * battle.Frame)

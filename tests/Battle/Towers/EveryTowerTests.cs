@@ -29,7 +29,7 @@ public sealed class EveryTowerTests
         int[] deck = [id, .. new[] { TowerIds.Boy, TowerIds.Huntsman, TowerIds.Sniper, TowerIds.General, TowerIds.Cop }.Where(other => other != id).Take(4)];
         using var battle = new HeadlessBattle(deck: deck, opponentDeck: deck);
         var hits = new HitCounter();
-        battle.World.Systems.Add(hits).Add(new Elixir());
+        battle.World.Systems.Add(hits).Add(new EnemyKeeper());
         foreach (var team in new[] { battle.User, battle.Opponent }) team.Get<PlayerHealthValue>().Value = 1000;
         March(battle, 12);
         var first = battle.Place(id, 4, 2);
@@ -103,7 +103,7 @@ public sealed class EveryTowerTests
     }
 
     /// <summary>Heals the enemies of the test in each frame, and removes all others.</summary>
-    private sealed class Elixir : EntitySystem
+    private sealed class EnemyKeeper : EntitySystem
     {
         protected override FilterBuilder Match(FilterBuilder filter) => filter.With<Unit>().With<HealthValue>();
 

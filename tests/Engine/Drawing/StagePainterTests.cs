@@ -112,7 +112,7 @@ public sealed class StagePainterTests : IDisposable
     {
         Draw();
         _cover.Active = false;
-        using var picture = Stage.Painter.TakePicture()!;
+        using var picture = Stage.Painter.RecordPicture()!;
         _canvas.Surface.Canvas.DrawPicture(picture);
         Assert.All(_canvas.Pixels, static pixel => Assert.Equal(SKColors.Red, pixel));
     }

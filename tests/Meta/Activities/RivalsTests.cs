@@ -69,7 +69,7 @@ public sealed class RivalsTests : IDisposable
             events.OnEndBattle.Raise(new(isWon ? EBattleResultType.WON : EBattleResultType.LOSE, EBattleMode.Pvp, [], 1, _random.Next(7, 11), hearts));
         }
         _clock.Now += TimeSpan.FromHours(1);
-        _ = table.TakeLeft().ToArray();
+        _ = table.TakeUnclaimed().ToArray();
         return table.History.Now!.Value;
     }
 
@@ -95,7 +95,7 @@ public sealed class RivalsTests : IDisposable
             race.BringUpToDate();
         }
         _clock.Now += TimeSpan.FromDays(1);
-        _ = race.TakeLeft().ToArray();
+        _ = race.TakeUnclaimed().ToArray();
         return race.History.Now!.Value;
 
         void Earn(int points) => events.OnGetPassPoints.Raise(new(points, "race"));

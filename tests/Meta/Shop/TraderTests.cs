@@ -52,7 +52,7 @@ public sealed class TraderTests
         using var game = Start();
         game.Get<InventoryItemsService>().ApplyReward([new(EInventoryType.SoftCurrency, 9999)], "test");
         var trader = game.Get<Trader>();
-        var (goods, deal, trade) = (Goods(trader), trader.GetProducts()[0], trader.Trade());
+        var (goods, deal, trade) = (Goods(trader), trader.GetProducts()[0], trader.HoldGoods());
 
         _clock.Now += TimeSpan.FromHours(5);
         trader.BringUpToDate();

@@ -12,7 +12,7 @@ public sealed class KnownItems(
     OffersStorageIndexData offers, SeasonOffersData season, MailBoxData mail, ShopStateData shop, ChampionsBattlePassData champions, GameConfig config)
 {
     /// <summary>Removes everything from the save that contains an item which doesn't exist any more.</summary>
-    public void KeepOnly()
+    public void RemoveUnknown()
     {
         offers.IdleOffers.RemoveAll(offer => !IsKnown(offer.Context));
         foreach (var mine in offers.Purchases.Select(static purchase => purchase.Context).OfType<DelayedRewardContext>())

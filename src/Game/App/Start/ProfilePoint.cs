@@ -45,7 +45,7 @@ public sealed class ProfilePoint(
             launch.FirstLaunchSent = launch.FirstLaunchFlag = true;
         }
         newProfile.Complete();
-        items.KeepOnly();
+        items.RemoveUnknown();
 
         globalCrit.OnChange += value => commonValues.Crit = value;
         globalCrit.SyncGlobalCrit();
@@ -62,7 +62,7 @@ public sealed class ProfilePoint(
         saver.SaveAllData();
         loop.Paused.Listen(OnPause);
         // A player who has only left the window open may go on playing on another device, too.
-        loop.LeftAlone.Listen(OnPause);
+        loop.IdleChanged.Listen(OnPause);
         loop.Closing.Listen(() => OnPause(true));
     }
 
@@ -77,7 +77,7 @@ public sealed class ProfilePoint(
         if (!paused)
         {
             session.Update();
-            loop.Errors.Forget(nameof(StoreGameServices), cloud.LookAgain());
+            loop.Errors.Forget(nameof(StoreGameServices), cloud.CheckForNewerCopy());
             return;
         }
         session.UpdateLastDate();

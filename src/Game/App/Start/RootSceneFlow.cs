@@ -61,7 +61,7 @@ public sealed class RootSceneFlow(
         {
             await Greet();
         }
-        catch (Exception exception) when (!errors.ThrowOn)
+        catch (Exception exception) when (!errors.Rethrows)
         {
             // The player can play without it, and is asked again at the next start.
             errors.Report($"{nameof(RootSceneFlow)} -> Start", exception);

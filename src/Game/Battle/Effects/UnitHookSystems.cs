@@ -21,7 +21,7 @@ public sealed class NsUnitReachTargetSystem : HookSystem<UnitReachTargetEffect>
 public sealed class NsUnitKilledEffectSystem : HookSystem<UnitKilledEffect>
 {
     protected override FilterBuilder Match(FilterBuilder filter) =>
-        filter.With<UnitKilledEffect>().With<HealthValue>().With<DeathTold>().Without<NcPortalProcess>();
+        filter.With<UnitKilledEffect>().With<HealthValue>().With<DeathAnnounced>().Without<NcPortalProcess>();
 
     protected override void Update(Entity entity, float deltaTime)
     {
@@ -31,7 +31,8 @@ public sealed class NsUnitKilledEffectSystem : HookSystem<UnitKilledEffect>
 
 public sealed class NsZeroHealthSystem : HookSystem<UnitZeroHealthEffect>
 {
-    protected override FilterBuilder Match(FilterBuilder filter) => base.Match(filter).With<HealthValue>().With<DeathTold>().Without<WaitFrame>();
+    protected override FilterBuilder Match(FilterBuilder filter) =>
+        base.Match(filter).With<HealthValue>().With<DeathAnnounced>().Without<WaitFrame>();
 
     protected override void Update(Entity entity, float deltaTime)
     {

@@ -11,7 +11,7 @@ public sealed class AfkInitializer(BattleSetup setup, FakeOnlineConfig config, R
 {
     public override void Awake()
     {
-        if (setup.Mood != EFakeOnlineType.Afk || World.FindOpponent() is not { } team) return;
+        if (setup.BotDisturbance != EFakeOnlineType.Afk || World.FindOpponent() is not { } team) return;
         var delay = random.RandomPick([config.AfkFromStart, config.AfkLater])!.Seconds.Draw(random);
         team.Set(new Afk(delay, delay, config.AfkSpanLength.Draw(random)));
     }
@@ -44,7 +44,7 @@ public sealed class FakeDisconnectInitializer(BattleSetup setup, FakeOnlineConfi
 {
     public override void Awake()
     {
-        if (setup.Mood == EFakeOnlineType.BotDisconnect)
+        if (setup.BotDisturbance == EFakeOnlineType.BotDisconnect)
             World.FindOpponent()?.Set(new FakeDisconnect { Time = config.DelayDisconnectFireTimeRange.Draw(random) });
     }
 }

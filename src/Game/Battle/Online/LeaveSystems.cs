@@ -12,7 +12,7 @@ public sealed class LeaveInitializer(BattleSetup setup, FakeOnlineConfig config,
 {
     public override void Awake()
     {
-        if (setup.Mood != EFakeOnlineType.BotLeave) return;
+        if (setup.BotDisturbance != EFakeOnlineType.BotLeave) return;
         World.FindOpponent()?.Set(new Leave { Time = random.RandomPick([config.LeaveFromStart, config.LeaveLater])!.Seconds.Draw(random) });
     }
 }

@@ -20,12 +20,12 @@ public sealed class NsFragEventSystem : EntitySystem
     {
         if (entity.Get<HealthValue>().Value > 0)
         {
-            entity.Remove<DeathTold>();
+            entity.Remove<DeathAnnounced>();
             return;
         }
         // Some units stay on the board without health, but they are reported only once.
-        if (entity.Has<DeathTold>()) return;
-        entity.Set<DeathTold>();
+        if (entity.Has<DeathAnnounced>()) return;
+        entity.Set<DeathAnnounced>();
         var frag = World.RaiseEvent(new FragEvent());
         frag.Set(new TargetEntity { Target = entity });
         frag.SetComponentFromEntity<PositionComponent>(entity);
@@ -46,7 +46,7 @@ public sealed class UnitDeathProcessSystem : EntitySystem
     private const float Seconds = 0.5f, BossSeconds = 2;
 
     protected override FilterBuilder Match(FilterBuilder filter) => filter
-        .With<HealthValue>().With<DeathTold>().With<UnitAnimatorLink>().With<TransformComponent>().With<InTeam>().Without<NcPortalProcess>();
+        .With<HealthValue>().With<DeathAnnounced>().With<UnitAnimatorLink>().With<TransformComponent>().With<InTeam>().Without<NcPortalProcess>();
 
     protected override void Update(Entity entity, float deltaTime)
     {
@@ -69,7 +69,7 @@ public sealed class UnitDeathProcessSystem : EntitySystem
 public sealed class MarkClearZeroHealthEntity : EntitySystem
 {
     protected override FilterBuilder Match(FilterBuilder filter) => filter
-        .With<HealthValue>().With<DeathTold>().With<PositionComponent>().With<InTeam>().Without<NcPortalProcess>().Without<ClearEntity>();
+        .With<HealthValue>().With<DeathAnnounced>().With<PositionComponent>().With<InTeam>().Without<NcPortalProcess>().Without<ClearEntity>();
 
     protected override void Update(Entity entity, float deltaTime)
     {

@@ -147,9 +147,9 @@ public sealed class BattleTemplates(BattleLooks? looks = null)
         if (looks is not null) item.Add(new PushArrowView(looks, direction));
     });
 
-    public Template GetBossHealth(UnitConfig boss) => Get((typeof(BossHealthView), boss), "Boss's health", Effects, item =>
+    public Template GetBossHealth(UnitConfig boss) => Get((typeof(ComingBossView), boss), "Boss's health", Effects, item =>
     {
-        if (looks is not null) item.Add(new BossHealthView(looks, boss.Icon));
+        if (looks is not null) item.Add(new ComingBossView(looks, boss.Icon));
     });
 
     private Template Get(object kind, string name, int layer, Action<SceneObject> furnish)

@@ -14,7 +14,8 @@ public sealed class PVPSpawnOnUnitDieSystem(BattleSetup setup) : EntitySystem
     private const float Delay = 0.5f, SoulSeconds = 0.8f;
 
     protected override FilterBuilder Match(FilterBuilder filter) =>
-        filter.With<DeathTold>().With<HealthValue>().With<UnitConfigLink>().With<PositionComponent>().With<InTeam>().Without<Boss>().Without<NcPortalProcess>();
+        filter.With<DeathAnnounced>().With<HealthValue>().With<UnitConfigLink>().With<PositionComponent>().With<InTeam>()
+            .Without<Boss>().Without<NcPortalProcess>();
 
     protected override void Update(Entity entity, float deltaTime)
     {

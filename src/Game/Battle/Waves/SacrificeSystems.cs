@@ -68,7 +68,7 @@ public sealed class BossHpGrowerTextInitializerSystem(BattleTemplates templates)
             counter.Set(team.Get<InTeam>());
             counter.Set(new ClearEntityTimer { LastTimeAlive = entity.Get<PreFightBossPhase>().LastTime });
             var shown = World.Single<ObjectPool>().GetObject(template, team.Get<UnitPath>().GetBossGate());
-            shown.Get<BossHealthView>()?.Show(counter);
+            shown.Get<ComingBossView>()?.Show(counter);
             counter.Set(new PoolData { SceneObject = shown, Template = template });
         }
     }

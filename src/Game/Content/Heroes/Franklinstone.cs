@@ -35,7 +35,7 @@ public sealed class Franklinstone : HeroContent
             If(HasLevel(20), After(hero.Always("gap"), new DefaultDelayEffectData(), storm)),
             If(HasLevel(5), HeroSkills.AimAtEach(best, On(Target,
             [
-                .. spark.LayFor(time),
+                .. spark.LayTemporarily(time),
                 Looks.ShowFor(time, VfxIds.FranklinstoneBuff),
                 HeroSkills.Sound(ESound.Battle_HeroMinerSkill_TowerEffect),
             ]))));

@@ -75,7 +75,7 @@ public sealed class Hail : HeroContent
         var armour = new HailRocketArmorBuffProvider { ValueProvider = hero.Stat("HailArmour") };
         return
         [
-            Hits.HitAroundWith(hero.Always("radius"),
+            Hits.HitWithin(hero.Always("radius"),
             [
                 .. DamageTree.Heroic(damage),
                 If(HasLevel(5), HeroSkills.Weaken<HailRocketArmorBuff>(armour, hero.Always("armourTime"))),

@@ -33,7 +33,7 @@ public sealed class Juliet : HeroContent
             .. new Shot("bubble-gum", hero.Fixed.Float("flightSpeed")).Lob(
                 On(Target,
                 [
-                    .. bubble.LayFor(time),
+                    .. bubble.LayTemporarily(time),
                     Looks.ShowFor(time, VfxIds.JulietBubbleGumShield),
                     HeroSkills.Sound(ESound.Battle_HeroMinerSkill_TowerEffect),
                     .. Protect(hero),
@@ -61,7 +61,7 @@ public sealed class Juliet : HeroContent
     /// <summary>Steps that let a bubble burst. This hits all enemies around the first one, not around the bubble.</summary>
     private static NodeConfig Pop(HeroConfig hero) => HeroSkills.Make(
         new SetPositionComponentANodeConfig { Vector3Provider = new ByEntityPosition { EntityProvider = Targets.First } },
-        Hits.HitAroundWith(hero.Always("popRadius"), DamageTree.Heroic(hero.Stat("JulietPop"))),
+        Hits.HitWithin(hero.Always("popRadius"), DamageTree.Heroic(hero.Stat("JulietPop"))),
         Looks.ShowHere(VfxIds.PunkExplosion),
         HeroSkills.Sound(ESound.Battle_HeroMinerSkill_Explosion),
         new SetClearEntityANodeConfig());

@@ -24,7 +24,7 @@ namespace Corvane.Content.Heroes;
 public sealed class Pilot : HeroContent
 {
     /// <summary>The level of the hero from which on another box opens the one that a place already has.</summary>
-    private const int OpensBoxes = 15;
+    private const int BoxOpeningLevel = 15;
 
     /// <summary>The seconds until the plane is over the first enemies.</summary>
     private const float Approach = 0.4f;
@@ -67,7 +67,7 @@ public sealed class Pilot : HeroContent
     /// <summary>Steps that drop one of the bombs.</summary>
     /// <param name="index">The number of the bomb, from 0. Each falls a little farther behind the first enemy.</param>
     private static NodeConfig Bomb(HeroConfig hero, int index) => HeroSkills.Drop("bomb", new AheadOfFirstUnit { Distance = Value(-index) },
-        Hits.HitAroundWith(hero.Always("radius"),
+        Hits.HitWithin(hero.Always("radius"),
         [
             .. DamageTree.Heroic(hero.Stat("PilotDamage")),
             HeroSkills.Weaken<CarpetBombingSlowdownBuff>(
@@ -133,7 +133,7 @@ public sealed class Pilot : HeroContent
         protected override void Collect(Entity entity)
         {
             var team = entity.GetTeam();
-            var opens = team.Get<HeroLevel>().Level >= OpensBoxes;
+            var opens = team.Get<HeroLevel>().Level >= BoxOpeningLevel;
             var places = team.Get<TeamTowerPlaces>().TowerPlaces.Cast<Entity>().ToArray();
             _random.Shuffle(places);
             foreach (var phase in opens ? new[] { 1, 0 } : [0])

@@ -42,7 +42,7 @@ public sealed class Racketeer : HeroContent
         new PrepareHailToShootANodeConfig { ShotPointIndexProvider = Count(0) },
         HeroSkills.Fire(new("mana", hero.Fixed.Float("flightSpeed")), Targets.First,
         [
-            Hits.HitAroundWith(hero.Stat("RacketeerProjectileRadius"), DamageTree.Heroic(hero.Stat("RacketeerProjectileDamage"))),
+            Hits.HitWithin(hero.Stat("RacketeerProjectileRadius"), DamageTree.Heroic(hero.Stat("RacketeerProjectileDamage"))),
             Looks.ShowHere(VfxIds.SlimeEffectSplat),
             Spill(hero),
         ]),
@@ -72,7 +72,7 @@ public sealed class Racketeer : HeroContent
         };
         var leave = new NodeConfig[]
         {
-            new RemoveBuffANodeConfig<RacketeerPuddleSlowEffect> { OnlyFirstEntry = true },
+            new RemoveBuffANodeConfig<RacketeerPuddleSlowEffect> { OnlyNewest = true },
             // Each puddle gives a slowdown of its own. An enemy that still has one stands in another puddle, and still pays more.
             If(!new HasBuff<RacketeerPuddleSlowEffect>(),
                 Remove<RacketeerPuddleManaEffect>(new SetMutagenRewardMultiplierANodeConfig { MutagenRewardMultiplier = Value(1) / more, Multiply = true })),
@@ -91,7 +91,7 @@ public sealed class Racketeer : HeroContent
             }),
             Set(new DisposeColliderEntityEffectConfig(ForEach(new OverlapManySelector(), leave))),
             If(HasLevel(10), Every(hero.Stat("RacketeerPuddleTick"), new DefaultDelayEffectData(),
-                Hits.HitAroundWith(radius, DamageTree.Heroic(hero.Stat("RacketeerPuddleDamage"))))),
+                Hits.HitWithin(radius, DamageTree.Heroic(hero.Stat("RacketeerPuddleDamage"))))),
             new DryUp(),
             new SetClearEntityTimerANodeConfig { FloatValueProvider = hero.Stat("RacketeerPuddleLifetime") - Value(DrySeconds) });
     }

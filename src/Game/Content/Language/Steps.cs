@@ -11,7 +11,7 @@ public static class Steps
         new IfPredictorSNodeConfig { PredictorEntity = condition }.Then(steps);
 
     /// <summary>If the selector finds an entity, runs the steps on that entity.</summary>
-    public static IfSelectorSNodeConfig IfFound(ISelector selector, params NodeConfig[] steps) =>
+    public static IfSelectorSNodeConfig OnFound(ISelector selector, params NodeConfig[] steps) =>
         new IfSelectorSNodeConfig { Selector = selector, ChangeContext = true }.Then(steps);
 
     /// <summary>If the selector finds an entity, runs the steps on the current one.</summary>

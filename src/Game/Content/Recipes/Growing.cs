@@ -10,7 +10,7 @@ public static class Growing
 {
     /// <summary>Steps for a hit that set the growth back to 0 if <paramref name="about"/> is another entity than at the last hit.</summary>
     /// <param name="about">What has to stay the same, such as the target or the tower's place. It is found from the hit.</param>
-    public static NodeConfig AnewWithAnother(IEntityProvider about) =>
+    public static NodeConfig ResetIfChanged(IEntityProvider about) =>
         If(new HasNotInEntityCollection().Between(Attacker, about),
             On(Attacker, new ClearEntityCollectionANodeConfig(), new ResetMoreDamageByTimeANodeConfig()),
             new AddEntityInEntityCollectionANodeConfig { VolleyCacheEntityProvider = Attacker, TargetEntityProvider = about });

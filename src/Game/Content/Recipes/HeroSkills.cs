@@ -12,7 +12,7 @@ namespace Corvane.Content.Recipes;
 public static class HeroSkills
 {
     /// <summary>The seconds between two searches for enemies in <see cref="Run"/>.</summary>
-    private const float Glance = 0.05f;
+    private const float SearchInterval = 0.05f;
 
     private const float FallSpeed = 9;
 
@@ -108,8 +108,8 @@ public static class HeroSkills
         new SetMoveSpeedANodeConfigs { SpeedProvider = speed },
         new SetPathMovementNotInitializedANodeConfig { IsReversed = isReversed },
         new InstantiateGoWithBindingEntityANodeConfig { InstantiateSettings = new TemplateProviderSettings { TemplateProvider = look } },
-        Every(Values.Value(Glance), new DefaultDelayEffectData(),
-            Hits.HitAroundWith(
+        Every(Values.Value(SearchInterval), new DefaultDelayEffectData(),
+            Hits.HitWithin(
                 radius,
                 [
                     new AddEntityInEntityCollectionANodeConfig { VolleyCacheEntityProvider = Entities.Source, TargetEntityProvider = Entities.Target },

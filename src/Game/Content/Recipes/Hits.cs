@@ -21,25 +21,25 @@ public static class Hits
     /// <summary>Hits every enemy within the ability's radius.</summary>
     /// <param name="own">Extra steps for each hit, special to the tower.</param>
     public static NodeConfig HitAround(params NodeConfig[] own) =>
-        HitAroundWith(new AOERadiusFloatProvider().Of(Entities.Attacker), DamageTree.Standard(own));
+        HitWithin(new AOERadiusFloatProvider().Of(Entities.Attacker), DamageTree.Standard(own));
 
     /// <summary>Hits every enemy within a radius.</summary>
     /// <param name="damage">The steps of each hit, usually from <see cref="DamageTree"/>.</param>
-    /// <param name="who">Which of these enemies are hit. If null, all are.</param>
-    public static NodeConfig HitAroundWith(IFloatValueProvider radius, NodeConfig[] damage, IPredictorEntity? who = null)
+    /// <param name="condition">Which of these enemies are hit. If null, all are.</param>
+    public static NodeConfig HitWithin(IFloatValueProvider radius, NodeConfig[] damage, IPredictorEntity? condition = null)
     {
         var isInside = new LessDistance { ValueProvider = radius };
-        return HitAll(who is null ? isInside : isInside & who, [On(Entities.Target, Looks.Show(VfxIds.AreaDamage)), .. damage]);
+        return HitAll(condition is null ? isInside : isInside & condition, [On(Entities.Target, Looks.Show(VfxIds.AreaDamage)), .. damage]);
     }
 
     /// <summary>Hits every enemy on the road.</summary>
     /// <param name="damage">The steps of each hit, usually from <see cref="DamageTree"/>.</param>
     public static NodeConfig HitEverybodyWith(NodeConfig[] damage) => HitAll(new TruePredictor(), damage);
 
-    private static MakeHitsAoeANodeConfig HitAll(IPredictorEntity who, NodeConfig[] damage) => new()
+    private static MakeHitsAoeANodeConfig HitAll(IPredictorEntity condition, NodeConfig[] damage) => new()
     {
         FilterNodeSettings = Targets.Units,
-        Predictor = new InSameTeamOrCommonUnit() & who,
+        Predictor = new InSameTeamOrCommonUnit() & condition,
         EachNodeConfig = Hit(damage),
     };
 

@@ -15,7 +15,7 @@ public sealed class PlaceBuffs(TowerPlaceEffect kind)
         var give = new ApplyBuffANodeConfig { TransferBuff = new DefaultTransferBuff { ToEntityProvider = new SelfEntityProvider(), BuffProvider = buff } };
         _give.Add(condition is null ? give : If(condition, give));
         // A tower that moves from one such place to another has the buffs of both for a moment. Only one of them is removed.
-        _take.Add(new RemoveBuffANodeConfig<T> { OnlyFirstEntry = true });
+        _take.Add(new RemoveBuffANodeConfig<T> { OnlyNewest = true });
         return this;
     }
 
@@ -31,7 +31,7 @@ public sealed class PlaceBuffs(TowerPlaceEffect kind)
     };
 
     /// <summary>Steps for a place that lay the buffs on it for a time.</summary>
-    public NodeConfig[] LayFor(IFloatValueProvider seconds, params NodeConfig[] whileThere) =>
+    public NodeConfig[] LayTemporarily(IFloatValueProvider seconds, params NodeConfig[] whileThere) =>
     [
         Lay(whileThere),
         After(seconds, new DefaultDelayEffectData(),

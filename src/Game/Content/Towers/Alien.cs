@@ -29,8 +29,8 @@ public sealed class Alien : TowerContent
             InitializeSkillNodeConfig = TowerSkills.Give(
                 tower,
                 new ForEachPredictor { ManySelector = Targets.OwnTowersOf(TowerId), ForEachPredictorEntity = (!Conditions.Has<FrozenTowerState>()).OfOther() },
-                [IfFound(new SelectFirstByManyEntities { ManySelector = Targets.OwnTowersOf(TowerId) }, On(new FirstAbilityListEntityProvider(),
-                    Summons.Send(tower, new InvaderHealth { OfOne = health, Growth = growth }, Value(0), "summons/alien-monster")))]),
+                [OnFound(new SelectFirstByManyEntities { ManySelector = Targets.OwnTowersOf(TowerId) }, On(new FirstAbilityListEntityProvider(),
+                    Summons.Send(tower, new InvaderHealth { Least = health, Growth = growth }, Value(0), "summons/alien-monster")))]),
         };
     }
 
@@ -38,7 +38,7 @@ public sealed class Alien : TowerContent
     private sealed class InvaderHealth : IFloatValueProvider
     {
         /// <summary>The least factor: that for one or two Aliens of the first tier.</summary>
-        public required float OfOne { get; init; }
+        public required float Least { get; init; }
 
         /// <summary>How many times as much an Alien counts as one of the tier below.</summary>
         public required float Growth { get; init; }
@@ -46,7 +46,7 @@ public sealed class Alien : TowerContent
         public float GetValue(Entity entity)
         {
             var visitors = entity.GetTeam().Get<Team>().Towers.Where(static tower => tower.IsValid() && tower.Get<TowerTypeId>().Id == TowerIds.Alien);
-            return OfOne * Math.Max(1, visitors.Sum(tower => MathF.Pow(Growth, tower.Get<TowerTier>().Tier - 1)) / 2);
+            return Least * Math.Max(1, visitors.Sum(tower => MathF.Pow(Growth, tower.Get<TowerTier>().Tier - 1)) / 2);
         }
     }
 }

@@ -81,7 +81,7 @@ public sealed class Biker : TowerContent
                 new UnApplyColliderBikerTrapSlowdownANodeConfig(),
                 new UnApplyCollideDesArmorANodeConfig(),
                 new UnApplyBikerPuddleSpeedANodeConfig())),
-            Every(new AttackIntervalProvider().Of(values), new DefaultDelayEffectData(), Hits.HitAroundWith(radius, DamageTree.Standard(
+            Every(new AttackIntervalProvider().Of(values), new DefaultDelayEffectData(), Hits.HitWithin(radius, DamageTree.Standard(
                 new MultiplicativeDamageModificatorANodeConfig { FloatValueProvider = Value(tower.Fixed.Float("tickShare")) }))));
     }
 

@@ -38,6 +38,6 @@ public sealed class Clown : TowerContent
         Traps.ThrowAhead("bomb",
             Traps.Lay(look, new ClownBombLifeTime { EntityProvider = Attacker, BigBomb = isBig }, Traps.WhenReached(tower.Fixed.Float("trigger"),
                 Looks.ShowHere(blast),
-                Hits.HitAroundWith(Value(tower.Fixed.Float(radius)), DamageTree.Standard(own)),
+                Hits.HitWithin(Value(tower.Fixed.Float(radius)), DamageTree.Standard(own)),
                 new SetClearEntityANodeConfig())));
 }

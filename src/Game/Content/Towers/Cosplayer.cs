@@ -51,7 +51,7 @@ public sealed class Cosplayer : TowerContent
     /// Cosplayer with the highest tier decides how much.
     /// </summary>
     private IfSelectorSNodeConfig StealShow(TowerConfig tower) =>
-        IfFound(new MaxTowerTierSelector { ManySelector = Targets.OwnTowersOf(TowerId) },
+        OnFound(new MaxTowerTierSelector { ManySelector = Targets.OwnTowersOf(TowerId) },
             new SetTeamNcCosplayerANodeConfig
             {
                 EntityProvider = Entities.Team,

@@ -27,12 +27,12 @@ public sealed class Marine : TowerContent
 
     public override TowerTrees Build(TowerConfig tower)
     {
-        NodeConfig[] growth = [Growing.AnewWithAnother(Attacker.Then(Place)), new PrepareMoreDamageByTimeANodeConfig { ApplyElemental = false }];
+        NodeConfig[] growth = [Growing.ResetIfChanged(Attacker.Then(Place)), new PrepareMoreDamageByTimeANodeConfig { ApplyElemental = false }];
         var isGrenade = HasTalent<Marine_1_1_GrenadeLauncher>() & IsEveryNthAttack((int)tower.CalculateAttributesForKey("Talent_12_1_1_V1", 1));
         var attack = Attacks.Attack(Targets.First,
             If(isGrenade, new Shot("bomb", ThrowSpeed).Lob(
                 Looks.ShowHere(VfxIds.BigExplosion),
-                Hits.HitAroundWith(Value(tower.Fixed.Float("grenadeRadius")), DamageTree.Standard(
+                Hits.HitWithin(Value(tower.Fixed.Float("grenadeRadius")), DamageTree.Standard(
                     [.. growth, new MultiplicativeDamageModificatorANodeConfig { FloatValueProvider = Value(tower.Fixed.Float("grenadePower")) }]))))
             .Else(new Shot("bullet").Shoot(Hits.HitTarget(growth))));
         return new()

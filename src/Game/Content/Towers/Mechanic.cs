@@ -73,7 +73,7 @@ public sealed class Mechanic : TowerContent
         [
             Summons.Send(tower, health, new MechanicMutagenRewardProvider(), "summons/mechanic-tank"),
             Looks.ShowAtMuzzle(VfxIds.MechanicRobotCreate),
-            If(HasTalent<MechanicTalent_1_1_ProtectionProgram>(), IfFound(new SelectRandom { ManySelector = Targets.OwnTowers },
+            If(HasTalent<MechanicTalent_1_1_ProtectionProgram>(), OnFound(new SelectRandom { ManySelector = Targets.OwnTowers },
                 new SetAbilityProtectionANodeConfig { TimerProvider = Value(tower.Fixed.Float("shieldSeconds")) })),
         ];
     }

@@ -49,7 +49,7 @@ public sealed class Molotov : TowerContent
         return Traps.Lay(VfxIds.RoadFire, lifeTime,
             Copy<NcDamageValue>(fire),
             Copy<AOERadius>(fire),
-            Every(Value(tower.Fixed.Float("tick")), new DefaultDelayEffectData(), Hits.HitAroundWith(new AOERadiusFloatProvider(), DamageTree.Carried)),
+            Every(Value(tower.Fixed.Float("tick")), new DefaultDelayEffectData(), Hits.HitWithin(new AOERadiusFloatProvider(), DamageTree.Carried)),
             If(HasTalent<MolotovTalent_1_1_Apogee>().Of(Attacker), After(lifeTime - Value(BeforeTheEnd), new DefaultDelayEffectData(), Explode(tower))));
     }
 
@@ -61,7 +61,7 @@ public sealed class Molotov : TowerContent
             PhysicalProvider = Value(0),
             ElementalProvider = new DamageValueProvider { IsPhysical = false } * tower.Talent("16_1_1"),
         },
-        Hits.HitAroundWith(Value(tower.Fixed.Float("blastRadius")), DamageTree.Carried),
+        Hits.HitWithin(Value(tower.Fixed.Float("blastRadius")), DamageTree.Carried),
         Looks.ShowHere(VfxIds.BigExplosion),
     ];
 }

@@ -41,12 +41,17 @@ public sealed class Mutactus : TowerContent
 
     /// <summary>Steps for a cursed unit that ends. It explodes, and all enemies around it are hit and cursed.</summary>
     private NodeConfig Burst(IFloatValueProvider radius) => Curse(
-        new HandOn(),
+        new PassOnExplosion(),
         new PrepareDamageMutactusExplosionANodeConfig(),
         Looks.ShowHere(VfxIds.GooSplash),
-        Hits.HitAroundWith(
+        Hits.HitWithin(
             radius,
-            [Copy<NcMutactus>(), new HandOn(), new ApplyMutactusDotCurseANodeConfig { AddStackCount = 1, EachTick = Sting }, .. DamageTree.Carried],
+            [
+                Copy<NcMutactus>(),
+                new PassOnExplosion(),
+                new ApplyMutactusDotCurseANodeConfig { AddStackCount = 1, EachTick = Sting },
+                .. DamageTree.Carried,
+            ],
             !new EqualsTwoEntities().Of(Source)));
 
     /// <summary>
@@ -79,7 +84,7 @@ public sealed class Mutactus : TowerContent
     }
 
     /// <summary>A step that passes on the explosion of the source, a cursed unit: for a hit to its target, otherwise to the entity itself.</summary>
-    private sealed class HandOn : ActionNodeConfig
+    private sealed class PassOnExplosion : ActionNodeConfig
     {
         protected override void Act(Entity entity)
         {

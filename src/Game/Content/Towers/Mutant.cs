@@ -81,7 +81,7 @@ public sealed class Mutant : TowerContent
         new SetTargetANodeConfig { EntityProvider = Targets.First },
         If(new HasTargetEntityAndValid(), new Shot("slime", SplashSpeed).Lob(
             Looks.ShowHere(VfxIds.GooSplash),
-            Hits.HitAroundWith(Value(tower.Fixed.Float("gooRadius")), DamageTree.Standard(
+            Hits.HitWithin(Value(tower.Fixed.Float("gooRadius")), DamageTree.Standard(
                 new MultiplicativeDamageModificatorANodeConfig { FloatValueProvider = Value(tower.Fixed.Float("gooPower")) })))),
     ];
 

@@ -51,7 +51,7 @@ public sealed class Ninja : TowerContent
                     .At(If(Phases.Is(Frenzied), new AdditiveAttackTimeModificatorANodeConfig { FloatValueProvider = Value(tower.Fixed.Float("frenzySpeed")) }))
                     .With(new NcNinjaChargeValue()),
             ],
-            Drop = new Slip(),
+            Drop = new NinjaSwapping(),
             InitializeSkillNodeConfig = new ManyNodeConfig().Then(
                 TowerSkills.Give(
                     tower,
@@ -70,7 +70,7 @@ public sealed class Ninja : TowerContent
     /// What happens when a Ninja is dropped. It trades places with towers that have auras. With other Ninjas
     /// it merges, except while their skill is active.
     /// </summary>
-    private sealed class Slip : Swapping
+    private sealed class NinjaSwapping : Swapping
     {
         public override bool CanDrop(Entity tower, Entity target) =>
             base.CanDrop(tower, target) && !(IsSameKind(tower, target) && (IsFrenzied(tower) || IsFrenzied(target)));

@@ -51,10 +51,10 @@ public sealed class Object51 : TowerContent
     private NodeConfig BeamUp(TowerConfig tower)
     {
         var best = new MaxTowerTierSelector { ManySelector = Targets.OwnTowersOf(TowerId) };
-        return IfFound(Targets.FirstIf((!IsBoss & new HealthValueProvider() > 0).OfOther()),
+        return OnFound(Targets.FirstIf((!IsBoss & new HealthValueProvider() > 0).OfOther()),
             Looks.ShowHere(VfxIds.Portal),
             new SetHealthValueANodeConfig { StartValueProvider = new StartHealthProvider(), CurrentValueProvider = Value(0) })
-        .Else(IfFound(best, On(new FirstAbilityListEntityProvider(),
+        .Else(OnFound(best, On(new FirstAbilityListEntityProvider(),
             new SetTargetANodeConfig { EntityProvider = Targets.First },
             Hits.HitTarget(new MultiplicativeDamageModificatorANodeConfig
             {

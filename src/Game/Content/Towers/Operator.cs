@@ -22,7 +22,7 @@ public sealed class Operator : TowerContent
     /// The seconds until the rocket comes, how long it then waits for an enemy, how often it looks for one,
     /// and the radius of its explosion in board units.
     /// </summary>
-    private const float Delay = 0.8f, Patience = 10, Glance = 0.1f, Radius = 0.8f;
+    private const float Delay = 0.8f, Patience = 10, SearchInterval = 0.1f, Radius = 0.8f;
 
     public override int TowerId => TowerIds.Operator;
 
@@ -44,13 +44,13 @@ public sealed class Operator : TowerContent
         Copy<OperatorAbility>(),
         new SetDamageValueANodeConfig { PhysicalProvider = new NextTierDamage { Tower = tower }.Of(Source.Then(Entities.Tower)), ElementalProvider = Value(0) },
         new SetClearEntityTimerANodeConfig { FloatValueProvider = Value(Delay + Patience) },
-        After(Value(Delay), new SafeTag(), Every(Value(Glance), new DefaultDelayEffectData(), IfThereIs(Targets.First,
+        After(Value(Delay), new SafeTag(), Every(Value(SearchInterval), new DefaultDelayEffectData(), IfThereIs(Targets.First,
             new SetNewDelayEffectsANodeConfig(),
             // When the rocket lands, it reads its critical chance from the call, which has to exist until then.
             new SetClearEntityTimerANodeConfig { FloatValueProvider = Value(Patience) },
             HeroSkills.Drop("rocket", new ByEntityPosition { EntityProvider = Source.Then(Targets.First) },
                 Looks.ShowHere(VfxIds.BigExplosion),
-                Hits.HitAroundWith(Value(Radius), Damage))))));
+                Hits.HitWithin(Value(Radius), Damage))))));
 
     /// <summary>The steps of each hit by the rocket. Unlike those of shots, they leave out the buffs of the tower.</summary>
     private static NodeConfig[] Damage =>

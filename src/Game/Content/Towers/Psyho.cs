@@ -61,7 +61,7 @@ public sealed class Psyho : TowerContent
         var seconds = tower.Fixed.Float("overloadSeconds");
         return
         [
-            IfFound(new LargestPsyhoGroup { ManySelector = All }, After(Value(seconds), new PsyhoTalentOverloadData())),
+            OnFound(new LargestPsyhoGroup { ManySelector = All }, After(Value(seconds), new PsyhoTalentOverloadData())),
             Regroup(tower),
             After(Value(seconds + JustAfter), new DefaultDelayEffectData(), Regroup(tower)),
         ];

@@ -42,12 +42,12 @@ public sealed class Punk : TowerContent
                 TowerSkills.Give(
                     tower,
                     new CountManyEntityProvider { ManySelector = inCorners, PredictorEntity = new TruePredictor() } > 0,
-                    [IfFound(new MaxTowerTierSelector { ManySelector = inCorners }, GiveAll(tower, all))])),
+                    [OnFound(new MaxTowerTierSelector { ManySelector = inCorners }, SacrificeSelf(tower, all))])),
         };
     }
 
     /// <summary>Steps for a Punk that is sacrificed. It leaves the board, and all others on the side do more damage for a while.</summary>
-    private static NodeConfig[] GiveAll(TowerConfig tower, IManySelector all) =>
+    private static NodeConfig[] SacrificeSelf(TowerConfig tower, IManySelector all) =>
     [
         ForEach(all, If(!new EqualsTwoEntities().Between(new SelfEntityProvider(), Other), new ApplyBuffANodeConfig
         {

@@ -33,7 +33,7 @@ public sealed class Singer : TowerContent
             [
                 Attacks.Attack(new MaxPathDistance { ManySelector = Targets.All(new LessDistance { ValueProvider = range }) },
                     Looks.ShowAtMuzzle(VfxIds.SingerMainAttack),
-                    Hits.HitAroundWith(range, DamageTree.Standard()),
+                    Hits.HitWithin(range, DamageTree.Standard()),
                     Inspire(tower))
                     .With(new Battle.Components.Singer()),
             ],
@@ -73,7 +73,7 @@ public sealed class Singer : TowerContent
     private static NodeConfig[] Perform(TowerConfig tower) =>
     [
         Looks.ShowAtMuzzle(VfxIds.SingerUserSkillAttack),
-        Hits.HitAroundWith(Value(tower.Fixed.Float("concertRadius")), DamageTree.Standard(
+        Hits.HitWithin(Value(tower.Fixed.Float("concertRadius")), DamageTree.Standard(
             new MultiplicativeDamageModificatorANodeConfig
             {
                 DamageType = EDamageType.Elemental,

@@ -57,7 +57,7 @@ public sealed class Thief : TowerContent
             KindComponents = [new ComponentConfig(new FloatData())],
             InitializeSkillNodeConfig = new ManyNodeConfig().Then(
                 If(Has<ThiefTalent_1_1_Safe>(), PutUpSafe(tower)),
-                If(Has<ThiefTalent_3_1_SecretTechnology>(), IfFound(new SelectRandom { ManySelector = Targets.OwnPlaces },
+                If(Has<ThiefTalent_3_1_SecretTechnology>(), OnFound(new SelectRandom { ManySelector = Targets.OwnPlaces },
                     new SetThiefTalent_3_1_SecretTechnologyPlaceANodeConfig { ValueProvider = tower.Talent("15_3_1") }))),
         };
     }
@@ -73,11 +73,11 @@ public sealed class Thief : TowerContent
         var room = tower.CalculateAttributesForKey("Talent_15_1_1_V1", 1);
         return
         [
-            IfFound(new SelectRandom { ManySelector = Targets.OwnPlaces }, new Stand { Room = room }),
+            OnFound(new SelectRandom { ManySelector = Targets.OwnPlaces }, new PutSafe { Room = room }),
             Set(new FragEventEffectConfig(new Save { Share = tower.Fixed.Float("saved"), Room = room }) { ListeningOnlySameTeamEvent = true }),
             Set(new ThiefTalentSafeEffectConfig(
                 ForEach(requests, new SetClearEntityANodeConfig()),
-                IfFound(new SelectFirstByManyEntities { ManySelector = Targets.OwnTowersOf(TowerId) },
+                OnFound(new SelectFirstByManyEntities { ManySelector = Targets.OwnTowersOf(TowerId) },
                     If(new Saved() > 0, ManaGains.Earn(new Saved())),
                     new Empty()))
             {
@@ -147,7 +147,7 @@ public sealed class Thief : TowerContent
     }
 
     /// <summary>A step for a place that shows the safe there. A tower can stand on the same place.</summary>
-    private sealed class Stand : ActionNodeConfig
+    private sealed class PutSafe : ActionNodeConfig
     {
         public required float Room { get; init; }
 

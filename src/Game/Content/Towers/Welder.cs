@@ -20,7 +20,7 @@ public sealed class Welder : TowerContent
         Abilities =
         [
             Attacks.Beaming(Targets.First,
-                Growing.AnewWithAnother(Target),
+                Growing.ResetIfChanged(Target),
                 new PrepareMoreDamageByTimeANodeConfig { ApplyPhysical = false },
                 new CalculateMoreDamageByTimeANodeConfig { EntityProvider = Attacker })
                 .With(new MoreDamageByTime(), new EntityCollection(), new HitVoice { Sound = ESound.Battle_HitBlast }),

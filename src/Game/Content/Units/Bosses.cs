@@ -5,7 +5,7 @@ using Corvane.Ecs;
 namespace Corvane.Content.Units;
 
 /// <summary>A boss that freezes towers, two at a time.</summary>
-public sealed class ZombieKong : CasterContent
+public sealed class ZombieKong : CastingUnitContent
 {
     public override string NameId => "zombieKong";
 
@@ -13,7 +13,7 @@ public sealed class ZombieKong : CasterContent
 }
 
 /// <summary>A boss that takes a tier from half of the towers, but only once.</summary>
-public sealed class Butcher : CasterContent
+public sealed class Butcher : CastingUnitContent
 {
     public override string NameId => "butcher";
 
@@ -21,7 +21,7 @@ public sealed class Butcher : CasterContent
 }
 
 /// <summary>A boss that turns every tower into a random one from the deck of the tower's side.</summary>
-public sealed class Hypno : CasterContent
+public sealed class Hypno : CastingUnitContent
 {
     public override string NameId => "hypno";
 
@@ -29,7 +29,7 @@ public sealed class Hypno : CasterContent
 }
 
 /// <summary>A boss that pushes all towers by one place and then takes an upgrade from each kind.</summary>
-public sealed class Sumo : CasterContent
+public sealed class Sumo : CastingUnitContent
 {
     public override string NameId => "sumo";
 
@@ -38,7 +38,7 @@ public sealed class Sumo : CasterContent
 }
 
 /// <summary>A boss that calls other units.</summary>
-public sealed class Nippy : CasterContent
+public sealed class Nippy : CastingUnitContent
 {
     public override string NameId => "nippy";
 
@@ -46,7 +46,7 @@ public sealed class Nippy : CasterContent
 }
 
 /// <summary>A boss with three abilities in turn: it destroys a tower with a meteor, removes its own harmful buffs, and heals itself.</summary>
-public sealed class Scientist : CasterContent
+public sealed class Scientist : CastingUnitContent
 {
     public override string NameId => "scientist";
 

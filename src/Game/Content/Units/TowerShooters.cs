@@ -10,7 +10,7 @@ namespace Corvane.Content.Units;
 
 /// <summary>Base class of units that shoot at towers. They slow down for the shot, then speed up again.</summary>
 /// <param name="projectile">The picture of the shot.</param>
-public abstract class TowerShooter(string nameId, string projectile) : CasterContent
+public abstract class TowerShooter(string nameId, string projectile) : CastingUnitContent
 {
     public sealed override string NameId => nameId;
 

@@ -15,7 +15,7 @@ public static class SubscriptionErrors
 
     private static void Handle(Exception exception)
     {
-        if (GameLoop.CurrentErrors is { ThrowOn: false } errors) errors.Report("Subscription", exception);
+        if (GameLoop.CurrentErrors is { Rethrows: false } errors) errors.Report("Subscription", exception);
         else ExceptionDispatchInfo.Throw(exception);
     }
 }

@@ -46,7 +46,7 @@ public sealed class GameCalendar(
     /// <summary>Begins a new day if it is time for one.</summary>
     private void Check()
     {
-        dateTime.GoesOn();
+        dateTime.CheckClock();
         var now = _last = dateTime.Now;
         if (launch.FirstLaunchDate > now)
         {

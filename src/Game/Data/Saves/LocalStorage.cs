@@ -42,7 +42,7 @@ public sealed class LocalStorage(KeyValueStore store, PlayTimeController playTim
     /// <summary>
     /// Stops saving the records, because the save holds another progress than they do now. The game has to end or restart after that.
     /// </summary>
-    public void GiveWay()
+    public void StopSaving()
     {
         (_isOver, _isChanged) = (true, false);
         store.WriteNow();
@@ -52,7 +52,7 @@ public sealed class LocalStorage(KeyValueStore store, PlayTimeController playTim
     public void ClearAllData()
     {
         store.DeleteAll();
-        GiveWay();
+        StopSaving();
     }
 
     /// <summary>

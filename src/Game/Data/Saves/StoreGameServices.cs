@@ -72,7 +72,7 @@ public sealed class StoreGameServices(
         set => device.SetInt(NewsKey, (int)value);
     }
 
-    /// <summary>Whether the news may be outdated, and should be checked by <see cref="LookAgain"/> before the player is told.</summary>
+    /// <summary>Whether the news may be outdated, and should be checked by <see cref="CheckForNewerCopy"/> before the player is told.</summary>
     public bool IsUnsettled => News is ECloudNews.Failed or ECloudNews.IsOutdated or ECloudNews.IsBehind;
 
     private static IEnumerable<string> Keys => [.. SavedRecords.Keys, PlayTimeController.Key, PastKey];
@@ -90,7 +90,7 @@ public sealed class StoreGameServices(
         storage.ForceSave();
         Connect(folder);
         var tookOther = TryTakeOther();
-        if (tookOther) storage.GiveWay();
+        if (tookOther) storage.StopSaving();
         else Upload();
         OnAuthChange.Raise();
         return tookOther;
@@ -110,7 +110,7 @@ public sealed class StoreGameServices(
 
     /// <summary>Checks whether the player has gone on with another device while this game was open. The folder is read on another thread.</summary>
     /// <returns>Whether the folder has answered in time.</returns>
-    public async Task<bool> LookAgain()
+    public async Task<bool> CheckForNewerCopy()
     {
         if (!IsAuthenticated) return false;
         var reading = Task.Run(ReadCloud);

@@ -154,7 +154,8 @@ internal sealed class FiguresPage : Behaviour, IDraw, IUpdate
         _towers = [.. Classes.Select((tower, index) => new TowerFigure(_atlas, tower.Picture, tower.Class) { Tier = index + 1 })];
         _looks =
         [
-            Psycho(), Psycho(TowerLook.Frozen), Psycho(TowerLook.CannotMerge), Psycho(isPartner: true), Psycho(phase: 2), Psycho(phase: 3), Psycho(),
+            Psycho(), Psycho(TowerLook.Frozen), Psycho(TowerLook.CannotMerge), Psycho(isDropTarget: true),
+            Psycho(phase: 2), Psycho(phase: 3), Psycho(),
         ];
         _looks[4].Chips = (new("arrow-up", Palette.Gain), null);
         _looks[6].Chips = (new("stun", Palette.Purple.Full), new("arrow-down", Palette.Red.Full));
@@ -168,8 +169,8 @@ internal sealed class FiguresPage : Behaviour, IDraw, IUpdate
 
     protected override void OnDestroyed() => _atlas.Dispose();
 
-    private TowerFigure Psycho(TowerLook look = TowerLook.Normal, int phase = 1, bool isPartner = false) =>
-        new(_atlas, "towers/23-psyho", ETowerClassType.MainDamage) { Tier = 3, Look = look, Phase = phase, IsPartner = isPartner };
+    private TowerFigure Psycho(TowerLook look = TowerLook.Normal, int phase = 1, bool isDropTarget = false) =>
+        new(_atlas, "towers/23-psyho", ETowerClassType.MainDamage) { Tier = 3, Look = look, Phase = phase, IsDropTarget = isDropTarget };
 
     private static SceneObject Tile(int column, float y) => new("Tile", Rect.At(FirstColumn + column * Column - 66, y, 132, 124))
     {

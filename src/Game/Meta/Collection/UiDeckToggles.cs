@@ -9,7 +9,8 @@ namespace Corvane.Meta.Collection;
 /// <summary>The buttons that switch between the player's five decks.</summary>
 public sealed class UiDeckToggles(DeckStateData decks, LocalStorage storage) : Behaviour
 {
-    private readonly Button[] _toggles = [.. Enumerable.Range(0, DeckStateData.DecksCount).Select(static _ => new Button(new()) { NeedsRest = true })];
+    private readonly Button[] _toggles =
+        [.. Enumerable.Range(0, DeckStateData.DecksCount).Select(static _ => new Button(new()) { RefusesEarlyClicks = true })];
 
     /// <summary>Raised when the player has switched to another deck.</summary>
     public event Action? OnChangedDeckIndex;

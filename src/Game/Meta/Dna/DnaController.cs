@@ -119,7 +119,7 @@ public sealed class DnaController : IEventsNews, ITimedRewards, IStartStep
         return _purchases.Buy(new(Placement, _config.Rewards[reward].RewardItem) { Grant = () => MarkTaken(reward) }).Received;
     }
 
-    public IEnumerable<InventoryItem> TakeLeft()
+    public IEnumerable<InventoryItem> TakeUnclaimed()
     {
         foreach (var reward in GetEarned().ToArray())
         {

@@ -20,7 +20,7 @@ public sealed class GlobalCrit(CharactersStateData characters, HeroesStateData h
     public int Value => _value ??= Compute();
 
     /// <summary>Returns by how much one level of a card raises the bonus.</summary>
-    public static int GetValueUpgrade(ERarityType rarity) => rarity switch
+    public static int GetGainPerLevel(ERarityType rarity) => rarity switch
     {
         ERarityType.Common => 3,
         ERarityType.Rare => 4,
@@ -41,7 +41,7 @@ public sealed class GlobalCrit(CharactersStateData characters, HeroesStateData h
 
     private int Compute() => GameConstants.StartGlobalCrit
         + characters.CharacterStates.Where(state => state.Found && towersConfig.CheckTowerId(state.Id))
-            .Sum(state => GetValueUpgrade(towersConfig.GetConfigByTowerId(state.Id).RarityType) * state.Level)
+            .Sum(state => GetGainPerLevel(towersConfig.GetConfigByTowerId(state.Id).RarityType) * state.Level)
         + heroes.States.Where(state => state.Found && heroesConfig.Find(state.Id) is not null)
-            .Sum(state => GetValueUpgrade(heroesConfig.GetConfigByHeroId(state.Id).RarityType) * state.Level);
+            .Sum(state => GetGainPerLevel(heroesConfig.GetConfigByHeroId(state.Id).RarityType) * state.Level);
 }

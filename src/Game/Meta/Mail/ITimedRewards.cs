@@ -22,5 +22,5 @@ public interface ITimedRewards
     /// Marks the unclaimed rewards as claimed and returns them. Each has to be marked right before it is returned, so that after an error the earlier
     /// ones are still sent, and the others are tried again.
     /// </summary>
-    IEnumerable<InventoryItem> TakeLeft();
+    IEnumerable<InventoryItem> TakeUnclaimed();
 }

@@ -29,7 +29,7 @@ public sealed class Leftovers(Func<IEnumerable<ITimedRewards>> find, InventoryIt
         var (letter, left) = (rewards.Letter, new List<InventoryItem>());
         try
         {
-            foreach (var item in rewards.TakeLeft()) left.Add(item);
+            foreach (var item in rewards.TakeUnclaimed()) left.Add(item);
         }
         finally
         {

@@ -21,7 +21,7 @@ namespace Corvane.Meta.MatchFlow;
 
 /// <summary>The scene of a battle that the player plays or watches.</summary>
 public sealed class BattleScene(
-    Matchmaker matchmaker, LeftBattle leaving, CoopTicketsService tickets, TestSiteTicketsService testSiteTickets,
+    Matchmaker matchmaker, AbandonedBattle leaving, CoopTicketsService tickets, TestSiteTicketsService testSiteTickets,
     SceneDataTransfer transfer, GameEventsController events, SoundController sounds, Waits waits) : IScene
 {
     private readonly BattleSetup _setup = matchmaker.TakeBattle();

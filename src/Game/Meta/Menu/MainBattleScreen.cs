@@ -39,7 +39,7 @@ public sealed class MainBattleScreen(
                 new(Text("BUTTON_BATTLE").ToUpper(Texts)) { IsStriped = true, Picture = "ui/tab-battle", Tones = Palette.Yellow, Lip = 18, Radius = 56 },
                 StartBattle)
             {
-                Breathes = true, NeedsRest = true,
+                Breathes = true, RefusesEarlyClicks = true,
             },
         },
     ];

@@ -12,7 +12,7 @@ namespace Corvane.Meta.Menu;
 /// <summary>Registers the services of the menu, and all news, finger guides and widgets of other features.</summary>
 public sealed class MenuFeature : Feature
 {
-    protected override IEnumerable<Type> Services => [typeof(BattleSpoils), typeof(PlaceOfPlayer)];
+    protected override IEnumerable<Type> Services => [typeof(BattleSpoils), typeof(PlayerScenery)];
 
     protected override IEnumerable<Type> SceneServices => [typeof(MenuFlow), typeof(NotInternetMenuListener)];
 

@@ -12,7 +12,7 @@ namespace Corvane.Meta.Menu;
 /// <summary>
 /// Draws the towers of a deck around their hero: the player's own deck, or another one. They breathe, and jump when they are tapped.
 /// </summary>
-public sealed class Squad(DeckStateData decks, GameConfig config, PlaceOfPlayer here) : PointerArea, IDraw
+public sealed class Squad(DeckStateData decks, GameConfig config, PlayerScenery here) : PointerArea, IDraw
 {
     private const float JumpSeconds = 0.4f, HeroSize = 410, HangingAngle = 9;
 

@@ -140,7 +140,7 @@ public sealed class OffersService(
     }
 
     /// <summary>Removes the money boxes whose time is over, and returns what was in them. It goes to the player by mail.</summary>
-    public IEnumerable<InventoryItem> TakeLeft() =>
+    public IEnumerable<InventoryItem> TakeUnclaimed() =>
         [.. Remove(IsForgottenJar).Select(static offer => ((CrystalMoneyBoxContext)offer.Context!).DynamicRewardsState.CurrentItem)];
 
     /// <summary>

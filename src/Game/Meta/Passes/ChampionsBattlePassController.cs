@@ -46,7 +46,7 @@ public sealed class ChampionsBattlePassController(
     /// Returns the rewards that the player has left on the track. None if he never had a medal: the first level needs no points, but then he doesn't
     /// know of the pass.
     /// </summary>
-    public override IEnumerable<InventoryItem> TakeLeft() => Points > 0 || IsPremium ? base.TakeLeft() : [];
+    public override IEnumerable<InventoryItem> TakeUnclaimed() => Points > 0 || IsPremium ? base.TakeUnclaimed() : [];
 
     private void Count(int gems)
     {

@@ -80,7 +80,7 @@ public abstract class PassTrack(PurchaseService purchases, GameEventsController 
     /// Takes off the track all rewards that the player has reached but not claimed, and returns them. If the track has its own rule for chests, these
     /// are opened already.
     /// </summary>
-    public virtual IEnumerable<InventoryItem> TakeLeft()
+    public virtual IEnumerable<InventoryItem> TakeUnclaimed()
     {
         var draw = BeginDraws();
         foreach (var place in Waiting.ToArray())

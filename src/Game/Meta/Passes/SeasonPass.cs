@@ -72,10 +72,10 @@ public abstract class SeasonPass(
 
     public override bool IsTaken(PassPlace place) => TakenOf(place)[place.Row] != 0;
 
-    public override IEnumerable<InventoryItem> TakeLeft()
+    public override IEnumerable<InventoryItem> TakeUnclaimed()
     {
         FitClaims();
-        return base.TakeLeft();
+        return base.TakeUnclaimed();
     }
 
     /// <summary>
@@ -86,7 +86,7 @@ public abstract class SeasonPass(
     {
         var last = record.CurrentBPSeason.Value;
         FitClaims();
-        if (last > season + 1 && services.Clock.GoesOn())
+        if (last > season + 1 && services.Clock.CheckClock())
         {
             // The saved season is in the future, so the clock was wrong. Once it has been right for a day, the player keeps what he has earned, and
             // goes on in the current season.

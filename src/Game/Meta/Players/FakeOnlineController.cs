@@ -21,10 +21,10 @@ public sealed class FakeOnlineController(
             || battle.Mode == EBattleMode.TestSite
             || dateTime.GameDay < config.EnableFromDay)
             return battle;
-        return battle with { IsOnline = true, Mood = DrawMood() };
+        return battle with { IsOnline = true, BotDisturbance = DrawDisturbance() };
     }
 
-    private EFakeOnlineType DrawMood()
+    private EFakeOnlineType DrawDisturbance()
     {
         var quiet = battles.WithoutFakeOnlineCountBattle.Value;
         var isDue = quiet >= config.StartTriggerCountBattle;

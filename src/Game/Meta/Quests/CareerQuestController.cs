@@ -14,7 +14,7 @@ namespace Corvane.Meta.Quests;
 public sealed class CareerQuestController(
     QuestsConfig config,
     QuestEngine engine,
-    QuestRecords records,
+    QuestRecordFactory records,
     QuestsData data,
     BattleResultsData battles,
     GameEventsController events) : IStartStep

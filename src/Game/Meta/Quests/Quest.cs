@@ -47,7 +47,7 @@ public sealed class Quest(QuestConfig config, QuestProgressData record, QuestKin
     {
         if (IsListening || IsCompleted) return;
         // Progress2 is the number of battles that may still end without resetting the progress.
-        if (kind.EndsWithBattle) record.Progress2 ??= kind.IsPatient ? (int)Value(config.Value4) : 0;
+        if (kind.EndsWithBattle) record.Progress2 ??= kind.StartsWithFurtherBattles ? (int)Value(config.Value4) : 0;
         _ears = [.. kind.Ears.Select(ear => ear(this))];
         // An update may have lowered the target since the progress was saved.
         if (record.Progress1 >= Target) Set(Target);

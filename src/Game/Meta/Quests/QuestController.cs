@@ -76,10 +76,10 @@ public sealed class QuestController(
         engine.Save();
     }
 
-    public IEnumerable<InventoryItem> TakeLeft()
+    public IEnumerable<InventoryItem> TakeUnclaimed()
     {
         OpenSaved();
-        return engine.TakeLeft(SeasonQuests, Placement);
+        return engine.TakeUnclaimed(SeasonQuests, Placement);
     }
 
     public Receipt Claim(Quest quest) => !_active.Contains(quest) ? Receipt.None : engine.Claim(quest, Placement, () =>

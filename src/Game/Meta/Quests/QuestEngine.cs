@@ -51,7 +51,7 @@ public sealed class QuestEngine(
     {
         var (kind, quest) = (_kinds.Value[config.Type], Preview(config));
         return (kind.Left is not { } left || left() >= quest.Target)
-            && (config.SectionType != EQuestSectionType.Day || kind.IsOpen is not { } isOpen || isOpen(quest));
+            && (config.SectionType != EQuestSectionType.Day || kind.CanProgress is not { } canProgress || canProgress(quest));
     }
 
     public void Save()
@@ -64,10 +64,10 @@ public sealed class QuestEngine(
     /// Whether the player may claim the reward of a quest once it is completed. Golden quests need the golden side of the pass, or the ticket of the
     /// weekly event.
     /// </summary>
-    public bool IsOpen(Quest quest) =>
+    public bool IsRewardUnlocked(Quest quest) =>
         !quest.Record.IsPremium || (quest.Section == EQuestSectionType.EventQuest_01 ? week.IsPremiumMetaGameQuest : pass.IsPremiumBP).Value;
 
-    public bool CanClaim(Quest quest) => quest.IsReady && IsOpen(quest);
+    public bool CanClaim(Quest quest) => quest.IsReady && IsRewardUnlocked(quest);
 
     public IReadOnlyList<InventoryItem> GetRewards(QuestConfig quest) => ratings.LeaveOutMedals(quest.Rewards);
 
@@ -89,7 +89,7 @@ public sealed class QuestEngine(
     /// Claims all completed quests of a list whose time is over, and returns their rewards. Points of the pass and loot are not returned but paid at
     /// once, because they still count for the track that ends.
     /// </summary>
-    public IEnumerable<InventoryItem> TakeLeft(IEnumerable<Quest> quests, string placement)
+    public IEnumerable<InventoryItem> TakeUnclaimed(IEnumerable<Quest> quests, string placement)
     {
         // Some quests ask to complete other quests, so a claim below may complete them.
         foreach (var quest in quests) quest.Listen();

@@ -14,7 +14,7 @@ namespace Corvane.Meta.Quests;
 public sealed class QuestLoader(
     QuestsConfig config,
     QuestEngine engine,
-    QuestRecords records,
+    QuestRecordFactory records,
     QuestsData data,
     BattlePassData pass,
     SeasonCalendar seasons,

@@ -10,10 +10,11 @@ public sealed class QuestSource(QuestController quests, QuestEngine engine, Loca
 {
     public int Order => 30;
 
-    public IEnumerable<ItemPlace> FindPlaces() => quests.DayQuests.Concat(quests.SeasonQuests).Where(engine.IsOpen).Select(quest => new ItemPlace(
-        texts.GetLocalization("BUTTON_QUESTS", "Ui"),
-        "ui/quests",
-        Palette.Purple,
-        engine.GetRewards(quest.Config),
-        screens => screens.ShowOnce<QuestsScreen>(screen => screen.Initialize(quest))));
+    public IEnumerable<ItemPlace> FindPlaces() =>
+        quests.DayQuests.Concat(quests.SeasonQuests).Where(engine.IsRewardUnlocked).Select(quest => new ItemPlace(
+            texts.GetLocalization("BUTTON_QUESTS", "Ui"),
+            "ui/quests",
+            Palette.Purple,
+            engine.GetRewards(quest.Config),
+            screens => screens.ShowOnce<QuestsScreen>(screen => screen.Initialize(quest))));
 }

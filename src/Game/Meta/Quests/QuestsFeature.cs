@@ -7,8 +7,8 @@ public sealed class QuestsFeature : Feature
 {
     protected override IEnumerable<Type> Services =>
     [
-        typeof(QuestEngine), typeof(QuestRecords), typeof(BattleQuests), typeof(ProgressQuests), typeof(ValueEvents),
+        typeof(QuestEngine), typeof(QuestRecordFactory), typeof(BattleQuests), typeof(ProgressQuests), typeof(ValueEvents),
         typeof(QuestController), typeof(QuestLoader), typeof(TestQuestController), typeof(CareerQuestController),
-        typeof(QuestsNews), typeof(QuestTextConverter), typeof(QuestsInMotion),
+        typeof(QuestsNews), typeof(QuestTextConverter), typeof(UnseenQuestProgress),
     ];
 }

@@ -44,8 +44,8 @@ public sealed class QuestsNews(QuestEngine engine, QuestController days, TestQue
         public int ForBreak => Open.Count(static quest => quest is { Config.Type: EQuestType.WatchAds, IsCompleted: false });
 
         /// <summary>The quests of the page, without golden ones that the player has not unlocked.</summary>
-        private IEnumerable<Quest> Open => all.QuestsOf(page).Where(all.IsOpen);
+        private IEnumerable<Quest> Open => all.QuestsOf(page).Where(all.IsRewardUnlocked);
     }
 
-    private bool IsOpen(Quest quest) => engine.IsOpen(quest);
+    private bool IsRewardUnlocked(Quest quest) => engine.IsRewardUnlocked(quest);
 }

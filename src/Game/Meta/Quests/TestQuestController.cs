@@ -10,7 +10,7 @@ namespace Corvane.Meta.Quests;
 public sealed class TestQuestController(
     QuestsConfig config,
     QuestEngine engine,
-    QuestRecords records,
+    QuestRecordFactory records,
     QuestController days,
     QuestsData data,
     DateTimeService clock,

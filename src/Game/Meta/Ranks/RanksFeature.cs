@@ -7,6 +7,6 @@ public sealed class RanksFeature : Feature
 {
     protected override IEnumerable<Type> Services =>
     [
-        typeof(RatingGifts), typeof(NewRanks), typeof(LeftBattle), typeof(RatingSeason), typeof(RatingTrack),
+        typeof(RatingGifts), typeof(NewRanks), typeof(AbandonedBattle), typeof(RatingSeason), typeof(RatingTrack),
     ];
 }

@@ -112,7 +112,7 @@ public sealed class RatingGifts(
     }
 
     /// <summary>Marks all open gifts as paid, and returns them, so that they can be sent by mail. Cards that they unlock are unlocked here.</summary>
-    public IEnumerable<InventoryItem> TakeLeft()
+    public IEnumerable<InventoryItem> TakeUnclaimed()
     {
         for (var index = 0; index < gifts.Count; index++)
         {

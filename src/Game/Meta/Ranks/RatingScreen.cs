@@ -31,7 +31,7 @@ public sealed class RatingScreen(
     Checkout checkout,
     GameEventsController events,
     PlayerRatingData rating,
-    LeagueHeader header,
+    RatingHeader header,
     Func<GiftCell> createGift,
     Func<RankCell> createRank,
     Func<PlayerCell> createPlayer) : Screen
@@ -64,8 +64,8 @@ public sealed class RatingScreen(
         return
         [
             new("Ground", Rect.Fill()) { new MenuGround("items/rating-points"), new PointerArea() },
-            new("Track", Rect.Fill(top: LeagueHeader.Height - 8)) { new SceneObject("Rows", Rect.Top(0)), _list },
-            new("League", Rect.Top(LeagueHeader.Height)) { header },
+            new("Track", Rect.Fill(top: RatingHeader.Height - 8)) { new SceneObject("Rows", Rect.Top(0)), _list },
+            new("League", Rect.Top(RatingHeader.Height)) { header },
             _notice,
             new("Close", Rect.At(968, 34, 88, 80)) { new Button(ButtonLook.ClosePage, () => Close()) },
             _lock,

@@ -40,7 +40,7 @@ public sealed class RatingSeason(
     public void Start() => events.OnStartedNewSeason.Listen(StartSeason);
 
     /// <summary>Returns the content of the last season's chest, if the player hasn't opened it at the season's finale.</summary>
-    public IEnumerable<InventoryItem> TakeLeft()
+    public IEnumerable<InventoryItem> TakeUnclaimed()
     {
         if (DrawChest() is not { } chest) return [];
         MarkChestTaken();

@@ -25,7 +25,7 @@ public sealed class CloudNews(
     {
         // After the computer has woken up, its drives can be missing for some seconds. So the folder is tried again before the player hears of an
         // error.
-        if (cloud.IsUnsettled && await cloud.LookAgain() && !flow.IsCovered && cloud.Authenticate(cloud.Folder))
+        if (cloud.IsUnsettled && await cloud.CheckForNewerCopy() && !flow.IsCovered && cloud.Authenticate(cloud.Folder))
         {
             _isLeaving = true;
             await CloudSettingsPanel.StartAnew(screens, texts);

@@ -39,7 +39,7 @@ public sealed class QuestReminders(QuestController quests, QuestEngine engine, L
     {
         if (!quests.IsAccess) yield break;
         yield return Remind(ENotificationId.QuestsNew, "QUESTS_NEW", quests.NextDay);
-        if (quests.DayQuests.Any(engine.IsOpen))
+        if (quests.DayQuests.Any(engine.IsRewardUnlocked))
             yield return Remind(ENotificationId.QuestsReset, "QUESTS_REMAIN", quests.NextDay - LastHours, trueUntil: quests.NextDay);
     }
 }

@@ -86,7 +86,7 @@ public sealed class TestSiteActivityController(
     /// <summary>
     /// Returns the rewards that the player has left on the track. None if he has never been there, because the first level needs no points.
     /// </summary>
-    public IEnumerable<InventoryItem> TakeLeft() => JoinData.HasVisitActivityScreen || pass.Points > 0 ? pass.TakeLeft() : [];
+    public IEnumerable<InventoryItem> TakeUnclaimed() => JoinData.HasVisitActivityScreen || pass.Points > 0 ? pass.TakeUnclaimed() : [];
 
     public void BringUpToDate()
     {

@@ -14,7 +14,7 @@ public sealed class TestSiteQuests(GameEventsController events, TestSitePlayerDa
     {
         [EQuestType.PlayTestSite] = new(On(events.OnEndBattle, static (_, battle) => battle is { BattleMode: EBattleMode.TestSite, IsPlayed: true }))
         {
-            IsOpen = _ => site.IsActive,
+            CanProgress = _ => site.IsActive,
         },
         [EQuestType.ReachTestSiteRewardLevelQuest] = new(Best(events.OnChangeTestSitePoints, (_, points) => pass.Config.GetCurrentBbLevel(points).Level))
         {

@@ -80,7 +80,7 @@ public sealed class GuideUI(TutorialSpeakerUI speaker, UITutorFinger finger, Poi
     protected override void OnAwake()
     {
         // The player may still be tapping in a hurry, for example to buy towers, when the coach begins to speak.
-        var tap = new PointerArea { NeedsRest = true };
+        var tap = new PointerArea { RefusesEarlyClicks = true };
         tap.Clicked += OnClickTapToContinue;
         _mask.Clicked += OnClickBeside;
         _tapPanel.Add(tap);

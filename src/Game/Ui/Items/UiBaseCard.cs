@@ -44,7 +44,7 @@ public abstract class UiBaseCard(LocalizationManager texts) : AnimatedItemView
             left = value;
             // If the level has cost no cards, the bar stays as it is.
             if (GetNeededCards(before.Level) is > 0 and var needed)
-                _card.Progress = new(value, Texts.Progress((int)float.Lerp(after.Cards, before.Cards, value), needed), false) { IsCall = true };
+                _card.Progress = new(value, Texts.Progress((int)float.Lerp(after.Cards, before.Cards, value), needed), false) { IsGreen = true };
         }
     }
 

@@ -35,10 +35,10 @@ public sealed class UiBaseEquipmentCard(GameConfig config, LocalizationManager t
 
     protected override CardProgress GetProgress(int level, int cards) => (GetNeededCards(level), EquipmentModel!.ViewState.CanMerge) switch
     {
-        (0, true) => new(1, Text("BUTTON_MERGE", "Ui").ToUpper(Texts), false) { IsCall = true },
+        (0, true) => new(1, Text("BUTTON_MERGE", "Ui").ToUpper(Texts), false) { IsGreen = true },
         (0, false) => new(0, Text("MAX_KEY").ToUpper(Texts), false),
         (var needed, _) when cards >= needed && config.EquipmentsConfig.GetUpgrade(level)?.Soft > EquipmentModel!.ViewState.SoftCurrency =>
-            base.GetProgress(level, cards) with { IsReady = false, IsCall = true },
+            base.GetProgress(level, cards) with { IsReady = false, IsGreen = true },
         _ => base.GetProgress(level, cards),
     };
 

@@ -13,7 +13,7 @@ public readonly record struct CardProgress(float Share, string Text, bool IsRead
     /// <summary>
     /// Whether the bar is green but has no arrow: a press doesn't bring the next level yet, for example because gold is missing or a merge is needed.
     /// </summary>
-    public bool IsCall { get; init; }
+    public bool IsGreen { get; init; }
 }
 
 /// <summary>Draws a card with its progress bar, as wide as its object.</summary>
@@ -60,7 +60,7 @@ public sealed class Card(CardLook look) : Behaviour, IDraw
     /// <summary>
     /// The fill of the bar. Its width changes in steps of 3 units, which nobody sees: otherwise a moving bar would need a new image in every frame.
     /// </summary>
-    private static BarFillLook Fill(CardProgress progress) => new(progress.IsReady || progress.IsCall ? Palette.Green : Palette.Blue)
+    private static BarFillLook Fill(CardProgress progress) => new(progress.IsReady || progress.IsGreen ? Palette.Green : Palette.Blue)
     {
         Width = Math.Clamp(MathF.Round(BarWidth * progress.Share / 3) * 3, BarHeight, BarWidth),
         Height = BarHeight,

@@ -29,7 +29,7 @@ public struct UnitReachedTargetHpEvent : IComponent
 }
 
 /// <summary>Marks a unit whose death was announced by a <see cref="FragEvent"/>.</summary>
-public struct DeathTold : IComponent;
+public struct DeathAnnounced : IComponent;
 
 /// <summary>Raised when a unit has died. The event has copies of some of its components, such as its place and its team.</summary>
 public struct FragEvent : IComponent;

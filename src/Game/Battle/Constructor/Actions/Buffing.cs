@@ -20,9 +20,9 @@ public sealed class RemoveBuffANodeConfig<T> : ActionNodeConfig where T : struct
     /// <summary>The entity that loses the buffs. If null, it is the current one.</summary>
     public IEntityProvider? EntityProvider { get; init; }
     /// <summary>Whether only the newest of the buffs is removed.</summary>
-    public bool OnlyFirstEntry { get; init; }
+    public bool OnlyNewest { get; init; }
 
-    protected override void Act(Entity entity) => EntityProvider.GetValidEntity(entity).RemoveBuffs(buff => buff is T, OnlyFirstEntry);
+    protected override void Act(Entity entity) => EntityProvider.GetValidEntity(entity).RemoveBuffs(buff => buff is T, OnlyNewest);
 }
 
 /// <summary>Changes the value of an entity's first buff of a type. The children run on that entity.</summary>

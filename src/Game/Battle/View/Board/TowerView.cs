@@ -17,7 +17,7 @@ public sealed class TowerView(BattleLooks looks, TowerConfig config, Animator an
 {
     public const float RecoilSeconds = 0.24f, JumpSeconds = 0.3f, SpawnSeconds = 0.36f, MergeSeconds = 0.1f, ShrinkSeconds = 0.5f, RefuseSeconds = 0.3f;
     private const float PopSeconds = 0.28f, FlashSeconds = 0.08f, GripSeconds = 0.07f, AweSeconds = 0.4f, GriefSeconds = 0.6f,
-        PartnerScale = 1.05f, MeetingScale = 1.15f;
+        DropTargetScale = 1.05f, MeetingScale = 1.15f;
 
     /// <summary>
     /// How many seconds the merged towers are still on their way when the result of the merge is created. The result stays hidden until then.
@@ -81,7 +81,7 @@ public sealed class TowerView(BattleLooks looks, TowerConfig config, Animator an
     {
         Show(tower);
         _figure.Tier = tower.Get<TowerTier>().Tier;
-        (_figure.Look, _figure.IsPartner, _figure.Phase, _figure.Chips) = (TowerLook.Normal, false, 1, default);
+        (_figure.Look, _figure.IsDropTarget, _figure.Phase, _figure.Chips) = (TowerLook.Normal, false, 1, default);
         (_figure.Lift, _figure.Breadth, _figure.Lean) = (0, 1, 0);
     }
 
@@ -100,13 +100,13 @@ public sealed class TowerView(BattleLooks looks, TowerConfig config, Animator an
         var phase = tower.Has<TowerPhase>() ? tower.Get<TowerPhase>().Phase : 1;
         _figure.Phase = phase <= config.PhaseLooks.Length ? config.PhaseLooks[phase - 1] : phase;
         var dragged = tower.World!.First<IsDragged>();
-        _figure.IsPartner = dragged is not null && dragged.Get<TowerDrop>().Drop.CanDrop(dragged, tower);
+        _figure.IsDropTarget = dragged is not null && dragged.Get<TowerDrop>().Drop.CanDrop(dragged, tower);
         _figure.Look = GetLook(tower, dragged);
         ShowBuffs(tower, deltaTime);
         var isDying = animator.IsCurrent("Die");
         _shrinking = isDying || animator.IsCurrent("Downgrade") ? _shrinking + deltaTime : 0;
         _figure.Scale = Transform.Scale * (1 + 0.15f * _grip) * (_falls ? 1 : Grow(_age / PopSeconds)) * Dwindle(_shrinking / ShrinkSeconds, isDying);
-        if (_figure.IsPartner) _figure.Scale *= Merging.IsOver(dragged!, place) ? MeetingScale : PartnerScale;
+        if (_figure.IsDropTarget) _figure.Scale *= Merging.IsOver(dragged!, place) ? MeetingScale : DropTargetScale;
         _refusing = animator.IsCurrent("Refuse") ? _refusing + deltaTime : 0;
         _figure.IsFlashing = !_falls && _age < FlashSeconds;
         _figure.Lift = Jump(_sinceUpgrade / JumpSeconds) * 26 + 10 * _grip + (_falls ? Fall(_age / SpawnSeconds) * 90 : 0) + _glide.Lift;
@@ -121,7 +121,7 @@ public sealed class TowerView(BattleLooks looks, TowerConfig config, Animator an
     private TowerLook GetLook(Entity tower, Entity? dragged)
     {
         if (tower.Has<FrozenTowerState>() && !tower.Has<UnfreezeWithTime>()) return TowerLook.Frozen;
-        var isUnfit = !_figure.IsPartner && dragged is not null && dragged != tower && dragged.InSameTeam(tower);
+        var isUnfit = !_figure.IsDropTarget && dragged is not null && dragged != tower && dragged.InSameTeam(tower);
         if (isUnfit || _grief > 0 || tower.Has<DarkTower>()) return TowerLook.CannotMerge;
         return _figure.Phase == 0 ? TowerLook.Asleep : TowerLook.Normal;
     }

@@ -52,7 +52,7 @@ public sealed class BattleScreen(
 
     public PlayerHud Player => player;
 
-    public override bool GoesOn => true;
+    public override bool RunsBehindPopups => true;
 
     /// <summary>Whether the player may give up. He can't in his first battles after the tutorial, where he might do it by mistake.</summary>
     private bool CanSurrender => !tutorial.FinishedTutorial.Value || results.CommonCompletedBattles.Value > 1;

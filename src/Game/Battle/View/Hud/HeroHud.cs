@@ -65,7 +65,7 @@ public sealed class HeroHud(BattleSetup setup, ScopeWorld battle, GameConfig con
         {
             _button,
         });
-        _button.Object.Add(new SceneObject("No skill", Rect.Fill()) { new UnlitArea(_button, Refuse) });
+        _button.Object.Add(new SceneObject("No skill", Rect.Fill()) { new DisabledButtonArea(_button, Refuse) });
         if (!IsOpponent) Object.Add(new SceneObject("Refusal", PlayerHud.RefusalPlace) { _refusal });
     }
 

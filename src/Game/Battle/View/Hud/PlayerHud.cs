@@ -81,7 +81,11 @@ public sealed class PlayerHud(BattleSetup setup, ScopeWorld battle, IBattleGuide
         Object.Add(Parts.Show(Rect.At(26, 146, 278, 72), new PanelLook(new(Palette.Rgb(0x7A3AC6), Palette.Rgb(0x4A2290))) { Outline = 5, HasShadow = false }));
         Object.Add(Parts.Picture(Rect.At(18, 130, 96, 96), "items/mana"));
         Object.Add(new SceneObject("Mana", Rect.At(104, 148, 190, 68)) { _mana });
-        Object.Add(new SceneObject("Buy", Rect.At(340, 48, 420, 156)) { _buy, new SceneObject("No tower", Rect.Fill()) { new UnlitArea(_buy, RefuseTower) } });
+        Object.Add(new SceneObject("Buy", Rect.At(340, 48, 420, 156))
+        {
+            _buy,
+            new SceneObject("No tower", Rect.Fill()) { new DisabledButtonArea(_buy, RefuseTower) },
+        });
         for (var i = 0; i < _deck.Length; i++)
         {
             _towers[i] = new("Tower", Rect.At(24 + i * 208, 254, 200, 204)) { CreateButton(config.TowersConfig.GetConfigByTowerId(_deck[i])) };

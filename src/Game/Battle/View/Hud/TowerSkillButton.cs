@@ -49,7 +49,7 @@ public sealed class TowerSkillButton(ScopeWorld battle, TowerConfig tower, Local
             new(new(tower.TowerUpgradeSprite, tower.RarityType, NotNow) { Talents = Talents }, () => Kind?.Set<TowerSkillRequest>()) { Interactable = false };
         Object.Add(new SceneObject($"Skill {tower.Id}", Rect.Fill()) { _button });
         Object.Add(new SceneObject("Shade", Rect.Fill()) { _shade });
-        Object.Add(new SceneObject($"About {tower.Id}", Rect.Fill()) { new UnlitArea(_button, Refuse, held) });
+        Object.Add(new SceneObject($"About {tower.Id}", Rect.Fill()) { new DisabledButtonArea(_button, Refuse, held) });
     }
 
     /// <summary>Tells the player why the skill can't be used now. While it recharges, the number on the card says enough.</summary>

@@ -66,7 +66,7 @@ public sealed class TowerUpgradeButton(
             Sound = ESound.UX_UpgradeBtn,
         };
         Object.Add(new SceneObject($"Upgrade {tower.Id}", Rect.Fill()) { _button });
-        Object.Add(new SceneObject($"About {tower.Id}", Rect.Fill()) { new UnlitArea(_button, Refuse, held) });
+        Object.Add(new SceneObject($"About {tower.Id}", Rect.Fill()) { new DisabledButtonArea(_button, Refuse, held) });
     }
 
     private void Refuse()

@@ -29,7 +29,7 @@ public sealed class ChallengeQuestController(
     MetaGameActivitiesConfig activities,
     QuestsConfig config,
     QuestEngine engine,
-    QuestRecords records,
+    QuestRecordFactory records,
     PlayerRank ranks,
     PremiumStatusController premium,
     AnalyticsHelper analytics,
@@ -136,11 +136,11 @@ public sealed class ChallengeQuestController(
     public Receipt Claim() => !IsParticipates ? Receipt.None : engine.Claim(Quest!, Placement, Complete);
 
     /// <summary>Returns the reward of the quest if the player completed it in time, but didn't claim it.</summary>
-    public IEnumerable<InventoryItem> TakeLeft()
+    public IEnumerable<InventoryItem> TakeUnclaimed()
     {
         OpenSaved();
         if (Quest is null || !engine.CanClaim(Quest)) yield break;
-        foreach (var item in engine.TakeLeft([Quest], Placement)) yield return item;
+        foreach (var item in engine.TakeUnclaimed([Quest], Placement)) yield return item;
         Complete();
     }
 

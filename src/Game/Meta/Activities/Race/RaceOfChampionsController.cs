@@ -102,7 +102,7 @@ public sealed class RaceOfChampionsController(
     }
 
     /// <summary>Ends the race for the player, and returns the rewards of his place.</summary>
-    public IEnumerable<InventoryItem> TakeLeft()
+    public IEnumerable<InventoryItem> TakeUnclaimed()
     {
         if (!Save.UnclaimedRewardFlag) yield break;
         if (!IsCurrent) CatchUp(Started.AddHours(Config.Hours));

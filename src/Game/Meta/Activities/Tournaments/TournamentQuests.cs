@@ -13,7 +13,8 @@ public sealed class TournamentQuests(GameEventsController events, IEnumerable<IM
         [EQuestType.PartTournament] = new(On(events.OnBattleCompleteTournamentActivity, static (_, _) => true))
         {
             // After the player's hour, no other tournament opens on the same day.
-            IsOpen = _ => activities.OfType<MetaGameTournamentController>().Any(static tournament => tournament.IsOpen() && !tournament.IsCompleted),
+            CanProgress = _ =>
+                activities.OfType<MetaGameTournamentController>().Any(static tournament => tournament.IsOpen() && !tournament.IsCompleted),
         },
         // The event counts places from 0, the quest from 1.
         [EQuestType.GetPlaceInTournamentActivity] = new(On(events.OnEndTournamentActivity, static (quest, place) => place < quest.Value2)),

@@ -84,7 +84,7 @@ public sealed class TournamentTable(
     }
 
     /// <summary>Ends the tournament, and returns the rewards of the player's place.</summary>
-    public IEnumerable<InventoryItem> TakeLeft()
+    public IEnumerable<InventoryItem> TakeUnclaimed()
     {
         if (!Save.UnclaimedRewardFlag) yield break;
         if (Joined is not { } tournament)

@@ -19,7 +19,7 @@ public sealed class MetaGameQuestController(
     MetaGameActivitiesConfig activities,
     QuestsConfig config,
     QuestEngine engine,
-    QuestRecords records,
+    QuestRecordFactory records,
     PlayerRank ranks,
     CurrencyService currencies,
     PurchaseService purchases,
@@ -78,7 +78,7 @@ public sealed class MetaGameQuestController(
     public int Loot => currencies.GetCurrencyCount(ECustomCurrency.Loot);
 
     /// <summary>The loot that the player can still reach in this event. Golden quests only count if he has the ticket.</summary>
-    public int MostLoot => Loot + (_quests?.Values.SelectMany(static day => day).Where(engine.IsOpen)
+    public int MostLoot => Loot + (_quests?.Values.SelectMany(static day => day).Where(engine.IsRewardUnlocked)
         .SelectMany(static quest => quest.Config.Rewards).Where(static item => item.IsCurrency(ECustomCurrency.Loot)).Sum(static item => item.Count) ?? 0);
 
     /// <summary>The index of the step on the track whose reward comes next. After the last reward, it is the number of steps.</summary>
@@ -122,7 +122,7 @@ public sealed class MetaGameQuestController(
     public int ReadyOn(int day) => QuestsOf(day).Count(engine.CanClaim);
 
     /// <summary>Whether a day has quests that the player hasn't seen. Golden ones only count if he has the ticket.</summary>
-    public bool HasNew(int day) => QuestsOf(day).Any(quest => quest.Record.IsNew && engine.IsOpen(quest));
+    public bool HasNew(int day) => QuestsOf(day).Any(quest => quest.Record.IsNew && engine.IsRewardUnlocked(quest));
 
     /// <summary>Marks the quests of a day as seen, which clears its badge.</summary>
     public void MarkSeen(int day)
@@ -172,10 +172,10 @@ public sealed class MetaGameQuestController(
     /// Ends the event, and returns what the player didn't claim: the rewards of completed quests, and those of the track. For these, the loot of the
     /// quests counts, too.
     /// </summary>
-    public IEnumerable<InventoryItem> TakeLeft()
+    public IEnumerable<InventoryItem> TakeUnclaimed()
     {
         if (_quests is null) OpenQuests();
-        foreach (var item in engine.TakeLeft(_quests!.Values.SelectMany(static day => day), QuestsPlacement)) yield return item;
+        foreach (var item in engine.TakeUnclaimed(_quests!.Values.SelectMany(static day => day), QuestsPlacement)) yield return item;
         while (CanTake)
         {
             var reward = Config.Rewards[Step].Reward;

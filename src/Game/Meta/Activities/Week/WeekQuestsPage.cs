@@ -51,7 +51,7 @@ public sealed class WeekQuestsPage(
     }
 
     /// <summary>Whether all quests of a day are claimed. Golden ones don't count if the player has no ticket.</summary>
-    private bool IsDone(int day) => !week.QuestsOf(day).Any(engine.IsOpen);
+    private bool IsDone(int day) => !week.QuestsOf(day).Any(engine.IsRewardUnlocked);
 
     /// <summary>The text for a day whose quests are all claimed. It tells what comes next.</summary>
     private string Praise() =>

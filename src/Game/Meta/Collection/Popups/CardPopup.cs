@@ -124,7 +124,7 @@ public abstract class CardPopup(float stageHeight) : FramedPopup(PopupWidth, 147
         var isReady = Upgrades.HasCards(Card);
         if (HasProgress) CardStage.ShowLevel(Math.Max(1, state.Level), state.Cards, price.CardsCount, isReady && !IsPreview);
         else CardStage.HideLevel();
-        _critGain.Look = new("+" + Texts.Percent(GlobalCrit.GetValueUpgrade(Card.RarityType)))
+        _critGain.Look = new("+" + Texts.Percent(GlobalCrit.GetGainPerLevel(Card.RarityType)))
         {
             Picture = "ui/crit", Tones = Palette.Orange, Lip = 8, TextSize = 38,
         };
@@ -155,7 +155,7 @@ public abstract class CardPopup(float stageHeight) : FramedPopup(PopupWidth, 147
     private void CloseWithNews() => Close(_upgraded ? ClosingResult.Buy : ClosingResult.Close);
 
     private void ExplainCrit() => OpenAbove<NoticeScreen>(notice => notice.Initialize(
-        Text("CRIT"), CardText("CRIT_GAIN").With(GlobalCrit.GetValueUpgrade(Card.RarityType), Texts.Exact(GlobalCrit.Value))));
+        Text("CRIT"), CardText("CRIT_GAIN").With(GlobalCrit.GetGainPerLevel(Card.RarityType), Texts.Exact(GlobalCrit.Value))));
 
     private async Task Upgrade()
     {

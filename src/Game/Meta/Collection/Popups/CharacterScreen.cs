@@ -95,7 +95,7 @@ public sealed class CharacterScreen(
         _tabs.Add(new SceneObject("Talents tab", Rect.At(470, 0, 454, 92))
         {
             _talentsTab,
-            new SceneObject("No talents", Rect.Fill()) { new UnlitArea(_talentsTab, ExplainTalents) },
+            new SceneObject("No talents", Rect.Fill()) { new DisabledButtonArea(_talentsTab, ExplainTalents) },
             new SceneObject("Marker", Rect.At(440, 8, 1, 1)) { _talentsMarker },
         });
         return

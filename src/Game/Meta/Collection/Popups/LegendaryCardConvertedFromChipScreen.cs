@@ -52,7 +52,7 @@ public sealed class LegendaryCardConvertedFromChipScreen(UiBaseCharacterCard car
         card.Object.TakesInput = false;
         var now = (state.Level, 1, 1);
         rows.Show([.. stats.OfTower(tower, now, now).SkipLast(CardStats.FixedRows).Select(static row => row with { Info = null })]);
-        _gain.Text = "+" + Texts.Percent(GlobalCrit.GetValueUpgrade(tower.RarityType) * state.Level);
+        _gain.Text = "+" + Texts.Percent(GlobalCrit.GetGainPerLevel(tower.RarityType) * state.Level);
         (_name.Object.Transform.Scale, _title.Alpha, _rows.Alpha, _crit.Alpha, _flash.Alpha) = (0, 0, 0, 0, 0);
         (_card.Transform.LocalScale, _confetti.Active, _flash.TakesInput) = (new(0, 1, 1), false, false);
         var entrance = new Sequence();

@@ -68,7 +68,7 @@ public abstract class LevelUpResultScreen : CelebrationScreen
             row.Enter(shown, entrance, start);
             start += RowSeconds;
         }
-        CountCrit(GlobalCrit.GetValueUpgrade(card.RarityType), entrance, start + 0.1f);
+        CountCrit(GlobalCrit.GetGainPerLevel(card.RarityType), entrance, start + 0.1f);
         // Taps on the card also have to close the popup.
         Card.Object.TakesInput = false;
         Enter(entrance);

@@ -105,7 +105,7 @@ public sealed class StagePopup(
             {
                 new Button(new(Texts.GetLocalization("PLAY", "Coop").ToUpper(Texts)) { Picture = "ui/coop", Lip = 16, Radius = 46, TextSize = 90 }, Play)
                 {
-                    Breathes = true, NeedsRest = true,
+                    Breathes = true, RefusesEarlyClicks = true,
                 },
             },
             new("Premium", Rect.At((990 - PremiumStatusBanner.Width) / 2, 1386, PremiumStatusBanner.Width, PremiumStatusBanner.Height)) { banner },

@@ -78,7 +78,7 @@ public sealed class SurvivorsLuckRouletteController(
                 _spin,
                 new ImpressionItem { Type = AdPlacement.ShopAdsRoulette.AnalyticsName() },
                 new SceneObject("Back in", Rect.At(235, 30, 250, 70)) { countdown },
-                new SceneObject("Not yet", Rect.Fill()) { new UnlitArea(_spin, () => countdown.Object.Pop(1.2f)) },
+                new SceneObject("Not yet", Rect.Fill()) { new DisabledButtonArea(_spin, () => countdown.Object.Pop(1.2f)) },
             },
         });
         KeepTrue(Refresh, () => (luck.Wheel, luck.CanGetPremiumRewards, luck.AdsRewardsLeft, strip.IsSpinning));

@@ -18,7 +18,7 @@ namespace Corvane.Meta.MatchFlow.Result;
 /// A widget on the result page with everything else about the battle: offers, a tip and quests. Several entries are shown one at a time.
 /// </summary>
 public sealed class BattleResultCarousel(
-    QuestsInMotion quests,
+    UnseenQuestProgress quests,
     CareerQuestController career,
     RewardedBreaks breaks,
     Func<Quest, QuestProgressView> createQuest,

@@ -30,7 +30,7 @@ public sealed class ResultScreen(
     SceneDataTransfer transfer,
     TutorialData tutorial,
     InterstitialFlowController interstitials,
-    QuestsInMotion quests,
+    UnseenQuestProgress quests,
     SceneLoader scenes,
     SoundController sounds) : Screen
 {

@@ -73,7 +73,7 @@ public sealed class MenuFlow(Func<IEnumerable<IMenuNews>> createNews, TutorialDa
             if (screens.MainScreens.LastOrDefault() is PopupScreen popup) popup.IsUnasked = true;
             await showing;
         }
-        catch (Exception exception) when (!errors.ThrowOn)
+        catch (Exception exception) when (!errors.Rethrows)
         {
             errors.Report(news.GetType().Name, exception);
         }

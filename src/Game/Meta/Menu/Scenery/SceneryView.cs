@@ -12,7 +12,7 @@ namespace Corvane.Meta.Menu.Scenery;
 /// Draws the scenery of the battle tab, with moving clouds and rays. If the player's league has changed, the old scenery sinks down, and the new one
 /// rises behind the squad.
 /// </summary>
-public sealed class SceneryView(PlaceOfPlayer player, SoundController sounds) : Behaviour, ICover, IMenuNews
+public sealed class SceneryView(PlayerScenery player, SoundController sounds) : Behaviour, ICover, IMenuNews
 {
     private const float TurnSeconds = 250, Horizon = 1080, Height = 2000, MoveSeconds = 1.1f, LookingSeconds = 0.6f, Rise = 1100, Sink = 500;
 

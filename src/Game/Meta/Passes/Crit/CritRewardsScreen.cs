@@ -62,7 +62,11 @@ public sealed class CritRewardsScreen(
         _claimAll.Look = new(Text("BUTTON_CLAIM_ALL").ToUpper(Texts)) { Lip = 14, TextSize = 54, Radius = 40 };
         return
         [
-            new("Ground", Rect.Fill()) { new Visual(new SignedGroundLook(new(Palette.Rgb(0xC0427A), Palette.Rgb(0x3A1A5E)), "ui/crit")), new PointerArea() },
+            new("Ground", Rect.Fill())
+            {
+                new Visual(new PatternedGroundLook(new(Palette.Rgb(0xC0427A), Palette.Rgb(0x3A1A5E)), "ui/crit")),
+                new PointerArea(),
+            },
             new("Road", Rect.Fill(top: HeadHeight)) { new SceneObject("Rows", Rect.Top(0)), _list },
             new("Head", Rect.Top(HeadHeight))
             {

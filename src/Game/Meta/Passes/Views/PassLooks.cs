@@ -92,7 +92,7 @@ internal sealed record PassLineLook(float Filled, bool Rises = false) : Look
 }
 
 /// <summary>Draws a background of one colour, covered with small signs.</summary>
-internal sealed record SignedGroundLook(Shade Colour, string Sign) : Look
+internal sealed record PatternedGroundLook(Shade Colour, string Sign) : Look
 {
     public override bool IsOpaque => true;
 

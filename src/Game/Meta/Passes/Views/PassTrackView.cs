@@ -60,7 +60,7 @@ public sealed class PassTrackView(
         ahead.OnTapped += row => RollTo(Array.IndexOf(_rows, row));
         Object.Add(
         [
-            Parts.Show(Rect.At(594, 0, 486, Rect.Height), new SignedGroundLook(new(Palette.Rgb(0x6F3FD0), Palette.Rgb(0x35187E)), "ui/premium")),
+            Parts.Show(Rect.At(594, 0, 486, Rect.Height), new PatternedGroundLook(new(Palette.Rgb(0x6F3FD0), Palette.Rgb(0x35187E)), "ui/premium")),
             new("Levels", Rect.Fill(top: HeadHeight)) { new SceneObject("Rows", Rect.Top(0)), _list },
             new("Head", Rect.Top(HeadHeight))
             {

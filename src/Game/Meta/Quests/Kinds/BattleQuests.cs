@@ -46,7 +46,7 @@ public sealed class BattleQuests : IQuestKinds
             [EQuestType.Merge] = new(merge),
             [EQuestType.ResetMerge] = new(merge, end) { EndsWithBattle = true },
             [EQuestType.UpgradeTowerManaLevel] = new(upgrade),
-            [EQuestType.ResetUpgradeTowerManaLevel] = new(upgrade, end) { EndsWithBattle = true, IsPatient = true },
+            [EQuestType.ResetUpgradeTowerManaLevel] = new(upgrade, end) { EndsWithBattle = true, StartsWithFurtherBattles = true },
             [EQuestType.CompleteWaves] = new(wave),
             [EQuestType.ResetCompleteWaves] = new(wave, end) { EndsWithBattle = true },
 
@@ -59,19 +59,20 @@ public sealed class BattleQuests : IQuestKinds
                 On(events.OnChangeDeltaUserMutagen, static (quest, change) => quest.CountsIn(change.BattleMode) ? change.Value : 0), end)
             {
                 EndsWithBattle = true,
-                IsPatient = true,
+                StartsWithFurtherBattles = true,
             },
             [EQuestType.SpendMutagen] = new(spend),
-            [EQuestType.ResetSpendMutagen] = new(spend, end) { EndsWithBattle = true, IsPatient = true },
+            [EQuestType.ResetSpendMutagen] = new(spend, end) { EndsWithBattle = true, StartsWithFurtherBattles = true },
             // All or nothing: mana below the target is no progress.
             [EQuestType.CollectAtOneTimeMutagen] = new(Best(events.OnChangeCurrentUserMutagen, static (quest, mana) => mana >= quest.Target ? mana : 0), end)
             {
                 EndsWithBattle = true,
-                IsPatient = true,
+                StartsWithFurtherBattles = true,
             },
         };
         // Battles against a rival are always open. Co-op battles need a stage that the player can play.
-        Kinds = kinds.ToDictionary(static kind => kind.Key, kind => kind.Value with { IsOpen = quest => quest.CountsIn(EBattleMode.Pvp) || coop.CanPlay });
+        Kinds = kinds.ToDictionary(
+            static kind => kind.Key, kind => kind.Value with { CanProgress = quest => quest.CountsIn(EBattleMode.Pvp) || coop.CanPlay });
 
         QuestKind Won(Func<Quest, int[], bool> fits) => Ended((quest, battle) => battle.IsWon && fits(quest, battle.Deck));
 

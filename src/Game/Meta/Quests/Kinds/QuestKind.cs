@@ -15,7 +15,7 @@ public sealed record QuestKind(params IReadOnlyList<Func<Quest, IDisposable>> Ea
     /// <summary>
     /// Whether the further battles of <see cref="QuestConfig.Value4"/> are allowed from the start. Otherwise, only after the progress was reset once.
     /// </summary>
-    public bool IsPatient { get; init; }
+    public bool StartsWithFurtherBattles { get; init; }
 
     /// <summary>
     /// Returns what the player had done before the quest started. Only the career counts this. If null, nothing from before counts.
@@ -30,7 +30,7 @@ public sealed record QuestKind(params IReadOnlyList<Func<Quest, IDisposable>> Ea
     /// <summary>
     /// Returns whether the player can make progress now, for kinds whose part of the game opens and closes. If null, he always can.
     /// </summary>
-    public Func<Quest, bool>? IsOpen { get; init; }
+    public Func<Quest, bool>? CanProgress { get; init; }
 
     /// <param name="count">Returns the progress that an event adds. 0 if it does not count.</param>
     public static Func<Quest, IDisposable> On<T>(Signal<T> happened, Func<Quest, T, int> count) =>

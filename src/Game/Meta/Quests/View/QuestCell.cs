@@ -87,7 +87,7 @@ public sealed class QuestCell(
         {
             new Bar(Palette.Green) { Value = quest.Share, Text = converter.GetProgress(quest) },
         });
-        if (quest.Record.IsNew && quest.Count == 0 && engine.IsOpen(quest))
+        if (quest.Record.IsNew && quest.Count == 0 && engine.IsRewardUnlocked(quest))
             Object.Add(Parts.Show(
                 Rect.At(64, -18, 108, 38), new PillLook(texts.GetLocalization("NEW", "Ui").ToUpper(texts), Palette.Orange.Face) { Room = (0, 90) }));
     }
@@ -103,7 +103,7 @@ public sealed class QuestCell(
                 new(texts.GetLocalization("BUTTON_GO", "Ui").ToUpper(texts)) { Picture = breaks.Sign, Tones = Palette.Blue, TextSize = 46 },
                 () => BreakWanted?.Invoke(this));
         // Locked: the button leads to the offer of the golden side of the pass.
-        if (state == EQuestState.Golden && !engine.IsOpen(quest))
+        if (state == EQuestState.Golden && !engine.IsRewardUnlocked(quest))
             return Add(
                 new(texts.GetLocalization(quest.IsCompleted ? "CLAIM_KEY" : "OPEN_KEY").ToUpper(texts))
                 {

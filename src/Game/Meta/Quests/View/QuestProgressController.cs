@@ -10,7 +10,7 @@ namespace Corvane.Meta.Quests.View;
 
 /// <summary>A banner on the battle tab that shows quests with new progress, at most two in a row. A tap opens the screen of the quest.</summary>
 public sealed class QuestProgressController(
-    QuestsInMotion quests,
+    UnseenQuestProgress quests,
     MetaGameQuestController week,
     QuestEngine engine,
     Func<Quest, QuestProgressView> createView,

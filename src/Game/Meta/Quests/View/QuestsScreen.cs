@@ -27,7 +27,7 @@ public sealed class QuestsScreen(
     CareerQuestController career,
     QuestsNews news,
     QuestTabs tabs,
-    DayPage dayPage,
+    QuestListPage listPage,
     CareerPage careerPage,
     BattlePassController pass,
     OpenBattlePassBuyHandler goldenPass,
@@ -55,11 +55,11 @@ public sealed class QuestsScreen(
     {
         tabs.Chosen += TurnTo;
         countdown.Align = TextAlign.Left;
-        dayPage.Claimed += quest => Forget(Claim(quest));
-        dayPage.BreakWanted += cell => Forget(TakeBreak(cell.Quest));
-        dayPage.Replaced += cell => Forget(Replace(cell.Quest));
-        dayPage.PassWanted += _ => Forget(goldenPass.OpenBattlePassBuyScreen());
-        dayPage.Asked += item => itemScreens.Explain(item);
+        listPage.Claimed += quest => Forget(Claim(quest));
+        listPage.BreakWanted += cell => Forget(TakeBreak(cell.Quest));
+        listPage.Replaced += cell => Forget(Replace(cell.Quest));
+        listPage.PassWanted += _ => Forget(goldenPass.OpenBattlePassBuyScreen());
+        listPage.Asked += item => itemScreens.Explain(item);
         careerPage.Claimed += quest => Forget(careerPage.Follow(quest, Claim(quest)));
         careerPage.Asked += item => itemScreens.Explain(item);
         return
@@ -80,7 +80,7 @@ public sealed class QuestsScreen(
             _next = new("Next quests", Rect.At(198, 232, 640, 50)) { countdown },
             Parts.Show(Rect.At(24, Top, 1032, 1508), new PageLook()),
             new("Tabs", Rect.At(24, Top - QuestTabs.Height, 1042, QuestTabs.Height)) { tabs },
-            new("Quests", Rect.At(30, Top + 6, 1020, 1496)) { dayPage },
+            new("Quests", Rect.At(30, Top + 6, 1020, 1496)) { listPage },
             new("Career", Rect.At(30, Top + 6, 1020, 1496)) { careerPage },
         ];
     }
@@ -94,7 +94,7 @@ public sealed class QuestsScreen(
         days.CountVisit();
         _page = _quest is null ? tabs.Urgent : PageOf(_quest);
         KeepTrue(Show, engine.Changed, pass.Changed);
-        if (_quest is not null) Forget(dayPage.GoTo(_quest));
+        if (_quest is not null) Forget(listPage.GoTo(_quest));
     }
 
     protected override void OnDestroyed()
@@ -123,12 +123,12 @@ public sealed class QuestsScreen(
         // A new player has only the career.
         (tabs.Object.Active, progress.Object.Active) = (days.IsAccess, pass.IsAccessible);
         var isCareer = _page == EQuestSectionType.MainCareer;
-        (dayPage.Object.Active, careerPage.Object.Active) = (!isCareer, isCareer);
+        (listPage.Object.Active, careerPage.Object.Active) = (!isCareer, isCareer);
         _next.Active = !isCareer;
         countdown.Sentence = Text("QUESTS_NEW_IN");
         countdown.Until = () => _page == EQuestSectionType.Week ? days.NextSeasonQuests : days.NextDay;
         if (isCareer) careerPage.Show(isAnother);
-        else dayPage.Show(_page, isAnother);
+        else listPage.Show(_page, isAnother);
     }
 
     private async Task Claim(Quest quest)

@@ -100,7 +100,7 @@ public sealed class ChestScreen : PopupScreen, IUpdate
             _animator,
             TaskAnimator,
             new SceneObject("Ground", Rect.At(0, 0, 1080, 1920)) { _ground },
-            Parts.Show(Rect.At(180, 1504, 720, 112), new PoolLook()),
+            Parts.Show(Rect.At(180, 1504, 720, 112), new ChestShadowLook()),
             _light,
             _back,
             new SceneObject("Reward", Rect.At(0, 170, 1080, 1000)) { _show },
@@ -180,7 +180,7 @@ public sealed class ChestScreen : PopupScreen, IUpdate
     }
 
     /// <summary>Draws the shadow on the floor below the chest.</summary>
-    private sealed record PoolLook : Look
+    private sealed record ChestShadowLook : Look
     {
         public override void Paint(Painter painter) => painter.Canvas.Oval(Width / 2, Height / 2, Width / 2, Height / 2, Palette.Rgb(0x0E0A34).Fade(0.6f));
     }

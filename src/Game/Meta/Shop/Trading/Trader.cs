@@ -66,7 +66,7 @@ public sealed class Trader(
     }
 
     /// <summary>Keeps the present goods until the returned object is disposed, so that they don't change while the player looks at them.</summary>
-    public IDisposable Trade()
+    public IDisposable HoldGoods()
     {
         _trades++;
         return new OpenTrade(this);

@@ -86,7 +86,7 @@ public sealed class GoodsTile(Checkout checkout, Countdown countdown) : Behaviou
         var (foot, badge) = (Rect.Height - edge - height, Math.Max(124, width * 0.66f));
         Object.Add(_face);
         Object.Add(_area);
-        Object.Add(new SceneObject("Why not", Rect.Fill()) { new UnlitArea(_area, TellWhy) });
+        Object.Add(new SceneObject("Why not", Rect.Fill()) { new DisabledButtonArea(_area, TellWhy) });
         Object.Add(_impression);
         Object.Add(
         [

@@ -77,7 +77,7 @@ public sealed class TraderSection(
                 _call,
                 new ImpressionItem { Type = AdPlacement.ShopRefreshTrader.AnalyticsName() },
                 (_tomorrow = new("Tomorrow", Rect.Fill(left: 10, right: 10)) { tomorrow }),
-                new SceneObject("Not today", Rect.Fill()) { new UnlitArea(_call, () => _tomorrow.Pop(1.2f)) },
+                new SceneObject("Not today", Rect.Fill()) { new DisabledButtonArea(_call, () => _tomorrow.Pop(1.2f)) },
             },
             _needsBreak,
             new("Stall", Rect.At(36, 176, 1008, 722)) { new Visual(new StallLook()) },
@@ -128,7 +128,7 @@ public sealed class TraderSection(
 
     private async Task TakeGift(GoodsTile tile)
     {
-        using var trade = trader.Trade();
+        using var hold = trader.HoldGoods();
         var receipt = checkout.Buy(trader.GetGift());
         if (!receipt.IsDone) return;
         var gift = receipt.Received[0];
@@ -140,7 +140,7 @@ public sealed class TraderSection(
 
     private async Task Buy(int index, GoodsTile tile)
     {
-        using var trade = trader.Trade();
+        using var hold = trader.HoldGoods();
         var receipt = await checkout.AskAndBuy(trader.GetProducts()[index]);
         if (!receipt.IsDone) return;
         tile.Squash();

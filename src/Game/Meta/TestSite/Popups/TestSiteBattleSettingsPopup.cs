@@ -31,7 +31,7 @@ public sealed class TestSiteBattleSettingsPopup(
 
     private readonly Label _points = new("", Lettering.Loud(180, Palette.Gold)) { Align = TextAlign.Left },
         _count = new("", Lettering.Loud(56)) { Align = TextAlign.Left };
-    private readonly Button _battle = new(new()) { Breathes = true, NeedsRest = true };
+    private readonly Button _battle = new(new()) { Breathes = true, RefusesEarlyClicks = true };
     private readonly SceneObject _ticket = Parts.Picture(Rect.At(10, -12, 124, 124), "items/test-site-ticket");
     private StakeButton[] _stakes = [];
     private TestSiteStake _stake = null!;

@@ -32,7 +32,7 @@ public sealed class GameTutorialUI(
     private int _seen, _bought;
     private bool _isLost;
 
-    public override bool GoesOn => true;
+    public override bool RunsBehindPopups => true;
 
     public void Update(float deltaTime)
     {

@@ -14,7 +14,7 @@ public static class Effects
         new("effects/ring", 1, 40, 130) { Colours = [C(0xFFE27A)], Shines = true },
         new("effects/spark", 7, 64, 20) { Travel = 70, Arc = 360, PointsAhead = true, Colours = [C(0xFFFFFF), C(0xFFB03A)], Shines = true })
     {
-        Room = 45,
+        LeastDistance = 45,
     };
 
     /// <summary>The flash at the end of a gun. It has no ring, so that nobody takes it for a hit.</summary>
@@ -22,7 +22,7 @@ public static class Effects
         new("effects/dot", 1, 90, 30) { Colours = [C(0xFFF3A0)] },
         new("effects/spark", 4, 50, 16) { Travel = 50, Arc = 360, PointsAhead = true, Colours = [C(0xFFFFFF), C(0xFFB03A)], Shines = true })
     {
-        Room = 45,
+        LeastDistance = 45,
     };
 
     public static readonly ParticleEffect Blast = new(0.55f,

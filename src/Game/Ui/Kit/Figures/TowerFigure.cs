@@ -52,7 +52,7 @@ public sealed class TowerFigure(Atlas atlas, string picture, ETowerClassType tow
     }
 
     /// <summary>Whether the tower that the player drags can be dropped here. Then the place has a green frame.</summary>
-    public bool IsPartner { get; set; }
+    public bool IsDropTarget { get; set; }
 
     public int Tier
     {
@@ -110,7 +110,7 @@ public sealed class TowerFigure(Atlas atlas, string picture, ETowerClassType tow
 
     public void DrawGround(SpriteBatch batch, float x, float y, float time)
     {
-        if (IsPartner) batch.Add(atlas.Get(Places.Partner), x, y, 1 + 0.03f * MathF.Sin(time * 6));
+        if (IsDropTarget) batch.Add(atlas.Get(Places.Partner), x, y, 1 + 0.03f * MathF.Sin(time * 6));
         else if (Phase > 1)
         {
             batch.Add(atlas.Get(Phase switch { 2 => Places.Second, 3 => Places.Third, _ => Places.Fourth }), x, y);

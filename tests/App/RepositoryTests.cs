@@ -7,7 +7,7 @@ using Xunit;
 
 namespace Corvane.Tests.App;
 
-public sealed partial class HouseTests
+public sealed partial class RepositoryTests
 {
     /// <summary>The folders of the game, in their order: code may only use its own folder and those before it.</summary>
     private static readonly string[] Folders = ["Data", "Config", "Services", "Ui", "Battle", "Content", "Meta", "Dev", "App"];

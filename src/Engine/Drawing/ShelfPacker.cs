@@ -4,7 +4,7 @@ namespace Corvane.Engine.Drawing;
 
 /// <summary>Finds free places for pictures on an image, in rows of pictures with similar heights.</summary>
 /// <param name="gap">The empty pixels between two pictures.</param>
-public sealed class Shelves(int width, int gap)
+public sealed class ShelfPacker(int width, int gap)
 {
     /// <summary>
     /// By how many pixels an image is wider than its rows of pictures, so that its width isn't a power of two. Otherwise, its lines would

@@ -15,7 +15,7 @@ using SkiaSharp;
 namespace Corvane.Meta.Ranks;
 
 /// <summary>The top of the rating screen: the player's league and rank, his way to the next rank, and the time left in the season.</summary>
-public sealed class LeagueHeader(
+public sealed class RatingHeader(
     PlayerRatingData rating,
     RatingConfig config,
     PlayerRank controller,

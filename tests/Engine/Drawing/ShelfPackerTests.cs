@@ -4,7 +4,7 @@ using Xunit;
 
 namespace Corvane.Tests.Engine.Drawing;
 
-public sealed class ShelvesTests
+public sealed class ShelfPackerTests
 {
     [Theory]
     [InlineData(1)]
@@ -12,7 +12,7 @@ public sealed class ShelvesTests
     public void Nobody_touches_his_neighbours_and_little_stays_empty(int seed)
     {
         const int side = 512, gap = 2;
-        var shelves = new Shelves(side, gap);
+        var shelves = new ShelfPacker(side, gap);
         shelves.Grow(side / 2);
         shelves.Grow(side / 2);
         var (random, places) = (new Random(seed), new List<SKRectI>());

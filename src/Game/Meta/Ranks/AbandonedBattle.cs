@@ -10,11 +10,11 @@ namespace Corvane.Meta.Ranks;
 /// <summary>
 /// Settles battles that the player has left by closing the game: they are lost, and their rating points are taken at the next start.
 /// </summary>
-public sealed class LeftBattle(
+public sealed class AbandonedBattle(
     PlayerRatingData rating, RatingConfig config, RatingPointService points, BattleResultsData battles, LocalStorage storage) : IStartStep
 {
     /// <summary>
-    /// The rating points that a left battle has cost at this start, as a negative number. 0 if there was none, or once the player was told.
+    /// The rating points that an abandoned battle has cost at this start, as a negative number. 0 if there was none, or once the player was told.
     /// </summary>
     public int Cost { get; set; }
 

@@ -5,9 +5,9 @@ namespace Corvane.Engine.Input;
 
 /// <summary>
 /// Keeps the player from clicking something by mistake that has only just appeared under his finger. Areas with a
-/// <see cref="PointerArea.Price"/> or with <see cref="PointerArea.NeedsRest"/> refuse clicks until he can have seen them.
+/// <see cref="PointerArea.Price"/> or with <see cref="PointerArea.RefusesEarlyClicks"/> refuse clicks until he can have seen them.
 /// </summary>
-internal sealed class Glance(Stage stage)
+internal sealed class MistapGuard(Stage stage)
 {
     private const float SeeSeconds = 0.5f, ReadSeconds = 1.7f;
 
@@ -54,8 +54,8 @@ internal sealed class Glance(Stage stage)
         var isAimed = !IsUnasked && !((position - _place)?.Length() <= Distance);
         (_place, _there) = (position, Look(area));
         // Taps beside a price that has just come are still meant for what was there before.
-        if (!isAimed && area is null or { Price: null, NeedsRest: false } && Now - _cameAt < SeeSeconds) _cameAt = Now;
-        var wait = area is null or { Price: null, NeedsRest: false } ? 0 : Refuse(area, isAimed);
+        if (!isAimed && area is null or { Price: null, RefusesEarlyClicks: false } && Now - _cameAt < SeeSeconds) _cameAt = Now;
+        var wait = area is null or { Price: null, RefusesEarlyClicks: false } ? 0 : Refuse(area, isAimed);
         if (wait == 0) _tapsThrough = area?.IsTappedThrough == true;
         return wait;
     }

@@ -4,7 +4,7 @@ using Corvane.Meta.Activities.Week;
 namespace Corvane.Meta.Quests;
 
 /// <summary>Quests that have progress which the player hasn't seen yet.</summary>
-public sealed class QuestsInMotion(QuestController days, CareerQuestController career, MetaGameQuestController week)
+public sealed class UnseenQuestProgress(QuestController days, CareerQuestController career, MetaGameQuestController week)
 {
     /// <summary>
     /// The quests with unseen progress, those closest to completion first. The first chapter of the career is left out, because the battle tab always

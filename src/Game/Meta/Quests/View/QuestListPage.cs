@@ -10,7 +10,7 @@ using Corvane.Ui.Texts;
 namespace Corvane.Meta.Quests.View;
 
 /// <summary>A page of the quests screen. It lists the season quests, or the daily quests between their chest and the test quests.</summary>
-public sealed class DayPage(
+public sealed class QuestListPage(
     QuestController days,
     TestQuestController tests,
     Func<Quest, bool, QuestCell> createCell,

@@ -8,7 +8,7 @@ namespace Corvane.Ui;
 /// <summary>Reacts to the pointer in place of a button while that is disabled.</summary>
 /// <param name="tapped">Called when the disabled button is tapped, to tell why nothing happens.</param>
 /// <param name="held">Called when the button is held, whether it is disabled or not, to explain it.</param>
-public sealed class UnlitArea(PointerArea button, Action tapped, Action? held = null) : Behaviour
+public sealed class DisabledButtonArea(PointerArea button, Action tapped, Action? held = null) : Behaviour
 {
     protected override void OnAwake()
     {

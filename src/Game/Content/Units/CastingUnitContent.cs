@@ -7,7 +7,7 @@ using Corvane.Ecs;
 namespace Corvane.Content.Units;
 
 /// <summary>Base class of bosses and units that cast: first after some seconds, and if they have a cooldown, again after each.</summary>
-public abstract class CasterContent : UnitContent
+public abstract class CastingUnitContent : UnitContent
 {
     public override AbilityTrees Build(UnitConfig unit)
     {

@@ -11,7 +11,7 @@ namespace Corvane.Meta.Quests;
 /// <summary>
 /// Creates the saved records of new quests, and draws what their config leaves open: the tower, the boss, the faction or the battle mode.
 /// </summary>
-public sealed class QuestRecords(
+public sealed class QuestRecordFactory(
     QuestsData data, DeckStateData decks, CharactersStateData characters, GameConfig config, PlayerRank ratings, CoopProgress coop, Random random)
 {
     private static readonly EQuestBattleMode[] Modes = [EQuestBattleMode.Pvp, EQuestBattleMode.Coop, EQuestBattleMode.Any];

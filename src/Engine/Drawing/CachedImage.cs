@@ -3,7 +3,7 @@ using SkiaSharp;
 namespace Corvane.Engine.Drawing;
 
 /// <summary>The image of an artwork at one scale. A helper thread paints it first. Then it is handed over to the surface, and can be drawn.</summary>
-internal sealed class Baked(PaintOrder order, float scale) : IDisposable
+internal sealed class CachedImage(PaintOrder order, float scale) : IDisposable
 {
     public PaintOrder Order => order;
 

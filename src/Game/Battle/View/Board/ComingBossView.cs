@@ -17,7 +17,7 @@ namespace Corvane.Battle.View.Board;
 /// Draws a boss before it comes. It swells with each soul that makes it stronger, roars, and drops onto the road. On the player's own side,
 /// it is the largest thing on the screen.
 /// </summary>
-public sealed class BossHealthView(BattleLooks looks, string picture) : Behaviour, IWorldDraw, IUpdate
+public sealed class ComingBossView(BattleLooks looks, string picture) : Behaviour, IWorldDraw, IUpdate
 {
     private const float Large = 370, Small = 200, OnRoad = 190, Hungry = 0.4f, Lean = 0.75f, ComeSeconds = 0.35f, DropSeconds = 0.4f, SwellSeconds = 0.3f,
         GainSeconds = 0.6f;

@@ -4,7 +4,7 @@ using Corvane.Meta.Economy;
 namespace Corvane.Meta.Menu.Scenery;
 
 /// <summary>Knows the scenery of the player's league.</summary>
-public sealed class PlaceOfPlayer(IKnownRank known, RatingConfig ranks)
+public sealed class PlayerScenery(IKnownRank known, RatingConfig ranks)
 {
     /// <summary>The scenery that the menu has shown last. If <see cref="Now"/> is another one, the change is still to be shown.</summary>
     public Place Shown { get => field ??= Now; set; }

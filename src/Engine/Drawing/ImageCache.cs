@@ -4,7 +4,7 @@ namespace Corvane.Engine.Drawing;
 /// Keeps the images of all artworks, each painted at the scale at which it is drawn. If there are too many, those that weren't needed for
 /// longest are freed.
 /// </summary>
-internal sealed class Bakery(Assets assets)
+internal sealed class ImageCache(Assets assets)
 {
     /// <summary>
     /// How many pixels all images may have: a multiple of the window's pixels, and a fixed number more. A screen with an open popup needs
@@ -15,7 +15,7 @@ internal sealed class Bakery(Assets assets)
     /// <summary>The greatest scale of the images of soft, opaque backgrounds. Reading a large image takes software OpenGL most of its time.</summary>
     private const float MostForSoft = 0.25f;
 
-    private readonly Dictionary<(Artwork Artwork, float Scale), Baked> _baked = [];
+    private readonly Dictionary<(Artwork Artwork, float Scale), CachedImage> _images = [];
     private Surface? _surface;
     private int _frame, _kept, _room, _fonts;
 
@@ -47,27 +47,27 @@ internal sealed class Bakery(Assets assets)
     public PaintOrder Order(Artwork artwork, float scale) => new(_surface!, assets, artwork, scale, Helpers);
 
     /// <summary>The image of an artwork, marked as needed in this frame; null if nobody has asked for it yet. It may not be ready.</summary>
-    public Baked? Find(Artwork artwork, float scale)
+    public CachedImage? Find(Artwork artwork, float scale)
     {
-        if (_baked.TryGetValue((artwork, Fit(artwork, scale)), out var baked)) baked.LastFrame = _frame;
-        return baked;
+        if (_images.TryGetValue((artwork, Fit(artwork, scale)), out var cached)) cached.LastFrame = _frame;
+        return cached;
     }
 
     /// <summary>Has the image of an artwork painted.</summary>
-    public Baked Add(Artwork artwork, float scale)
+    public CachedImage Add(Artwork artwork, float scale)
     {
         scale = Fit(artwork, scale);
-        return _baked[(artwork, scale)] = new(Order(artwork, scale), scale) { LastFrame = _frame };
+        return _images[(artwork, scale)] = new(Order(artwork, scale), scale) { LastFrame = _frame };
     }
 
     /// <summary>Makes a painted image ready to be drawn.</summary>
     /// <param name="isSeen">Whether the image is seen in this frame. If not, it may have to wait for another one: see <see cref="Budget"/>.</param>
     /// <returns>Whether the image is ready.</returns>
-    public bool TryFinish(Baked baked, bool isSeen)
+    public bool TryFinish(CachedImage cached, bool isSeen)
     {
-        if (!baked.Order.IsPainted || !isSeen && !Budget.Allows(baked.Pixels)) return false;
-        baked.Finish(_surface!);
-        _kept += baked.Pixels;
+        if (!cached.Order.IsPainted || !isSeen && !Budget.Allows(cached.Pixels)) return false;
+        cached.Finish(_surface!);
+        _kept += cached.Pixels;
         return true;
     }
 
@@ -77,15 +77,16 @@ internal sealed class Bakery(Assets assets)
     /// </summary>
     public void MakeRoom()
     {
-        foreach (var (key, baked) in _baked.Where(entry => entry.Value.LastFrame < _frame - 1).OrderBy(static entry => entry.Value.LastFrame).ToArray())
+        var unused = _images.Where(entry => entry.Value.LastFrame < _frame - 1).OrderBy(static entry => entry.Value.LastFrame).ToArray();
+        foreach (var (key, cached) in unused)
         {
-            if (baked.Image is not null)
+            if (cached.Image is not null)
             {
                 if (!IsFull) continue;
-                _kept -= baked.Pixels;
+                _kept -= cached.Pixels;
             }
-            baked.Dispose();
-            _baked.Remove(key);
+            cached.Dispose();
+            _images.Remove(key);
         }
     }
 
@@ -93,8 +94,8 @@ internal sealed class Bakery(Assets assets)
 
     public void Clear()
     {
-        foreach (var baked in _baked.Values) baked.Dispose();
-        _baked.Clear();
+        foreach (var cached in _images.Values) cached.Dispose();
+        _images.Clear();
         _kept = 0;
     }
 }

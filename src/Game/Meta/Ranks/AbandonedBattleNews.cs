@@ -5,7 +5,7 @@ using Corvane.Ui.Texts;
 namespace Corvane.Meta.Ranks;
 
 /// <summary>Tells the player in the menu why his rating has fallen, if he closed the game during a battle.</summary>
-public sealed class LeftBattleNews(LeftBattle battle, Screens screens, LocalizationManager texts) : IMenuNews
+public sealed class AbandonedBattleNews(AbandonedBattle battle, Screens screens, LocalizationManager texts) : IMenuNews
 {
     public int Order => 5;
 

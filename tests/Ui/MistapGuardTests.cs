@@ -11,9 +11,9 @@ namespace Corvane.Tests.Ui;
 
 /// <summary>
 /// Tests that the player doesn't buy something by accident if a button with a price appears where he is about to tap. See
-/// <see cref="Glance"/>.
+/// <see cref="MistapGuard"/>.
 /// </summary>
-public sealed class GlanceTests : IDisposable
+public sealed class MistapGuardTests : IDisposable
 {
     private const string Note = "Wait a moment, then tap.";
 
@@ -76,7 +76,8 @@ public sealed class GlanceTests : IDisposable
     public void Whoever_taps_on_at_what_needs_a_rest_means_it(float pause, int taps)
     {
         var begun = 0;
-        _player.Loop.Stage.Root.Add(new SceneObject("battle", Rect.At(100, 150, 200, 100)) { new Button(new(), () => begun++) { NeedsRest = true } });
+        _player.Loop.Stage.Root.Add(
+            new SceneObject("battle", Rect.At(100, 150, 200, 100)) { new Button(new(), () => begun++) { RefusesEarlyClicks = true } });
         Cover();
         for (var tap = 0; tap < taps; tap++)
         {
@@ -171,7 +172,7 @@ public sealed class GlanceTests : IDisposable
         _player.Loop.Stage.Root.Add(new SceneObject("unlit", Rect.At(100, 450, 200, 100))
         {
             unlit,
-            new SceneObject("why", Rect.Fill()) { new UnlitArea(unlit, () => _bought += "?") },
+            new SceneObject("why", Rect.Fill()) { new DisabledButtonArea(unlit, () => _bought += "?") },
         });
         foreach (var y in (float[])[142, 145, 255, 266, 270, 442, 445, 566, 570]) Tap(y, 0.1f);
         Assert.Equal("AAA??", _bought);
