@@ -28,7 +28,7 @@ public sealed class BreaksPage(BreakCards cards, InterstitialFlowController brea
         Lines.Toggle("Those between battles are ready", () => cards.CanShowInterstitial, on => cards.CanShowInterstitial = on),
         Lines.Toggle("Are over at once", () => cards.DisplaySkip, on => cards.DisplaySkip = on),
         Lines.Toggle("Need no pause between", () => breaks.SkipsPauses, on => breaks.SkipsPauses = on),
-        Lines.Note(() => $"After a battle now: {breaks.Check()}"),
+        Lines.Note(() => $"After a battle now: {breaks.Check()}{(breaks.WhyFree is { } reason ? $": {reason}" : "")}"),
     ];
 
     private void Show(Task<bool> showing) => errors.Forget(nameof(BreaksPage), Tell(showing));

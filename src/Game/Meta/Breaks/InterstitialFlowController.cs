@@ -45,13 +45,17 @@ public sealed class InterstitialFlowController(
     public bool SkipsPauses { get; set; }
 
     /// <summary>Whether the player has no short breaks between battles now, for example because he has the premium status.</summary>
-    public bool AccountFree =>
-        account.BoughtInterstitialFree
-            || breaks.AreFree
-            || premium.Active
-            || pass.IsPremiumBP.Value
-            || tutorial.IsActive
-            || time.GameDay < settings.FirstGameDay;
+    public bool AccountFree => WhyFree is not null;
+
+    /// <summary>The reason why <see cref="AccountFree"/> is true, for developers. Null if it is false.</summary>
+    public string? WhyFree =>
+        account.BoughtInterstitialFree ? "bought off"
+        : breaks.AreFree ? "all breaks are bought off"
+        : premium.Active ? "premium status"
+        : pass.IsPremiumBP.Value ? "golden pass"
+        : tutorial.IsActive ? "tutorial"
+        : time.GameDay < settings.FirstGameDay ? $"day {time.GameDay} of {settings.FirstGameDay}"
+        : null;
 
     public void Start()
     {
