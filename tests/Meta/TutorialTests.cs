@@ -84,7 +84,7 @@ public sealed class TutorialTests
     [Fact]
     public void Any_tap_leads_on_from_his_first_result()
     {
-        using var player = Begin();
+        using var player = Begin(developer: true);
         Follow(player, () => player.Open.OfType<ResultScreen>().Any());
         player.Wait(1);
         player.Tap(40, 900);
@@ -92,6 +92,8 @@ public sealed class TutorialTests
         Assert.True(player.CanTap("CONTINUE"));
         player.Tap(40, 900);
         player.WaitUntil(() => player.Get<SceneLoader>().Current == EScene.Menu);
+        player.Wait(1);
+        Assert.Contains(File.ReadAllLines(Path.Combine(_folder, "analytics.jsonl")), static line => line.Contains("S2Step13_menu_loaded"));
     }
 
     [Theory]
@@ -148,9 +150,9 @@ public sealed class TutorialTests
 
     private static bool IsOver(Player player) => player.Get<TutorialData>().FinishedTutorial.Value;
 
-    private Player Begin()
+    private Player Begin(bool developer = false)
     {
-        var player = new Player(folder: _folder, isNewcomer: true);
+        var player = new Player(folder: _folder, developer: developer, isNewcomer: true);
         player.Start();
         player.WaitUntil(() => player.Sees("OK") || player.Get<SceneLoader>().Current is not null);
         player.Wait(1);

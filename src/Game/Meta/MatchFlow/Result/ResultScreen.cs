@@ -64,6 +64,7 @@ public sealed class ResultScreen(
         if (_back.Active) _continue.Rect!.Put(new(440, 0), new(590, 136));
         _animator.Add(new("Enter", CreateEntrance()));
         if (!battle.WasShown) sounds.PlaySound(battle.Won ? ESound.UX_WinBattle : ESound.UX_LoseBattle);
+        LogLesson("S2Step12_2Battle_result_scrn");
     }
 
     public override void Open()
@@ -230,6 +231,13 @@ public sealed class ResultScreen(
                 _battle.TookChest = true;
                 lostRating.SaveWithChest(_battle);
             }));
+        var button = result switch
+        {
+            ClosingResult.Buy => breaks.AreFree ? "reward_without_ad" : "reward_with_ad",
+            ClosingResult.Close => "continue",
+            _ => null,
+        };
+        if (button is not null) Analytics.LogTapTab("chest_info", "ChestInfoScreen", button, "source:result_screen");
         if (!IsAlive || !_battle.TookChest) return result;
         ShowMore();
         rewards.ShowDefeat();
@@ -242,15 +250,23 @@ public sealed class ResultScreen(
         _isLeaving = true;
         try
         {
+            LogLesson("S2Step13ContinueButton");
             chestOffer.Finish(_battle);
             quests.MarkShown();
             await interstitials.TryShowInterstitialFlow(AdPlacement.BattleResult);
             await scenes.GoToMenuScene();
+            LogLesson("S2Step13_menu_loaded");
         }
         finally
         {
             // If leaving has failed, the player can try again.
             _isLeaving = false;
         }
+    }
+
+    /// <summary>Records a step for the statistics if this is the result of the tutorial's lesson.</summary>
+    private void LogLesson(string step)
+    {
+        if (tutorial.IsActive) Analytics.LogTutorial(step);
     }
 }
