@@ -42,24 +42,34 @@ public sealed class BattleResultCarousel(
         if (battle.CoopBonus > 0) pages.Add(width => ComposeBonus(width, battle.CoopBonus));
         if (battle is { Chest: { } chest, TookChest: false }) pages.Add(width => ComposeChest(width, chest));
         if (battle.Advice is { } advice) pages.Add(width => ComposeAdvice(width, advice));
-        if (battle.Premium is { } premium) pages.Add(width => ComposePremium(width, premium));
         if (career.IsAccess && career.GetRemainingQuestCountToComplete(CareerQuestController.OpensQuests) is > 0 and var left)
             pages.Add(width => ComposeTeaser(width, left, career.GetQuestCountToComplete(CareerQuestController.OpensQuests)));
+        if (battle.Premium is { } premium) pages.Add(width => ComposePremium(width, premium));
+        var (firstQuest, finished) = (pages.Count, quests.OfBattle.Count(static quest => quest.IsCompleted));
         foreach (var quest in quests.OfBattle) pages.Add(width => ComposeQuest(width, quest));
         Object.Active = pages.Count > 0;
+        var label = Parts.Show(
+            Rect.At(Width / 2 - 150, -24, 300, 40),
+            new PillLook(texts.GetLocalization("QUESTS_FINISHED", "Ui").With(finished), Palette.Green.Face) { Room = (200, 200) });
         if (pages is [var only]) _pages.Add(Parts.Panel(Rect.Fill(), only(Width)));
-        else if (pages.Count > 1) Compose(pages);
+        else if (pages.Count > 1) Compose(pages, ShowFinished);
+        _pages.Add(label);
+        ShowFinished(0);
+
+        void ShowFinished(int page) => label.Active = finished > 0 && page >= firstQuest;
     }
 
     protected override void OnAwake() => Object.Add(_pages);
 
-    private void Compose(List<Func<float, SceneObject>> pages)
+    /// <param name="turned">Called with the index of the page that has come into sight.</param>
+    private void Compose(List<Func<float, SceneObject>> pages, Action<int> turned)
     {
         var (carousel, index) = (new Carousel(), new Label("", Lettering.Loud(32)));
         _pages.Add(new SceneObject("Carousel", Rect.Fill()) { carousel });
         _pages.Add(new SceneObject("Index", Rect.At(Width - 80, 128, 92, 44)) { index });
         foreach (var page in pages) carousel.AddItem(page(Width - 2 * Carousel.Side));
         carousel.Turned += ShowIndex;
+        carousel.Turned += turned;
         ShowIndex(0);
 
         void ShowIndex(int page) => index.Text = $"{page + 1}/{pages.Count}";

@@ -7,7 +7,8 @@ using Corvane.Ui.Texts;
 namespace Corvane.Meta.MatchFlow.Result;
 
 /// <summary>The panel of the result page with all rewards: a line for each reason, and their sum.</summary>
-public sealed class ResultRewards(LoseRewardItem defeat, Func<UIResultRewardItem> createRow, LocalizationManager texts) : Behaviour
+public sealed class ResultRewards(
+    LoseRewardItem defeat, Func<UIResultRewardItem> createRow, SceneDataTransfer transfer, LocalizationManager texts) : Behaviour
 {
     private const float Top = 812, Edge = 36, RowHeight = UIResultRewardItem.Height, RowStep = 104, HintHeight = 96;
 
@@ -22,7 +23,11 @@ public sealed class ResultRewards(LoseRewardItem defeat, Func<UIResultRewardItem
         _battle = battle;
         var y = Edge;
         foreach (var reward in battle.Rewards)
-            AddRow().SetupEnable(reward, $"{battle.Waves}", reward.BattleResultType is EBattleRewardType.CoopWaves or EBattleRewardType.TestSitePoints);
+        {
+            var isTestSite = reward.BattleResultType == EBattleRewardType.TestSitePoints;
+            var number = isTestSite ? transfer.TestSite!.Stake.Tickets : battle.Waves;
+            AddRow().SetupEnable(reward, $"{number}", isTestSite || reward.BattleResultType == EBattleRewardType.CoopWaves);
+        }
         if (battle.Rewards.Count > 1
             && AddRow().SetupTotal(InventoryItemsService.Collapse(battle.Rewards.SelectMany(static reward => reward.RewardItems))) is { Length: > 0 } rest)
             AddRow().SetupRest(rest);
