@@ -6,6 +6,7 @@ using Corvane.Meta.Economy;
 using Corvane.Services.Sound;
 using Corvane.Ui.Items;
 using Corvane.Ui.Kit;
+using Corvane.Ui.Texts;
 
 namespace Corvane.Meta.Rewards;
 
@@ -46,13 +47,12 @@ public sealed class GotMultiRewardScreen(ItemCards cards, CardUpgrades upgrades,
         {
             var start = 0.1f + i * CardSeconds;
             var card = cards.CardOf(item);
-            var cell = new SceneObject(item.ToString(), new())
-            {
-                new Card(cards.LookOf(item) with { Sign = card is null ? null : cards.SignOf(item, upgrades.GetState(card)) }),
-            };
-            // Where the card shows no amount, its name is written on the card itself.
-            if (cards.AmountOf(item) is not "")
-                cell.Add(Parts.Sentence(Rect.At(0, grid.Cell.Y + 14, grid.Cell.X, NameHeight), cards.NameOf(item), Lettering.Loud(38) with { LineHeight = 1 }));
+            var (look, name) = (cards.LookOf(item) with { Sign = card is null ? null : cards.SignOf(item, upgrades.GetState(card)) }, cards.NameOf(item));
+            if (item.InventoryType == EInventoryType.Equipment) look = look with { Level = Texts.Level(item.Count) };
+            var cell = new SceneObject(item.ToString(), new()) { new Card(look) };
+            // If the card shows neither an amount nor a level, its name is written on the card itself.
+            if (look.Level != name)
+                cell.Add(Parts.Sentence(Rect.At(0, grid.Cell.Y + 14, grid.Cell.X, NameHeight), name, Lettering.Loud(38) with { LineHeight = 1 }));
             _place.Add(cell);
             (cell.Alpha, cell.Transform.Scale) = (0, 0.4f);
             entrance.At(start, cell.FadeTo(1, 0.08f)).At(start, cell.ScaleTo(1, 0.3f, Ease.Back));

@@ -62,7 +62,7 @@ public sealed class RewardShow(
         _name.Look = new RibbonLook(cards.NameOf(item).ToUpper(texts), cards.TonesOf(item));
         _rarity.Text = cards.RarityOf(item) is { } rarity ? texts.GetLocalization(GameConstantsWord.GetRarityKey(rarity)).ToUpper(texts) : "";
         _rarity.Style = Lettering.Loud(52, cards.TonesOf(item).Shine);
-        _count.Text = cards.AmountOf(item);
+        _count.Text = item.InventoryType == EInventoryType.Equipment ? texts.Level(item.Count) : cards.AmountOf(item);
         (_card.Object.Active, _picture.Object.Active) = (card is not null, card is null);
         _way.Active = false;
         _entrance = Enter(cards.RarityOf(item) >= ERarityType.Epic ? SuspenseSeconds : 0);
