@@ -34,7 +34,9 @@ public sealed class CrystalsMoneyBoxScreen : OfferScreen
             new("Info", Rect.At(StageWidth - 120, 622, 92, 84)) { new Button(ButtonLook.Info, Explain) },
         ]);
         if (OffersService.GetBoxPercent(state) is { } percent) ShowStar(Texts.Percent(percent));
-        ShowPrices([Offers.GetDeals(Offer)[0]], giftText: Texts.GetLocalization("BOX_TAKE", "Offers").With(inside).ToUpper(Texts));
+        // Before the jar is full, its button isn't green, so that nobody empties the jar by mistake.
+        ShowPrices(
+            [Offers.GetDeals(Offer)[0]], loudest: inside < most ? -1 : 0, giftText: Texts.GetLocalization("BOX_TAKE", "Offers").With(inside).ToUpper(Texts));
     }
 
     private void Explain()
