@@ -33,8 +33,11 @@ public sealed class PlayerHud(BattleSetup setup, ScopeWorld battle, IBattleGuide
     /// <summary>Raised when the player holds a card to read about its tower.</summary>
     public event Action<TowerConfig>? Held;
 
-    /// <summary>Where a text tells the player why something isn't possible now. It lies above the hints.</summary>
-    public static Rect RefusalPlace => Rect.At(140, -114, 800, 80);
+    /// <summary>
+    /// Where a text tells the player why a button does nothing now: between the buttons and the cards, so that it hides no tower, no price and
+    /// no name of a button, and the hints don't hide it.
+    /// </summary>
+    public static Rect RefusalPlace => Rect.At(140, 186, 800, 80);
 
     /// <summary>The button that buys a tower.</summary>
     public SceneObject Buy => _buy.Object;
