@@ -9,6 +9,7 @@ using Corvane.Data.Features;
 using Corvane.Data.Saves;
 using Corvane.Dev.Kit;
 using Corvane.Engine;
+using Corvane.Engine.Files;
 using Corvane.Engine.Platform;
 using Corvane.Engine.Sound;
 using Corvane.Services;
@@ -33,6 +34,8 @@ internal sealed class Start(StartOptions options, ILogger logger)
     /// </summary>
     private static readonly TimeSpan MostForSteps = TimeSpan.FromMilliseconds(12);
 
+    /// <summary>Null if the window's size was chosen at the start or there is no display: such a size isn't the player's.</summary>
+    private readonly LastWindowSize? _lastSize = options.Size is null && !options.Offscreen ? new(options.DataFolder) : null;
     private readonly TaskCompletionSource<ISpeaker> _speaker = new();
     private readonly TaskCompletionSource _closed = new();
     private readonly GameOptions _options = new(options.DataFolder)
@@ -67,6 +70,7 @@ internal sealed class Start(StartOptions options, ILogger logger)
         if (options.Kit is { } page) ShowKit(game, page);
         else game.Start();
         window.Run(options.Measure is { } frames ? new FrameMeter(game.Loop, new FrameReport(frames, logger).Count) : game.Loop);
+        if (window.Size is { } size) _lastSize?.Write(size);
         _closed.SetResult();
         return 0;
     }
@@ -87,6 +91,7 @@ internal sealed class Start(StartOptions options, ILogger logger)
                 new(Title)
                 {
                     Size = options.Size,
+                    LastSize = _lastSize?.Read(),
                     Icon = Path.Combine(GameOptions.ContentFolder, "art", "units", "0-usual.webp"),
                     Ground = Palette.Menu.Top,
                     Offscreen = options.Offscreen,
@@ -120,9 +125,11 @@ internal sealed class Start(StartOptions options, ILogger logger)
         }
         catch (Exception exception) when (exception is IOException or UnauthorizedAccessException)
         {
-            // Two lines, as a single one would be wider than many screens.
-            var message = $"The game is already running, or it may not write to its folder.\n{exception.Message}";
-            logger.PrintError(message);
+            logger.PrintError($"The game can't use its folder. {exception.Message}");
+            // The box is as wide as the longest line.
+            var message = KeyValueStore.IsInUse(exception)
+                ? $"{Title} is already open."
+                : $"{Title} can't save your progress.\nIt may not write to its folder.";
             if (!options.Offscreen) Window.ShowMessage(Title, message);
             return null;
         }

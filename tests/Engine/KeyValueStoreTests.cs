@@ -84,6 +84,6 @@ public sealed class KeyValueStoreTests
     public void Two_games_never_share_a_file()
     {
         using var first = new KeyValueStore(FilePath, _log);
-        Assert.Throws<IOException>(() => new KeyValueStore(FilePath, _log));
+        Assert.True(KeyValueStore.IsInUse(Assert.Throws<IOException>(() => new KeyValueStore(FilePath, _log))));
     }
 }

@@ -45,6 +45,12 @@ public sealed class KeyValueStore : IDisposable
 
     public string GetString(string key, string otherwise = "") => _values.GetValueOrDefault(key, otherwise);
 
+    /// <summary>Whether the file couldn't be opened because another running game uses it.</summary>
+    /// <param name="failure">The exception of the constructor.</param>
+    public static bool IsInUse(Exception failure) =>
+        // Each system has its own number for this error.
+        failure is IOException && (failure.HResult & 0xFFFF) == (OperatingSystem.IsWindows() ? 32 : OperatingSystem.IsMacOS() ? 35 : 11);
+
     /// <summary>
     /// The value that the key had in the backup when the game started, one write earlier. For use if the current value can't be read. Empty
     /// if there is none.

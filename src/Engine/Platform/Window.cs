@@ -27,7 +27,7 @@ public sealed unsafe class Window : IDisposable
         if (!SDL_InitSubSystem(SDL_InitFlags.SDL_INIT_VIDEO)) throw new InvalidOperationException("There is no display: " + SDL_GetError());
         if (SDL_GetCurrentVideoDriver() == "x11") X11Errors.Forgive();
 
-        var (width, height) = settings.Size ?? SuitableSize();
+        var (width, height) = settings.Size ?? SuitableSize(settings.LastSize);
         GlCanvas.Prepare();
         _window = SDL_CreateWindow(settings.Title, width, height, Look | SDL_WindowFlags.SDL_WINDOW_OPENGL);
         var canvas = _window == null ? null : GlCanvas.TryCreate(_window, _paced);
@@ -50,6 +50,17 @@ public sealed unsafe class Window : IDisposable
 
     /// <summary>The name of what draws the frames, such as OpenGL and the graphics card.</summary>
     public string Graphics => _canvas.Name;
+
+    /// <summary>The size of the window in units of the screen. Null while it fills the screen.</summary>
+    public (int Width, int Height)? Size
+    {
+        get
+        {
+            if ((SDL_GetWindowFlags(_window) & (SDL_WindowFlags.SDL_WINDOW_MAXIMIZED | SDL_WindowFlags.SDL_WINDOW_FULLSCREEN)) != 0) return null;
+            int width, height;
+            return SDL_GetWindowSize(_window, &width, &height) ? (width, height) : null;
+        }
+    }
 
     /// <summary>Closes the window as its close button does. Can be called on any thread.</summary>
     public static void Close()
@@ -76,16 +87,21 @@ public sealed unsafe class Window : IDisposable
     }
 
     /// <summary>
-    /// The size of a new window: half of the canvas's units, scaled as the screen scales everything else, but never larger than the screen.
+    /// The size of a new window: the last one if it fits the screen. Otherwise half of the canvas's units, scaled as the screen scales
+    /// everything else, but never larger than the screen.
     /// </summary>
-    private static (int Width, int Height) SuitableSize()
+    private static (int Width, int Height) SuitableSize((int Width, int Height)? last)
     {
         var (width, height) = (540, 960);
         var screen = SDL_GetPrimaryDisplay();
         var scale = SDL_GetDisplayContentScale(screen);
         if (scale <= 0) scale = 1;
         SDL_Rect free;
-        if (SDL_GetDisplayUsableBounds(screen, &free)) scale = Math.Min(scale, Math.Min(free.w * 0.95f / width, free.h * 0.92f / height));
+        if (SDL_GetDisplayUsableBounds(screen, &free))
+        {
+            if (last is { } size && size.Width <= free.w && size.Height <= free.h) return size;
+            scale = Math.Min(scale, Math.Min(free.w * 0.95f / width, free.h * 0.92f / height));
+        }
         return ((int)(width * scale), (int)(height * scale));
     }
 

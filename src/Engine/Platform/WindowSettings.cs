@@ -7,6 +7,9 @@ public sealed record WindowSettings(string Title)
     /// <summary>The window's first size, in units of the screen. Null for a size that suits the screen.</summary>
     public (int Width, int Height)? Size { get; init; }
 
+    /// <summary>The size in which the window was closed last time. It is used if <see cref="Size"/> is null and the screen has room for it.</summary>
+    public (int Width, int Height)? LastSize { get; init; }
+
     /// <summary>The path of a picture file.</summary>
     public string? Icon { get; init; }
 
