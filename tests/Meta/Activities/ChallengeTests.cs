@@ -47,4 +47,24 @@ public sealed class ChallengeTests
         challenge.BringUpToDate();
         Assert.True(challenge is { IsOffered: true, CanReroll: true });
     }
+    /// <summary>Challenges last two days each. The first one is accepted on its first day, the second one on its last.</summary>
+    [Theory]
+    [InlineData(4, false)]
+    [InlineData(5, true)]
+    public void A_day_after_it_was_accepted_a_challenge_ends_and_the_next_one_comes_if_it_is_due(int day, bool isNextDue)
+    {
+        using var player = Player.InMenu();
+        var (clock, rating, challenge) = ((TestClock)player.Get<TimeProvider>(), player.Get<PlayerRatingData>(), player.Get<ChallengeQuestController>());
+        clock.Now = new(2026, 3, day, 12, 0, 0);
+        rating.RatingPoints.Value = rating.MaxRatingPoints.Value = 300;
+        challenge.BringUpToDate();
+        challenge.Accept();
+        var quest = challenge.Quest!;
+        clock.Now = challenge.End.AddSeconds(-20);
+        // Meanwhile, the game notices that the clock was moved. After that, only the end of the challenge can change something.
+        player.Wait(15);
+        Assert.Equal((true, false), (quest.IsListening, challenge.IsOffered));
+        player.Wait(10);
+        Assert.Equal((false, isNextDue), (quest.IsListening, challenge.IsOffered));
+    }
 }

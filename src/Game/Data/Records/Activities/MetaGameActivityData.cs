@@ -132,7 +132,7 @@ public sealed class ChallengeQuestData
     /// <summary>Not used any more. It stays so that saves keep their form.</summary>
     public long CompleteQuestProgressDateTime { get; set; }
 
-    /// <summary>When the player has claimed the quest's reward; 0 if he hasn't.</summary>
+    /// <summary>When the accepted quest ended, by claiming its reward or after its day; 0 until then.</summary>
     public long CompletedDateTime { get; set; }
 
     /// <summary>Whether the player has exchanged the quest for a short break.</summary>

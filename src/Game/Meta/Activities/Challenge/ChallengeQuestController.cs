@@ -133,15 +133,15 @@ public sealed class ChallengeQuestController(
         MarkSeen();
     }
 
-    public Receipt Claim() => !IsParticipates ? Receipt.None : engine.Claim(Quest!, Placement, Complete);
+    public Receipt Claim() => !IsParticipates ? Receipt.None : engine.Claim(Quest!, Placement, Finish);
 
-    /// <summary>Returns the reward of the quest if the player completed it in time, but didn't claim it.</summary>
+    /// <summary>Ends the accepted quest, and returns its reward if the player completed it in time, but didn't claim it.</summary>
     public IEnumerable<InventoryItem> TakeUnclaimed()
     {
         OpenSaved();
-        if (Quest is null || !engine.CanClaim(Quest)) yield break;
-        foreach (var item in engine.TakeUnclaimed([Quest], Placement)) yield return item;
-        Complete();
+        if (Quest is not null)
+            foreach (var item in engine.TakeUnclaimed([Quest], Placement)) yield return item;
+        Finish();
     }
 
     private void OpenSaved()
@@ -149,10 +149,12 @@ public sealed class ChallengeQuestController(
         if (Quest is null && saved.ChallengeQuest is { } record && config.GetQuestByID(record.ConfigId) is { } known) Quest = engine.Open(known, record);
     }
 
-    private void Complete()
+    /// <summary>Ends the player's participation. If the next quest was due in the meantime, it comes now.</summary>
+    private void Finish()
     {
         Save.CompletedDateTime = dateTime.Now.Ticks;
         storage.Save(data);
+        BringUpToDate();
     }
 
     private int PeriodOf(DateTime moment) => (int)Math.Floor((moment - DateTimeService.FirstDay).TotalDays / activities.ChallengeQuest.UpdateEachDays);

@@ -113,7 +113,8 @@ public sealed class BattleEndController(
     }
 
     /// <summary>
-    /// Raises the difficulty of the next rivals after a victory and lowers it after a defeat. That of co-op partners is only lowered.
+    /// Raises the difficulty of the next rivals after a victory and lowers it after a defeat. On a co-op stage, a defeat makes the next partner
+    /// stronger.
     /// </summary>
     private void ChangeDifficulty(EBattleResultType result)
     {
@@ -122,7 +123,7 @@ public sealed class BattleEndController(
         var change = setup.BotConfig.GetAdditionalDifficulty(statistic.GetWinrateByMode(setup.Mode, transfer.TestSiteMode), won);
         if (setup.Stage is { } stage)
         {
-            // A defeat makes the next rival weaker, but the next partner stronger.
+            // For rivals, the change after a defeat is negative. A higher difficulty makes a partner stronger, so his is changed the other way.
             coop.GetOrAddStage(stage.CoopChapter, stage.CoopStage).HandleStageFinish(result, -change);
             return;
         }
