@@ -45,7 +45,7 @@ public sealed class QuestCell(
         var state = isAhead ? EQuestState.Ahead : engine.CanClaim(quest) ? EQuestState.Ready : record.IsPremium ? EQuestState.Golden : EQuestState.UnderWay;
         (_left, _right) = (Edge + IconSize + 22, width - Edge);
         if (state == EQuestState.Ready) Object.Add(new PointerArea(() => Claimed?.Invoke(this)));
-        // It shows what is missing.
+        // The progress bar shows what is missing.
         else if (!isAhead) Object.Add(new PointerArea(() => Object.Find("Progress")?.Pop(1.06f)));
         Object.Add(Parts.Show(Rect.Fill(), new QuestRowLook(state)));
         Object.Add(Parts.Show(

@@ -1,5 +1,6 @@
 using Corvane.Data;
 using Corvane.Data.Records;
+using Corvane.Engine.Animation;
 using Corvane.Engine.Input;
 using Corvane.Engine.Scene;
 using Corvane.Engine.Text;
@@ -37,11 +38,13 @@ public sealed class TestQuestColumn(
         }
         else
         {
-            AddRewards(width);
-            Object.Add(new SceneObject("Progress", Rect.At(20, 272, width - 40, 32))
+            var progress = new SceneObject("Progress", Rect.At(20, 272, width - 40, 32))
             {
                 new Bar(Palette.Green) { Value = quest.Share, Text = converter.GetProgress(quest) },
-            });
+            };
+            Object.Add(new PointerArea(() => progress.Pop(1.06f)));
+            AddRewards(width);
+            Object.Add(progress);
         }
     }
 
