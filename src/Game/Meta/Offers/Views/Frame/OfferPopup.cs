@@ -24,13 +24,13 @@ public abstract class OfferPopup : FramedPopup
 
     protected const float PopupWidth = 988, HighStage = 820;
 
-    private const float StripTop = 614, FootTop = 866, Side = 44, Gap = RewardStrip.PackGap, PriceHeight = 136;
+    private const float StripTop = 614, FootTop = 866, Side = 44, Gap = RewardStrip.PackGap, PriceHeight = 136, FootHeight = 194;
 
     private readonly SceneObject _star = new("Discount", Rect.At(8, 66, 184, 184)), _foot = new("Prices", Rect.At(0, FootTop, PopupWidth, PriceHeight));
     private readonly List<PriceButton> _prices = [];
 
     protected OfferPopup()
-        : base(PopupWidth, FootTop + 194) => OpenSound = ESound.UX_PopUp_OpenOffer;
+        : base(PopupWidth, FootTop + FootHeight) => OpenSound = ESound.UX_PopUp_OpenOffer;
 
     public required RewardStrip Rewards { protected get; init; }
 
@@ -98,10 +98,10 @@ public abstract class OfferPopup : FramedPopup
         About = deal.Rewards is [var first, ..] ? first : null;
         InventoryItem[] goods = [.. deal.Rewards, .. Purchases.GetBonus(deal) is { } bonus ? [bonus] : Array.Empty<InventoryItem>()];
         Rewards.Show(goods);
-        if (goods.Length > 0 || StageHeight != LowStage) return;
         // Without rewards, the prices move up to the stage, and the popup gets lower.
-        _foot.Rect!.Put(new(0, StripTop), new(PopupWidth, PriceHeight));
-        Height = StripTop + 194;
+        var top = goods.Length > 0 || StageHeight != LowStage ? FootTop : StripTop;
+        _foot.Rect!.Put(new(0, top), new(PopupWidth, PriceHeight));
+        Height = top + FootHeight;
     }
 
     /// <summary>Shows a button with a price for each deal. A single deal has a wide button.</summary>
