@@ -34,7 +34,7 @@ public sealed class ContextFactory(
     /// <summary>The ids of towers that are never sold as <see cref="EOfferKind.LegendaryHot"/>, because the weekly summon has them.</summary>
     private static readonly int[] NeverHot = [17, 27];
 
-    /// <summary>What a mine pays on each of the days after its purchase, one entry a day: a tenth of its main reward.</summary>
+    /// <summary>The daily rewards of a mine, one entry a day. Each is a tenth of its main reward.</summary>
     public static IReadOnlyList<InventoryItem> CalculateMiningReward(InventoryItem mainReward) =>
         [.. Enumerable.Repeat(new InventoryItem(mainReward) { Count = (int)MathF.Round(mainReward.Count * 0.1f) }, MiningDays)];
 

@@ -16,7 +16,7 @@ public sealed partial class QuestTextConverter(GameConfig config, LocalizationMa
 
     public string GetDescription(Quest quest) => Convert(quest.Config.Description, quest);
 
-    public string GetProgress(Quest quest) => texts.Progress((int)quest.Count, (int)quest.Target);
+    public string GetProgress(Quest quest) => texts.Progress(quest.Count, quest.Target);
 
     /// <summary>The picture of the tower or boss that was drawn for the quest, otherwise the icon of its config.</summary>
     public string GetPicture(Quest quest) => quest.Config.Type switch

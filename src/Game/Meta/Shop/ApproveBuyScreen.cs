@@ -19,8 +19,8 @@ using SkiaSharp;
 namespace Corvane.Meta.Shop;
 
 /// <summary>
-/// A popup that asks the player to confirm a purchase. It only closes with <see cref="ClosingResult.Buy"/>; the caller makes the purchase. A tap on
-/// the item opens its info.
+/// A popup that asks the player to confirm a purchase. If he does, it closes with <see cref="ClosingResult.Buy"/>, and the caller makes the purchase.
+/// A tap on the item opens its info.
 /// </summary>
 public sealed class ApproveBuyScreen(
     ItemCards cards,

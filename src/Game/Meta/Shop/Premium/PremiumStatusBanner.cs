@@ -10,7 +10,7 @@ using Corvane.Ui.Widgets;
 
 namespace Corvane.Meta.Shop.Premium;
 
-/// <summary>A banner, shown before a battle, that offers the premium status. While the status is active, it shows the remaining time.</summary>
+/// <summary>A banner that offers the premium status. While the status is active, it shows the remaining time.</summary>
 public sealed class PremiumStatusBanner(
     PremiumStatusController premium,
     ShopConfig shop,

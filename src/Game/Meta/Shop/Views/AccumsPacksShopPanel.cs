@@ -45,7 +45,7 @@ public sealed class AccumsPacksShopPanel(
             });
     }
 
-    /// <summary>Adds a button that explains what they are used for.</summary>
+    /// <summary>Adds a button that explains what batteries and accumulators are used for.</summary>
     protected override void OnAwake()
     {
         base.OnAwake();
