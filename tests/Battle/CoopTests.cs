@@ -88,6 +88,25 @@ public sealed class CoopTests
         Assert.InRange(battle.Opponent.Get<Mana>().Value - partners, 1000, 1100);
     }
 
+    [Fact]
+    public void Towers_hear_of_each_new_wave()
+    {
+        using var battle = new HeadlessBattle(deck: [TowerIds.Lecanthrop, 21, 3, 5, 6], talents: ["41_1_1", "41_2_1"], stage: FirstStage);
+        var wolf = battle.Place(TowerIds.Lecanthrop, 0, 0);
+        for (var wave = 2; wave <= 3; wave++)
+        {
+            wolf.Remove<AbilityProtectionAvailableTag>();
+            battle.StepUntil(() =>
+            {
+                foreach (var unit in battle.All<Unit>()) unit.Get<HealthValue>().Value = 0;
+                return battle.World.Single<CommonWavesData>().WaveNumber == wave;
+            });
+            Assert.False(wolf.Has<AbilityProtectionAvailableTag>());
+            battle.Step(0.1f);
+            Assert.True(wolf.Has<AbilityProtectionAvailableTag>());
+        }
+    }
+
     [Theory]
     [InlineData(false)]
     [InlineData(true)]

@@ -164,7 +164,7 @@ public sealed class EveryBonusTests
         switch (time)
         {
             case HeroSkill: battle.UseHero(); break;
-            case NextWave: battle.World.RaiseEvent(new NextWaveEvent { WaveConfigs = [] }); break;
+            case NextWave: battle.World.RaiseEvent(new NextWaveEvent()); break;
             case FirstBoss:
                 state.Set<FightBossPhase>();
                 SendGiants(battle, "tutorialBoss");

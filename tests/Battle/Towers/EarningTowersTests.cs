@@ -58,7 +58,7 @@ public sealed class EarningTowersTests
         Assert.Equal(90, battle.User.GetUpgradePrice(towers, TowerIds.Scientist));
 
         var before = Mana(battle.User);
-        battle.World.RaiseEvent(new NextWaveEvent { WaveConfigs = [] });
+        battle.World.RaiseEvent(new NextWaveEvent());
         battle.Step(0.1f);
         Assert.Equal(before + 10, Mana(battle.User));
     }
@@ -115,7 +115,7 @@ public sealed class EarningTowersTests
         float OpenSafe()
         {
             var before = Mana(battle.User);
-            battle.World.RaiseEvent(new NextWaveEvent { WaveConfigs = [] });
+            battle.World.RaiseEvent(new NextWaveEvent());
             battle.Step(0.15f);
             return Mana(battle.User) - before;
         }

@@ -101,7 +101,7 @@ public sealed class LessonBattle(ScopeWorld battle)
         {
             WaveNumber = State.Get<CommonWavesData>().WaveNumber + 1, LastMobSpawnTime = waves.LastUnitTime, LastMobSpawnTimeForBossPhase = waves.LastUnitTime,
         });
-        World.RaiseEvent(new NextWaveEvent { WaveConfigs = waves.WaveConfigs });
+        World.RaiseEvent(new NextWaveEvent());
     }
 
     /// <summary>Starts a wave in which only the first boss comes.</summary>

@@ -20,7 +20,7 @@ public sealed class COOPNextWaveSystem(GameEventsController events) : EntitySyst
     }
 
     protected override FilterBuilder Match(FilterBuilder filter) =>
-        filter.With<GameState>().With<COOPWavesData>().With<CommonWavesData>().Without<EndBattleState>().Without<NextWaveEvent>().Without<Pause>();
+        filter.With<GameState>().With<COOPWavesData>().With<CommonWavesData>().Without<EndBattleState>().Without<LoadWaveRequest>().Without<Pause>();
 
     protected override void Update(Entity entity, float deltaTime)
     {
@@ -35,7 +35,7 @@ public sealed class COOPNextWaveSystem(GameEventsController events) : EntitySyst
             time.WaveNumber++;
             time.TimeSinceStartWave = time.TimeSinceBossWave = 0;
             waves.IntervalBeforeWave = SecondsBetweenWaves;
-            entity.Set<NextWaveEvent>();
+            entity.Set<LoadWaveRequest>();
             return;
         }
         waves.DelayBeforeWin -= deltaTime;

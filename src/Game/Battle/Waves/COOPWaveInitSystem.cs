@@ -17,13 +17,14 @@ public sealed class COOPWaveInitSystem(CoopConfig config, ResourcesConfig resour
         _frozen = World.Filter.With<Tower>().With<FrozenTowerState>().Without<UnfreezeWithTime>().Build();
     }
 
-    protected override FilterBuilder Match(FilterBuilder filter) => filter.With<COOPWavesData>().With<CommonWavesData>().With<NextWaveEvent>();
+    protected override FilterBuilder Match(FilterBuilder filter) => filter.With<COOPWavesData>().With<CommonWavesData>().With<LoadWaveRequest>();
 
     protected override void Update(Entity entity, float deltaTime)
     {
         ref var time = ref entity.Get<CommonWavesData>();
         ref var waves = ref entity.Get<COOPWavesData>();
-        entity.Remove<NextWaveEvent>();
+        entity.Remove<LoadWaveRequest>();
+        World.RaiseEvent(new NextWaveEvent());
 
         time.WaveNumber = Math.Max(time.WaveNumber, 1);
         var stage = config.GetStageData(waves.Chapter, waves.Stage);

@@ -26,7 +26,7 @@ public sealed class GameStateInitializer(BattleSetup setup) : EcsInitializer
             {
                 Chapter = stage.CoopChapter, Stage = stage.CoopStage, RoundIndex = -1, WaveData = [], Bosses = [], DelayBeforeWin = SecondsBeforeWin,
             });
-            state.Set<NextWaveEvent>();
+            state.Set<LoadWaveRequest>();
         }
         else state.Set(new PVPWavesData { WaveConfigs = [] });
         state.Set(new PawnsUpgradeCount { UpgradeForEachWave = new int[GameConstants.MaxWaveCount] });

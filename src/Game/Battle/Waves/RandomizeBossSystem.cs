@@ -23,7 +23,7 @@ public sealed class RandomizeBossSystem(Random random) : EntitySystem
         if (roulette.LastTimeAnimation <= 0)
         {
             entity.Set<RandomizeBossCompleted>();
-            World.RaiseEvent(new NextWaveEvent { WaveConfigs = entity.Get<PVPWavesData>().WaveConfigs });
+            World.RaiseEvent(new NextWaveEvent());
         }
         roulette.LastTimeAnimation -= deltaTime;
     }

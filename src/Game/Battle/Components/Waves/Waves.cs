@@ -74,8 +74,11 @@ public sealed class COOPUnitSpawnData(CoopWaveRow group)
     }
 }
 
+/// <summary>On the entity of a co-op battle: asks for the units of the wave that is next.</summary>
+public struct LoadWaveRequest : IComponent;
+
 /// <summary>Raised when a wave begins.</summary>
-public struct NextWaveEvent : IComponent { public WaveConfig[] WaveConfigs; }
+public struct NextWaveEvent : IComponent;
 
 /// <summary>Raised when the boss phase of a wave is over.</summary>
 public struct EndBossPhaseEvent : IComponent;
