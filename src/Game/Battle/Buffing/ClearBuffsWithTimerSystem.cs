@@ -1,4 +1,5 @@
 using Corvane.Battle.Components;
+using Corvane.Battle.Lifetime;
 using Corvane.Ecs;
 
 namespace Corvane.Battle.Buffing;
@@ -37,11 +38,8 @@ public sealed class ClearBuffsWithTimerSystem : EntitySystem
 
     private void Announce(IBuffWithTimer buff, Entity owner)
     {
-        var ended = World.CreateEntity();
-        ended.Set(new BuffWithTimerEndedEvent { Buff = buff });
+        var ended = World.RaiseEvent(new BuffWithTimerEndedEvent { Buff = buff });
         ended.Set(new SourceEntity { Source = owner });
         if (owner.Has<InTeam>()) ended.Set(owner.Get<InTeam>());
-        ended.Set<WaitFrame>();
-        ended.Set<ClearEntity>();
     }
 }

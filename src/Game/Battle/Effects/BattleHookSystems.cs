@@ -1,5 +1,6 @@
 using Corvane.Battle.Components;
 using Corvane.Battle.Constructor;
+using Corvane.Battle.Lifetime;
 using Corvane.Battle.Teams;
 using Corvane.Battle.Units;
 using Corvane.Ecs;
@@ -59,7 +60,7 @@ public sealed class NsEndBossPhaseEventEffectSystem : BroadcastHookSystem<EndBos
 /// <summary>Performs a hook on the event of a unit's death, still in the frame in which the unit dies.</summary>
 public sealed class NsFragEventEffectSystem : EventHookSystem<FragEvent, FragEventEffect>
 {
-    protected override FilterBuilder Match(FilterBuilder filter) => filter.With<FragEvent>().With<InTeam>().With<WaitFrame>();
+    protected override FilterBuilder Match(FilterBuilder filter) => filter.AtOnce<FragEvent>().With<InTeam>();
 
     protected override FilterBuilder MatchHolders(FilterBuilder filter) => filter.With<FragEventEffect>().With<InTeam>();
 

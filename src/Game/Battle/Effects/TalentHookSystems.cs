@@ -86,11 +86,10 @@ public abstract class RegisterTowersSystem<THook>(bool hearsOfMergesAtOnce, bool
 
     public override void Awake()
     {
-        var merges = World.Filter.With<MergeEvent>();
-        _merges = (hearsOfMergesAtOnce ? merges.With<WaitFrame>() : merges.Without<WaitFrame>()).Build();
-        var events = World.Filter.With<TargetEntity>().Without<WaitFrame>();
-        _changes = [events.With<RemoveTowerEvent>().Build(), events.With<ChangedTowerTierEvent>().Build()];
-        if (hearsOfPurchases) _changes = [events.With<InstalledTowerEvent>().Build(), .. _changes];
+        _merges = (hearsOfMergesAtOnce ? World.Filter.AtOnce<MergeEvent>() : World.Filter.On<MergeEvent>()).Build();
+        var towers = World.Filter.With<TargetEntity>();
+        _changes = [towers.On<RemoveTowerEvent>().Build(), towers.On<ChangedTowerTierEvent>().Build()];
+        if (hearsOfPurchases) _changes = [towers.On<InstalledTowerEvent>().Build(), .. _changes];
         _holders = World.Filter.With<THook>().Without<ClearEntity>().Build();
     }
 

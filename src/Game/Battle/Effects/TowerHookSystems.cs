@@ -1,4 +1,5 @@
 using Corvane.Battle.Components;
+using Corvane.Battle.Lifetime;
 using Corvane.Ecs;
 
 namespace Corvane.Battle.Effects;
@@ -17,7 +18,7 @@ public sealed class NsTowerClickSystem : NamedHookSystem<TowerClickEvent, TowerC
 /// <summary>Performs a hook on one of the two towers of a merge, still in the frame of the merge and before the towers change.</summary>
 public abstract class MergedTowerHookSystem<THook> : NamedHookSystem<MergeEvent, THook> where THook : struct, IEffect
 {
-    protected override FilterBuilder Match(FilterBuilder filter) => filter.With<MergeEvent>().With<WaitFrame>();
+    protected override FilterBuilder Match(FilterBuilder filter) => filter.AtOnce<MergeEvent>();
 }
 
 public sealed class NsMergedDragTowerEffectSystem : MergedTowerHookSystem<MergedDragTowerEffect>

@@ -1,5 +1,4 @@
 using Corvane.Battle.Components;
-using Corvane.Battle.Lifetime;
 using Corvane.Config;
 using Corvane.Data;
 using Corvane.Ecs;
@@ -12,7 +11,7 @@ public sealed class EquipmentTeamVfxSystem : EntitySystem
     private const float ShrinkSeconds = 0.4f;
 
     protected override FilterBuilder Match(FilterBuilder filter) =>
-        filter.On<EquipmentActivationHeroAbilityTrigger>().With<Team>().With<TeamPivots>();
+        filter.With<EquipmentActivationHeroAbilityTrigger>().With<Team>().With<TeamPivots>();
 
     protected override void Update(Entity entity, float deltaTime)
     {

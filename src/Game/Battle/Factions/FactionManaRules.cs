@@ -27,7 +27,7 @@ public sealed class MutationFactionModificationSystem(GameConfig config) : Facti
 {
     private const int Mana = 50;
 
-    protected override FilterBuilder Match(FilterBuilder filter) => filter.With<MergeEvent>().With<WaitFrame>();
+    protected override FilterBuilder Match(FilterBuilder filter) => filter.AtOnce<MergeEvent>();
 
     protected override void Update(Entity entity, float deltaTime)
     {

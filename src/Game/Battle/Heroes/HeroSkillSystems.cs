@@ -42,7 +42,7 @@ public sealed class PerformHeroSkillRequestSystem : EntitySystem
 /// </summary>
 public sealed class ClearPerformHeroAbilityTriggerSystem : EntitySystem
 {
-    protected override FilterBuilder Match(FilterBuilder filter) => filter.On<PerformAbilityTrigger>().Without<Boss>();
+    protected override FilterBuilder Match(FilterBuilder filter) => filter.With<PerformAbilityTrigger>().Without<Boss>();
 
     protected override void Update(Entity entity, float deltaTime) => entity.Remove<PerformAbilityTrigger>();
 }

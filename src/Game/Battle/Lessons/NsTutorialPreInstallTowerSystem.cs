@@ -1,4 +1,5 @@
 using Corvane.Battle.Components;
+using Corvane.Battle.Lifetime;
 using Corvane.Battle.Teams;
 using Corvane.Ecs;
 
@@ -16,7 +17,7 @@ public sealed class NsTutorialPreInstallTowerSystem(IBattleGuide guide) : Entity
     }
 
     protected override FilterBuilder Match(FilterBuilder filter) =>
-        filter.With<InstallTowerOnPlaceRequest>().With<TowerTypeId>().With<TargetEntity>().With<InTeam>();
+        filter.On<InstallTowerOnPlaceRequest>().With<TowerTypeId>().With<TargetEntity>().With<InTeam>();
 
     protected override void Update(Entity entity, float deltaTime)
     {

@@ -24,4 +24,9 @@ public static class EventExtensions
     /// stand behind the sender in the schedule would see it twice.
     /// </summary>
     public static FilterBuilder On<T>(this FilterBuilder filter) where T : struct, IComponent => filter.With<T>().Without<WaitFrame>();
+
+    /// <summary>
+    /// Matches an event or a request once, still in the frame in which it is raised. Only systems behind the sender in the schedule see it.
+    /// </summary>
+    public static FilterBuilder AtOnce<T>(this FilterBuilder filter) where T : struct, IComponent => filter.With<T>().With<WaitFrame>();
 }

@@ -1,4 +1,5 @@
 using Corvane.Battle.Components;
+using Corvane.Battle.Lifetime;
 using Corvane.Battle.Rewards;
 using Corvane.Battle.Teams;
 using Corvane.Ecs;
@@ -13,8 +14,8 @@ public abstract class KillRewardPowerupSystem<T>(float factor) : PowerupSystem<T
     public override void Awake()
     {
         base.Awake();
-        // Only in the frame of the kill, before its reward is worked out, so that each kill is changed once.
-        _kills = World.Filter.With<FragEvent>().With<TargetEntity>().With<WaitFrame>().Build();
+        // Before the reward is worked out.
+        _kills = World.Filter.AtOnce<FragEvent>().With<TargetEntity>().Build();
     }
 
     protected override void Update(Entity entity, float deltaTime)

@@ -1,4 +1,5 @@
 using Corvane.Battle.Components;
+using Corvane.Battle.Lifetime;
 using Corvane.Battle.Towers;
 using Corvane.Battle.View;
 using Corvane.Config;
@@ -20,9 +21,7 @@ public abstract class MergePowerupSystem<T>(int tiers, string vfx, Random random
     public override void Awake()
     {
         base.Awake();
-        // Before the new tower is built.
-        _merges =
-            World.Filter.With<InstallTowerOnPlaceRequest>().With<TowerInstallationByMerge>().With<TowerTier>().With<TargetEntity>().With<WaitFrame>().Build();
+        _merges = World.Filter.AtOnce<InstallTowerOnPlaceRequest>().With<TowerInstallationByMerge>().With<TowerTier>().With<TargetEntity>().Build();
     }
 
     protected override void Update(Entity entity, float deltaTime)

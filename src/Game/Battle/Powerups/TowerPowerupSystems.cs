@@ -90,7 +90,7 @@ public sealed class LazinessPowerupSystem : PowerupSystem<LazinessPowerup>
     public override void Awake()
     {
         base.Awake();
-        _installations = World.Filter.With<InstalledTowerEvent>().With<TargetEntity>().With<WaitFrame>().Build();
+        _installations = World.Filter.AtOnce<InstalledTowerEvent>().With<TargetEntity>().Build();
     }
 
     protected override void Update(Entity entity, float deltaTime)

@@ -10,7 +10,7 @@ namespace Corvane.Battle.Teams;
 /// <summary>Reports the merges of the player. It runs before the towers change, as it reads their tier.</summary>
 public sealed class NsEmitMergeTowerGameEventSystem(GameEventsController events, BattleSetup setup) : EntitySystem
 {
-    protected override FilterBuilder Match(FilterBuilder filter) => filter.With<MergeEvent>().With<WaitFrame>();
+    protected override FilterBuilder Match(FilterBuilder filter) => filter.AtOnce<MergeEvent>();
 
     protected override void Update(Entity entity, float deltaTime)
     {
@@ -23,7 +23,7 @@ public sealed class NsEmitMergeTowerGameEventSystem(GameEventsController events,
 public sealed class FragGameEventsSystem(GameEventsController events, BattleSetup setup) : EntitySystem
 {
     protected override FilterBuilder Match(FilterBuilder filter) =>
-        filter.With<FragEvent>().With<TargetEntity>().With<UnitConfigLink>().With<InTeam>().With<WaitFrame>();
+        filter.AtOnce<FragEvent>().With<TargetEntity>().With<UnitConfigLink>().With<InTeam>();
 
     protected override void Update(Entity entity, float deltaTime)
     {

@@ -62,7 +62,7 @@ public sealed class NsRandomInstallTowerSystem(Random random) : EntitySystem
     }
 
     protected override FilterBuilder Match(FilterBuilder filter) =>
-        filter.With<InstallTowerOnPlaceRequest>().With<TargetEntity>().With<InTeam>().Without<TowerTypeId>();
+        filter.On<InstallTowerOnPlaceRequest>().With<TargetEntity>().With<InTeam>().Without<TowerTypeId>();
 
     protected override void Update(Entity entity, float deltaTime)
     {
@@ -74,10 +74,8 @@ public sealed class NsRandomInstallTowerSystem(Random random) : EntitySystem
 
     private bool HasTowerToHelp(Entity request)
     {
-        var merged = request.Has<MergeTowers>() ? request.Get<MergeTowers>() : default;
         foreach (var tower in _towers)
-            if (tower.InSameTeam(request) && tower != merged.TowerDrag && tower != merged.TowerTarget && !IsAura(tower.Get<TowerConfigLink>().Link))
-                return true;
+            if (tower.InSameTeam(request) && !IsAura(tower.Get<TowerConfigLink>().Link)) return true;
         return false;
     }
 

@@ -109,7 +109,7 @@ public sealed class UpdateAbilitiesAttributesSystem : EntitySystem
 
 public sealed class ClearUpdateStatsEventSystem : EntitySystem
 {
-    protected override FilterBuilder Match(FilterBuilder filter) => filter.With<Tower>().On<UpdateStatsEvent>();
+    protected override FilterBuilder Match(FilterBuilder filter) => filter.With<Tower>().With<UpdateStatsEvent>();
 
     protected override void Update(Entity entity, float deltaTime)
     {

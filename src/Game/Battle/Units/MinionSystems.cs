@@ -9,7 +9,7 @@ namespace Corvane.Battle.Units;
 /// <summary>Makes killed units with this ability leave others behind, in turn ahead of the place of their death and behind it.</summary>
 public sealed class SummonOnDeathAbilitySystem(GameConfig config) : EntitySystem
 {
-    protected override FilterBuilder Match(FilterBuilder filter) => filter.With<FragEvent>().With<TargetEntity>().With<InTeam>().With<WaitFrame>();
+    protected override FilterBuilder Match(FilterBuilder filter) => filter.AtOnce<FragEvent>().With<TargetEntity>().With<InTeam>();
 
     protected override void Update(Entity entity, float deltaTime)
     {

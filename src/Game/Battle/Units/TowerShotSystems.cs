@@ -75,7 +75,7 @@ public sealed class IrradiatedAbilitySystem(Random random) : TowerShotSystem<Irr
 /// <summary>Makes killed units shoot once more from the place of their death. A unit that still shoots by itself in this frame doesn't.</summary>
 public abstract class LastShotSystem<TLastShot>(GeneratedObjects generated) : EntitySystem where TLastShot : struct, IComponent
 {
-    protected sealed override FilterBuilder Match(FilterBuilder filter) => filter.With<FragEvent>().With<TargetEntity>().With<WaitFrame>();
+    protected sealed override FilterBuilder Match(FilterBuilder filter) => filter.AtOnce<FragEvent>().With<TargetEntity>();
 
     protected sealed override void Update(Entity entity, float deltaTime)
     {
