@@ -89,6 +89,16 @@ public sealed class CoopTests
     }
 
     [Fact]
+    public void Units_that_a_killed_one_leaves_behind_have_a_share_of_its_health()
+    {
+        using var battle = new HeadlessBattle(stage: FirstStage);
+        battle.Send("summoner").Set(new HealthValue { StartValue = 4000 });
+        battle.StepUntil(() => battle.All<Minion>().Any(static minion => minion.Has<Unit>()), most: 1);
+        battle.Step(0.1f);
+        Assert.All(battle.All<Minion>(), static minion => Assert.Equal(1000, minion.Get<HealthValue>().Value));
+    }
+
+    [Fact]
     public void Towers_hear_of_each_new_wave()
     {
         using var battle = new HeadlessBattle(deck: [TowerIds.Lecanthrop, 21, 3, 5, 6], talents: ["41_1_1", "41_2_1"], stage: FirstStage);

@@ -28,16 +28,17 @@ public sealed class SummonOnDeathAbilitySystem(GameConfig config) : EntitySystem
     }
 }
 
-/// <summary>Gives units that were left behind by another one a share of its health.</summary>
+/// <summary>Gives units that were left behind by another one a share of its health, instead of the health of their wave.</summary>
 public sealed class HealthFromSummonerInitializerSystem : EntitySystem
 {
     protected override FilterBuilder Match(FilterBuilder filter) =>
-        filter.With<Minion>().With<SummonerHealthValue>().With<HealthFromSummoner>().With<HealthValue>().With<HealthNotInitialized>();
+        filter.With<SummonerHealthValue>().With<HealthFromSummoner>().With<HealthValue>();
 
     protected override void Update(Entity entity, float deltaTime)
     {
         var health = entity.Get<SummonerHealthValue>().Value * entity.Get<HealthFromSummoner>().HealthMultiplier;
         entity.Set(new HealthValue { StartValue = health, Value = health });
+        entity.Remove<SummonerHealthValue>();
         entity.Remove<HealthNotInitialized>();
     }
 }
