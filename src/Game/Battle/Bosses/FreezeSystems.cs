@@ -51,10 +51,8 @@ public sealed class FreezeTowerDelaySystem(Random random) : EntitySystem
         if (!isThrown) return;
         entity.PlayOwnSound(ESound.Battle_BossZombieKongSkill);
         if (!PropsModificator.TryApplyNegativeEffectOnTower(entity, random)) return;
-        entity.Set<FrozenTowerState>();
+        entity.Freeze();
         entity.Get<TowerPlaceEntityLink>().TowerPlaceEntity.Set<FrozenTowerState>();
-        foreach (var ability in entity.Get<AbilityList>().AbilitiesEntities)
-            if (ability.IsValid()) ability.Set<FrozenTowerState>();
         entity.Set<UpdateStatsEvent>();
     }
 }

@@ -36,13 +36,12 @@ public sealed class BotBoard
     {
         _spare.AddRange(_towers);
         _towers.Clear();
-        var imitated = team.Has<CosplayerImitationEffect>() ? team.Get<CosplayerImitationEffect>().CurrentTowerId : TowerIds.Cosplayer;
         var hasGeneral = team.Get<TowersDeck>().FindIndexOfTower(TowerIds.General) >= 0;
         foreach (var tower in team.Get<Team>().Towers)
         {
             if (!tower.IsValid() || tower.Has<ClearEntity>()) continue;
             var data = Read(tower, hasGeneral);
-            if (data.Id == TowerIds.Cosplayer) data.Id = imitated;
+            if (data.Id == TowerIds.Cosplayer) data.Id = team.GetCosplayerForm();
             var place = _towers.Count;
             while (place > 0 && _towers[place - 1].Tier > data.Tier) place--;
             _towers.Insert(place, data);

@@ -57,8 +57,7 @@ public sealed class BotDecision(World world, TowersConfig towers, DevSettings se
     {
         (Team, State) = (team, state);
         team.Get<TowersDeck>().TowersIDs.CopyTo(_deck, 0);
-        if (team.Has<CosplayerImitationEffect>() && _deck.IndexOf(TowerIds.Cosplayer) is >= 0 and var slot)
-            _deck[slot] = team.Get<CosplayerImitationEffect>().CurrentTowerId;
+        _deck.Replace(TowerIds.Cosplayer, team.GetCosplayerForm());
         Board.Fill(team);
         MergeBans.Mark(this);
     }

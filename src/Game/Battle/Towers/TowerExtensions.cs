@@ -95,7 +95,8 @@ public static class TowerExtensions
     /// <summary>Stops a tower and its abilities until <see cref="Thaw"/> is called.</summary>
     public static void Freeze(this Entity tower)
     {
-        foreach (var part in tower.Get<AbilityList>().AbilitiesEntities.Prepend(tower)) part.Set<FrozenTowerState>();
+        foreach (var part in tower.Get<AbilityList>().AbilitiesEntities.Prepend(tower))
+            if (part.IsValid()) part.Set<FrozenTowerState>();
     }
 
     /// <summary>Makes a frozen tower and its abilities work again, whatever has frozen them.</summary>
