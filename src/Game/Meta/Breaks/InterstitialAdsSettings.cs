@@ -10,9 +10,6 @@ public sealed class InterstitialAdsSettings
     /// <summary>The first day of play on which there are short breaks. 0 is the day of the first start.</summary>
     public required int FirstGameDay { get; init; }
 
-    /// <summary>The pause after the very first start of the game. Only checked in the first session.</summary>
-    public required int SkipAfterFirstAppStart { get; init; }
-
     /// <summary>The pause after each start of the game.</summary>
     public required int SkipAfterStart { get; init; }
 

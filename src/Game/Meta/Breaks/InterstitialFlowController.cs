@@ -32,8 +32,6 @@ public sealed class InterstitialFlowController(
     PremiumStatusController premium,
     RewardedBreaks breaks,
     TutorialData tutorial,
-    ApplicationLaunchData launch,
-    GameSessionData session,
     GameEventsController events,
     DateTimeService time,
     LocalStorage storage,
@@ -92,8 +90,7 @@ public sealed class InterstitialFlowController(
     {
         if (AccountFree || ads.VideoAdShowing || !ads.CanShowInterstitial) return InterstitialShowResult.NotReady;
         var mayShow = SkipsPauses
-            || (session.NumberSession > 1 || HasPassed(launch.FirstLaunchDate, settings.SkipAfterFirstAppStart))
-            && HasPassed(_started, settings.SkipAfterStart)
+            || HasPassed(_started, settings.SkipAfterStart)
             && HasPassed(data.LastInterstitialShowDate, settings.SkipAfterInterstitial)
             && HasPassed(data.LastRewardedSuccessDate, settings.SkipAfterRewarded);
         return mayShow ? InterstitialShowResult.Shown : InterstitialShowResult.Cooldown;

@@ -172,7 +172,7 @@ public sealed class CardsScreen(
     /// <summary>Fades in the upper edge with the first part of the scrolling, so that it doesn't cover the top of the page.</summary>
     private void ShowEdge() => _edge.Alpha = Math.Clamp(_scroll.Offset / _edge.Rect!.Height, 0, 1);
 
-    private void ShowPage(EDeckTabType type)
+    private void ShowPage()
     {
         LetGo();
         _cardsAnimator.StartItemsAnimation(Page.Cards);

@@ -36,7 +36,7 @@ public sealed class DeckController(LocalizationManager texts, CollectionNews new
     private readonly Label _found = new("", Lettering.Loud(34, Palette.SoftText)) { Align = TextAlign.Left };
 
     /// <summary>Raised when the player went to another tab.</summary>
-    public event Action<EDeckTabType>? OnActiveContainer;
+    public event Action? OnActiveContainer;
 
     public EDeckTabType CurrentActiveTabType { get; private set; }
 
@@ -44,7 +44,7 @@ public sealed class DeckController(LocalizationManager texts, CollectionNews new
     {
         if (type == CurrentActiveTabType) return;
         CurrentActiveTabType = type;
-        OnActiveContainer?.Invoke(type);
+        OnActiveContainer?.Invoke();
     }
 
     public void UpdateView(string foundText)

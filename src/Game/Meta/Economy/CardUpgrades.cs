@@ -101,8 +101,8 @@ public sealed class CardUpgrades(
     }
 
     /// <summary>
-    /// Returns the price of the tower's next level in notes, which replace both cards and gold. It is one note for each present level. Null at the
-    /// last level.
+    /// Returns the price of the tower's next level in notes, which replace both cards and gold. It is one note for each present level. Null if
+    /// the player doesn't have the tower, or it has its last level.
     /// </summary>
     public InventoryItem? GetPriceInNotes(TowerConfig tower) =>
         characterStates.FindById(tower.Id) is { Found: true, Level: < GameConstants.MaxCharacterLevel } state
