@@ -84,10 +84,8 @@ public sealed class TrapTests : TowerTests
         Assert.Equal(-Stat(TowerIds.Biker, "Talent_27_1_2_V1"), _first.GetBuff<BikerSpeedPuddleBuff>()!.Value.Value);
         Assert.True(_first.Has<NcStunFlag>());
         Board.Play(2);
-        Assert.Equal(
-            4 * Fixed(TowerIds.Biker, "tickShare") * (1 - Stat(TowerIds.Biker, "BikerArmorBuff")) * Stat(TowerIds.Biker, "PhysicalDamageValue"),
-            Lost(_first),
-            0.1);
+        var tick = Fixed(TowerIds.Biker, "tickShare") * (1 - Stat(TowerIds.Biker, "BikerArmorBuff")) * Stat(TowerIds.Biker, "PhysicalDamageValue");
+        Assert.Equal(4 * tick, Lost(_first), 0.1);
 
         _first.Get<PositionComponent>().Position = new(0, 9, 0);
         Board.Play(0.1f);
@@ -97,16 +95,18 @@ public sealed class TrapTests : TowerTests
         Board.Play(0.1f);
         Assert.False(beside.GetBuffs().IsEmpty);
         Board.Play(1);
+        Assert.Equal(3 * tick, Lost(beside), 0.1);
         Assert.True(beside.GetBuffs().IsEmpty);
     }
 
     [Theory]
     [InlineData(0, 1, 0)]
     [InlineData(1, 3, 3)]
-    public void A_bomb_hits_everybody_around_and_a_big_one_harder(float bigChance, float near, float far)
+    public void A_bomb_hits_everybody_around_and_a_big_one_harder_even_if_the_Clown_has_gone(float bigChance, float near, float far)
     {
         var others = new[] { Board.Unit(2), Board.Unit(1) };
         var bomb = Throw(TowerIds.Clown, clown => clown.Get<Clown>().NormalizeChanceCreateBigBomb = bigChance);
+        Board.Abilities[0].Dispose();
         Put(_first, bomb);
         Put(others[0], bomb, beside: 0.5f);
         Put(others[1], bomb, beside: 0.9f);

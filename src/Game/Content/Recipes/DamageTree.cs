@@ -18,14 +18,27 @@ public static class DamageTree
     private const float BossShare = 1 / 6f;
 
     /// <summary>The usual hit, with the damage of the ability. The Shaman's wind and a unit's hollow head can make it miss.</summary>
-    /// <param name="own">Extra steps, special to the tower's hits. If the tower is gone when its shot arrives, only these are skipped.</param>
-    public static NodeConfig[] Standard(params NodeConfig[] own) =>
+    /// <param name="own">
+    /// Extra steps, special to the tower's hits. If the tower is gone when its shot or trap hits, only these are skipped.
+    /// </param>
+    public static NodeConfig[] Standard(params NodeConfig[] own) => Usual([], own);
+
+    /// <inheritdoc cref="Standard(NodeConfig[])"/>
+    /// <param name="power">A factor on the damage. It counts even if the tower is gone.</param>
+    public static NodeConfig[] Standard(float power, params NodeConfig[] own) => Usual(
+        [
+            .. Enum.GetValues<EDamageType>().Select(type =>
+                new MultiplicativeDamageModificatorANodeConfig { DamageType = type, FloatValueProvider = Value(power) }),
+        ],
+        own);
+
+    private static NodeConfig[] Usual(NodeConfig[] always, NodeConfig[] own) =>
     [
         If(
             new HasBuff<NcShamanWindBuff>().Of(Attacker),
             new ProcMissANodeConfig { ChanceFloatValueProvider = new ShamanWindMissChanceProvider().Of(Attacker) }),
         new PassHollowHeadANodeConfig(),
-        If(Conditions.Has<NcMiss>(), On(Target, Looks.ShowHere(VfxIds.Miss))).Else(Build(new PrepareUsualDamageANodeConfig(), own)),
+        If(Conditions.Has<NcMiss>(), On(Target, Looks.ShowHere(VfxIds.Miss))).Else(Build(new PrepareUsualDamageANodeConfig().Then(always), own)),
     ];
 
     /// <summary>A hit with the damage that it got when it was created, as for poison and fire, instead of the ability's present damage.</summary>

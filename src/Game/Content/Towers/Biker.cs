@@ -81,8 +81,8 @@ public sealed class Biker : TowerContent
                 new UnApplyColliderBikerTrapSlowdownANodeConfig(),
                 new UnApplyCollideDesArmorANodeConfig(),
                 new UnApplyBikerPuddleSpeedANodeConfig())),
-            Every(new AttackIntervalProvider().Of(values), new DefaultDelayEffectData(), Hits.HitWithin(radius, DamageTree.Standard(
-                new MultiplicativeDamageModificatorANodeConfig { FloatValueProvider = Value(tower.Fixed.Float("tickShare")) }))));
+            Every(new AttackIntervalProvider().Of(values), new DefaultDelayEffectData(),
+                Hits.HitWithin(radius, DamageTree.Standard(tower.Fixed.Float("tickShare")))));
     }
 
     /// <summary>Steps for a slick that stun its target, an enemy that has just entered the slick.</summary>

@@ -23,9 +23,9 @@ public sealed class Clown : TowerContent
         Abilities =
         [
             Attacks.Attack(Targets.First,
-                If(Chance(new ClownBigBombChance()), Bomb(tower, VfxIds.RoadBigBomb, VfxIds.ClownBigBombDamage, "bigRadius", isBig: true,
-                    new MultiplicativeDamageModificatorANodeConfig { FloatValueProvider = Value(tower.Fixed.Float("bigFactor")) }))
-                .Else(Bomb(tower, VfxIds.RoadBomb, VfxIds.ClownBombDamage, "radius", isBig: false)))
+                If(Chance(new ClownBigBombChance()),
+                    Bomb(tower, VfxIds.RoadBigBomb, VfxIds.ClownBigBombDamage, "bigRadius", isBig: true, tower.Fixed.Float("bigFactor")))
+                .Else(Bomb(tower, VfxIds.RoadBomb, VfxIds.ClownBombDamage, "radius", isBig: false, power: 1)))
                 .With(new Battle.Components.Clown()),
         ],
     };
@@ -34,10 +34,11 @@ public sealed class Clown : TowerContent
     /// <param name="look">The visual effect that shows the bomb on the road.</param>
     /// <param name="blast">The visual effect of the explosion.</param>
     /// <param name="radius">The key of the explosion's radius in the tower's row.</param>
-    private static NodeConfig[] Bomb(TowerConfig tower, string look, string blast, string radius, bool isBig, params NodeConfig[] own) =>
+    /// <param name="power">A factor on the tower's damage.</param>
+    private static NodeConfig[] Bomb(TowerConfig tower, string look, string blast, string radius, bool isBig, float power) =>
         Traps.ThrowAhead("bomb",
             Traps.Lay(look, new ClownBombLifeTime { EntityProvider = Attacker, BigBomb = isBig }, Traps.WhenReached(tower.Fixed.Float("trigger"),
                 Looks.ShowHere(blast),
-                Hits.HitWithin(Value(tower.Fixed.Float(radius)), DamageTree.Standard(own)),
+                Hits.HitWithin(Value(tower.Fixed.Float(radius)), DamageTree.Standard(power)),
                 new SetClearEntityANodeConfig())));
 }

@@ -32,8 +32,7 @@ public sealed class Marine : TowerContent
         var attack = Attacks.Attack(Targets.First,
             If(isGrenade, new Shot("bomb", ThrowSpeed).Lob(
                 Looks.ShowHere(VfxIds.BigExplosion),
-                Hits.HitWithin(Value(tower.Fixed.Float("grenadeRadius")), DamageTree.Standard(
-                    [.. growth, new MultiplicativeDamageModificatorANodeConfig { FloatValueProvider = Value(tower.Fixed.Float("grenadePower")) }]))))
+                Hits.HitWithin(Value(tower.Fixed.Float("grenadeRadius")), DamageTree.Standard(tower.Fixed.Float("grenadePower"), growth))))
             .Else(new Shot("bullet").Shoot(Hits.HitTarget(growth))));
         return new()
         {

@@ -81,8 +81,7 @@ public sealed class Mutant : TowerContent
         new SetTargetANodeConfig { EntityProvider = Targets.First },
         If(new HasTargetEntityAndValid(), new Shot("slime", SplashSpeed).Lob(
             Looks.ShowHere(VfxIds.GooSplash),
-            Hits.HitWithin(Value(tower.Fixed.Float("gooRadius")), DamageTree.Standard(
-                new MultiplicativeDamageModificatorANodeConfig { FloatValueProvider = Value(tower.Fixed.Float("gooPower")) })))),
+            Hits.HitWithin(Value(tower.Fixed.Float("gooRadius")), DamageTree.Standard(tower.Fixed.Float("gooPower"))))),
     ];
 
     /// <summary>The damage that mana has added to a hit.</summary>

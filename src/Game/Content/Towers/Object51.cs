@@ -56,11 +56,7 @@ public sealed class Object51 : TowerContent
             new SetHealthValueANodeConfig { StartValueProvider = new StartHealthProvider(), CurrentValueProvider = Value(0) })
         .Else(OnFound(best, On(new FirstAbilityListEntityProvider(),
             new SetTargetANodeConfig { EntityProvider = Targets.First },
-            Hits.HitTarget(new MultiplicativeDamageModificatorANodeConfig
-            {
-                DamageType = EDamageType.Elemental,
-                FloatValueProvider = Value(tower.Fixed.Float("bossFactor")),
-            }))));
+            Hits.HitTargetWith(DamageTree.Standard(tower.Fixed.Float("bossFactor"))))));
     }
 
     /// <summary>How many enemies the skill kills: one for each tier above the first of every tower of this kind that isn't frozen.</summary>

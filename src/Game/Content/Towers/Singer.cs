@@ -73,11 +73,6 @@ public sealed class Singer : TowerContent
     private static NodeConfig[] Perform(TowerConfig tower) =>
     [
         Looks.ShowAtMuzzle(VfxIds.SingerUserSkillAttack),
-        Hits.HitWithin(Value(tower.Fixed.Float("concertRadius")), DamageTree.Standard(
-            new MultiplicativeDamageModificatorANodeConfig
-            {
-                DamageType = EDamageType.Elemental,
-                FloatValueProvider = Value(tower.Fixed.Float("concertPower")),
-            })),
+        Hits.HitWithin(Value(tower.Fixed.Float("concertRadius")), DamageTree.Standard(tower.Fixed.Float("concertPower"))),
     ];
 }

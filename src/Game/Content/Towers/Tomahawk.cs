@@ -28,8 +28,7 @@ public sealed class Tomahawk : TowerContent
         var axe = new Shot("axe");
         var isFollowed =
             HasTalent<TomahawkTalent1AnotherProjectileHitCount>() & Conditions.IsEveryNthAttack((int)tower.CalculateAttributesForKey("Talent_42_1_1_V1", 1));
-        var secondAxe = (axe with { Speed = 5 }).ShootOn(Hits.HitTarget(
-            new MultiplicativeDamageModificatorANodeConfig { FloatValueProvider = Value(tower.Fixed.Float("secondAxe")) }));
+        var secondAxe = (axe with { Speed = 5 }).ShootOn(Hits.HitTargetWith(DamageTree.Standard(tower.Fixed.Float("secondAxe"))));
         return new()
         {
             TowerComponents = Phases.Component,
