@@ -41,11 +41,8 @@ public class Swapping : Merging
     {
         if (tower.Has<FrozenTowerState>()) tower.Thaw();
         tower.RemoveMarks();
-        tower.RemoveBuffs(IsHarm);
-        foreach (var ability in tower.Get<AbilityList>().AbilitiesEntities) ability.RemoveBuffs(IsHarm);
+        tower.RemoveBuffs(static buff => buff.IsNegative);
+        foreach (var ability in tower.Get<AbilityList>().AbilitiesEntities) ability.RemoveBuffs(static buff => buff.IsNegative);
         tower.World!.CreateVfx(VfxIds.GeneralDispel, tower, canFollowParent: true);
     }
-
-    /// <summary>Whether a swap removes the buff. The Lady's buff is kept: below 1 it counts as negative, but it still helps.</summary>
-    private static bool IsHarm(IBuff buff) => buff is { IsNegative: true } and not NcLadyDamageBuff { Value: > 0 };
 }

@@ -25,18 +25,10 @@ public struct SupportBoxAttackBuff : IAttackSpeedBuff, IBuffWithTimer
 }
 
 /// <summary>Faster attacks while the skill of the Genius is active.</summary>
-public struct GeniusSpeedAttackBuff : IAttackSpeedBuff
-{
-    public float Value { get; set; }
-    public readonly bool IsNegative => Value < 1;
-}
+public struct GeniusSpeedAttackBuff : IAttackSpeedBuff { public float Value { get; set; } }
 
 /// <summary>Faster attacks, lent by a neighbour with <see cref="NeighborsPlusAbility"/>.</summary>
-public struct SpeedAttackBuff : IAttackSpeedBuff, INeighbourBuff
-{
-    public float Value { get; set; }
-    public readonly bool IsNegative => Value < 1;
-}
+public struct SpeedAttackBuff : IAttackSpeedBuff, INeighbourBuff { public float Value { get; set; } }
 
 /// <summary>Faster attacks, from the laboratory.</summary>
 public struct DnaAddAttackSpeedBuff : IAttackTimeModificator, IBuff
@@ -50,7 +42,7 @@ public struct DnaAddAttackSpeedBuff : IAttackTimeModificator, IBuff
 public struct CosplayerTalent_1_1_SpeedAttackBuff : IAttackTimeModificator, IBuff
 {
     public float Value { get; set; }
-    public readonly bool IsNegative => Value >= 1;
+    public readonly bool IsNegative => Value < 0;
     public readonly void Apply(ref AttackTimeModificator modificator) => modificator.Multiplicative += Value;
 }
 

@@ -18,11 +18,7 @@ public struct NcAiTalentBuff : IAddDamageBuff { public float Value { get; set; }
 public struct SupportBoxDamageBuff : IAddDamageBuff, IValueBuff { public float Value { get; set; } }
 
 /// <summary>More damage after a merge with the Lady.</summary>
-public struct NcLadyDamageBuff : IAddDamageBuff
-{
-    public float Value { get; set; }
-    public readonly bool IsNegative => Value < 1;
-}
+public struct NcLadyDamageBuff : IAddDamageBuff { public float Value { get; set; } }
 
 /// <summary>More damage for some seconds, as some towers get for their kills.</summary>
 public struct NcAddDamageBuff : IAddDamageBuff, IBuffWithTimer
@@ -68,11 +64,7 @@ public struct DnaMoreDamageBuff : IMultiplyDamageBuff { public float Value { get
 public struct DnaMoreDamageAfterKillBuff : IMultiplyDamageBuff, IOneTimeUse { public float Value { get; set; } }
 
 /// <summary>More damage while a mine of the Genius lies on the road.</summary>
-public struct GeniusMineDamageBuff : IMultiplyDamageBuff
-{
-    public float Value { get; set; }
-    public readonly bool IsNegative => Value < 1;
-}
+public struct GeniusMineDamageBuff : IMultiplyDamageBuff { public float Value { get; set; } }
 
 /// <summary>More physical damage of a Thief whose last theft brought little.</summary>
 public struct ThiefTalent_2_2_FreeHandsBuff : IDamageModificatorBuff
