@@ -55,7 +55,7 @@ public sealed class Sheriff : TowerContent
         If(HasTalent<SheriffTalent_2_1_LabelMutagenMultiply>().Of(Attacker),
             On(Target, new SetMutagenRewardMultiplierANodeConfig { Multiply = true, MutagenRewardMultiplier = Value(1) + tower.Talent("17_2_1") })),
         If(HasTalent<SheriffTalent_2_2_LabelArmorDecrease>().Of(Attacker),
-            Give(new ArmorBuffProvider { EntityProvider = Attacker, ValueProvider = Value(0) - tower.Talent("17_2_2") })),
+            Give(new ArmorBuffProvider { EntityProvider = Target, ValueProvider = Value(0) - tower.Talent("17_2_2") })),
         On(Target, Looks.Show(VfxIds.SheriffLabel)),
     ];
 
