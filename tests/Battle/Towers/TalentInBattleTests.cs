@@ -75,6 +75,13 @@ public sealed class TalentInBattleTests
         Assert.Equal(slow.Get<MoveSpeed>().Speed * 0.75f, slow.Get<MoveSpeed>().FinalSpeed, 0.001);
     }
 
+    [Fact]
+    public void Thick_fur_protects_a_new_wolf_at_once()
+    {
+        using var battle = new HeadlessBattle(deck: [TowerIds.Lecanthrop, 3, 5, 6, 1], talents: ["41_1_1", "41_2_1"]);
+        Assert.True(battle.Place(TowerIds.Lecanthrop, 0, 0).Has<AbilityProtectionAvailableTag>());
+    }
+
     private static IEnumerable<Entity> OfKind(HeadlessBattle battle, int id) => battle.Towers().Where(tower => tower.Get<TowerTypeId>().Id == id);
 
     /// <summary>Buys towers until the player has <paramref name="count"/> of a kind.</summary>

@@ -33,8 +33,10 @@ public sealed class Lecanthrop : TowerContent
     public override TowerTrees Build(TowerConfig tower) => new()
     {
         TowerComponents = Phases.Component,
-        InitializeTowerNodeConfig = If(HasTalent<LecanTalent_1_1_Wolfdemic>(),
-            After(Value(SoonAfterInstallation), new DefaultDelayEffectData(), ForEach(Targets.OwnAbilities(TowerId), Howl(tower)))),
+        InitializeTowerNodeConfig = new ManyNodeConfig().Then(
+            If(HasTalent<LecanTalent_2_1_WolfImmunity>(), new SetAbilityProtectionANodeConfig()),
+            If(HasTalent<LecanTalent_1_1_Wolfdemic>(),
+                After(Value(SoonAfterInstallation), new DefaultDelayEffectData(), ForEach(Targets.OwnAbilities(TowerId), Howl(tower))))),
         Abilities =
         [
             Attacks.Shooting(Targets.First, Shot.Of(tower),
