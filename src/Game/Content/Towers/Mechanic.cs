@@ -27,15 +27,6 @@ public sealed class Mechanic : TowerContent
         ["32_2_2"] = Mark<MechanicTalent_2_2_RepairKit>(),
     };
 
-    /// <summary>
-    /// Selects the entity with the talent Repair Kit on the side. Trees may use this component only in filters, so a condition can't ask for it.
-    /// </summary>
-    private static SelectFirstByFilter RepairKit => new()
-    {
-        FilterNodeSettings = new() { With = [typeof(MechanicTalent_2_2_RepairKit), typeof(InTeam)] },
-        PredictorEntity = new InSameTeam(),
-    };
-
     public override TowerTrees Build(TowerConfig tower)
     {
         var first = new FirstAbilityListEntityProvider();
@@ -65,7 +56,7 @@ public sealed class Mechanic : TowerContent
     {
         var health = new IfFloatProvider
         {
-            Predictor = new NotEmptyFilter { Selector = RepairKit },
+            Predictor = HasTalent<MechanicTalent_2_2_RepairKit>(),
             TrueFloatValueProvider = new MechanicMoreHealthProvider() * (Value(1) + tower.Talent("32_2_2")),
             FalseFloatValueProvider = new MechanicMoreHealthProvider(),
         };

@@ -120,7 +120,7 @@ public struct MechanicTalent_1_1_ProtectionProgram : ITalentComponent;
 public struct MechanicTalent_2_1_EmergencyTank : ITalentComponent;
 
 /// <summary>Talent of the Mechanic: his tanks have more health.</summary>
-[Ops(Filters)]
+[Ops(Has | Filters)]
 public struct MechanicTalent_2_2_RepairKit : ITalentComponent;
 
 /// <summary>Talent of the Molotov: her fires explode when they go out.</summary>

@@ -53,8 +53,8 @@ public sealed class AddHailTowerRocketDiminishingStunCountANodeConfig : ActionNo
 
     protected override Entity? Next(Entity entity)
     {
-        var tower = EntityProvider.GetEntityOr(entity);
-        tower.Get<HailTowerRocketDiminishing>().StunCount++;
-        return tower;
+        var unit = EntityProvider.GetEntityOr(entity);
+        unit.Get<HailTowerRocketDiminishing>().StunCount++;
+        return unit;
     }
 }

@@ -4,7 +4,7 @@ using Corvane.Ecs;
 
 namespace Corvane.Battle.Constructor;
 
-/// <summary>Stores on a side how much damage its Cosplayers lose after they have changed their form, and for how long.</summary>
+/// <summary>Stores on a side how much its Cosplayers' skill changes the damage of the towers that they imitate, and for how long.</summary>
 public sealed class SetTeamNcCosplayerANodeConfig : ActionNodeConfig
 {
     /// <summary>The side.</summary>
@@ -12,7 +12,7 @@ public sealed class SetTeamNcCosplayerANodeConfig : ActionNodeConfig
     public required TowerConfig TowerConfig { get; init; }
     /// <summary>The key of the time in the tower's <c>Stats</c>.</summary>
     public required string DurationAttribute { get; init; }
-    /// <summary>The key of the lost damage in the tower's <c>Stats</c>.</summary>
+    /// <summary>The key of the change of damage in the tower's <c>Stats</c>.</summary>
     public required string ValueAttribute { get; init; }
     public required IIntValueProvider LevelProvider { get; init; }
     public required IIntValueProvider TierProvider { get; init; }
