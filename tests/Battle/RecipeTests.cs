@@ -24,7 +24,7 @@ public sealed class RecipeTests : IDisposable
     {
         var ability = _board.Ability(trees);
         ability.Set(new NcDamageValue { PhysicalDamage = 100 });
-        ability.Set(new AttackInterval { Interval = 1, BaseInterval = 1 });
+        ability.Set(new AttackInterval { BaseInterval = 1 });
         return ability;
     }
 

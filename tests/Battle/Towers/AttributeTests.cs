@@ -33,7 +33,7 @@ public sealed class AttributeTests
             UpdateAbilitiesAttributesHelper.UpdateAttributes(ability, tower, level: 3, tier: 2, upgradeLevel: 2, tag);
             changed.UnionWith(Numbers(ability).Where(number => before[number.Key] != number.Value).Select(number => (number.Key, number.Value)));
         }
-        changed.RemoveWhere(change => change.Field is "AttackInterval.Interval" or "AttackInterval.ConfigAdditive");
+        changed.RemoveWhere(change => change.Field == "AttackInterval.ConfigAdditive");
         Assert.True(changed.Count == tower.Stats.Count,
             $"Of {string.Join(", ", tower.Stats.Keys)}, {nameof(UpdateAbilitiesAttributesHelper)} writes only "
                 + $"{string.Join(", ", changed.Select(static change => change.Field))}");
@@ -51,7 +51,6 @@ public sealed class AttributeTests
 
         Assert.Equal(0.5f, ability.Get<AttackInterval>().BaseInterval, 0.0001);
         Assert.Equal(0.12f * 2 + 0.08f, ability.Get<AttackInterval>().ConfigAdditive, 0.0001);
-        Assert.True(ability.Has<NcUpdateAttackTimeRequest>());
     }
 
     private static Dictionary<string, double> Numbers(Entity entity)

@@ -83,7 +83,7 @@ public sealed class EveryTowerTests
         static string Describe(SceneObject part) => $"{part.Name} {part.Active} ({string.Join(", ", part.Children.Select(Describe))})";
     }
 
-    private static float GetInterval(Entity tower) => tower.Get<AbilityList>().AbilitiesEntities[0].Get<AttackInterval>().BaseInterval;
+    private static float GetInterval(Entity tower) => tower.Get<AbilityList>().AbilitiesEntities[0].Get<AttackInterval>().Interval;
 
     /// <summary>Whether a tower is a Singer who sleeps, as they do far from the road.</summary>
     private static bool IsAsleep(Entity tower) => tower.Get<TowerTypeId>().Id == TowerIds.Singer && tower.Get<TowerPhase>().Phase == 3;

@@ -41,9 +41,6 @@ public sealed class AgileFighterFactionModificationSystem(GameConfig config) : F
 
     protected override void Change(Entity ability, int cards)
     {
-        if (!ability.Has<AttackInterval>()) return;
-        ref var interval = ref ability.Get<AttackInterval>();
-        interval.Interval *= 1 - cards * SharePerCard;
-        interval.BaseInterval *= 1 - cards * SharePerCard;
+        if (ability.Has<AttackInterval>()) ability.Get<AttackInterval>().AgileFighterFactionModification = cards * SharePerCard;
     }
 }

@@ -113,7 +113,6 @@ public static class BattleSchedule
 
         // Attack triggers and target search
         Always<NsPerformAbilitySystem>(),
-        Always<ResetAttackIntervalSystem>(),
         Always<AttackTriggerSystem>(),
         Always<CopyAttackTriggerOnAnotherAbilitySystem>(),
         Always<InitializerAttackStartAnimTriggerSystem>(),

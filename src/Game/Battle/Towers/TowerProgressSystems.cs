@@ -21,7 +21,7 @@ public sealed class NsUpdateShamanProgressSystem : EntitySystem
     protected override void Update(Entity entity, float deltaTime)
     {
         ref var shaman = ref entity.Get<NcShaman>();
-        shaman.InspirationNormalizeTimer = 1 - Math.Clamp(entity.Get<AttackTimer>().Timer / entity.Get<AttackInterval>().BaseInterval, 0, 1);
+        shaman.InspirationNormalizeTimer = 1 - Math.Clamp(entity.Get<AttackTimer>().Timer / entity.Get<AttackInterval>().Interval, 0, 1);
         shaman.ProgressLine?.SetValue(shaman.InspirationNormalizeTimer);
     }
 }

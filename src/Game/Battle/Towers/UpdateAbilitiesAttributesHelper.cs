@@ -53,7 +53,7 @@ public static class UpdateAbilitiesAttributesHelper
         To<NcBlizzard>("FrostStack", (ref tower, value) => tower.AddStack = (int)value),
         To<NcBlizzard>("FrostSlowDown", (ref tower, value) => tower.AddSlowDown = value),
         To<NcBlizzard>("FrostDamage", (ref tower, value) => tower.Damage = value),
-        To<AttackInterval>("FrostAttackInterval", (ref interval, value) => interval.Interval = interval.BaseInterval = value),
+        To<AttackInterval>("FrostAttackInterval", (ref interval, value) => interval.BaseInterval = value),
         To<Armor>("BikerArmorBuff", (ref armor, value) => armor.ArmorValue = value, BikerTrap),
         To<TrapLifeTime>("BikerTrapTimeAlive", (ref trap, value) => trap.Value = value, BikerTrap),
         To<AttackInterval>("BikerTrapAttackInterval", (ref interval, value) => interval.BaseInterval = value, BikerTrap),
@@ -138,12 +138,11 @@ public static class UpdateAbilitiesAttributesHelper
         ref var interval = ref ability.Get<AttackInterval>();
         if (!ability.Has<AttackTimeModificator>())
         {
-            interval.Interval = interval.BaseInterval = tower.CalculateAttributesForKey(attribute.Key, level, tier, upgradeLevel);
+            interval.BaseInterval = tower.CalculateAttributesForKey(attribute.Key, level, tier, upgradeLevel);
             return;
         }
         var (byLevel, byTier, byUpgrade) = tower.GetAttributeValuesForKey(attribute.Key, level, tier, upgradeLevel);
-        interval = new() { Interval = byLevel, BaseInterval = byLevel, ConfigAdditive = byTier + byUpgrade };
-        ability.Set<NcUpdateAttackTimeRequest>();
+        (interval.BaseInterval, interval.ConfigAdditive) = (byLevel, byTier + byUpgrade);
     }
 
     private static Row To<T>(string key, Setter<T> set, string? tag = null) where T : struct, IComponent =>

@@ -60,16 +60,10 @@ public sealed class NsResetAttackTimeSystem : EntitySystem
         }
         // The time in which the weapon was raised belongs to the next attack already.
         var raised = entity.Has<PrepareShotAnimationCache>() ? entity.Get<PrepareShotAnimationCache>().Time : 0;
-        entity.Get<AttackTimer>().Timer = entity.Get<AttackInterval>().BaseInterval - raised;
+        entity.Get<AttackTimer>().Timer = entity.Get<AttackInterval>().Interval - raised;
         entity.Remove<PrepareShotAnimationCache>();
         entity.Remove<PerformedAbilityFlag>();
     }
 }
 
-public sealed class NsModificationAttackTimeEffectSystem : HookSystem<ModificationAttackTimeEffect>
-{
-    protected override void Update(Entity entity, float deltaTime)
-    {
-        if (entity.Has<NcUpdateAttackTimeRequest>() || entity.Has<UpdateStatsEvent>() || entity.Has<ChangedBuffsFlag>()) base.Update(entity, deltaTime);
-    }
-}
+public sealed class NsModificationAttackTimeEffectSystem : HookSystem<ModificationAttackTimeEffect>;

@@ -5,17 +5,6 @@ namespace Corvane.Battle.Weapons;
 
 // Abilities without trees get an AttackTrigger when their time is up and they have a target. Their weapon handles it.
 
-public sealed class ResetAttackIntervalSystem : EntitySystem
-{
-    protected override FilterBuilder Match(FilterBuilder filter) => filter.With<AttackInterval>().With<ResetAttackInterval>();
-
-    protected override void Update(Entity entity, float deltaTime)
-    {
-        entity.Get<AttackInterval>().Interval = entity.Get<AttackInterval>().BaseInterval;
-        entity.Remove<ResetAttackInterval>();
-    }
-}
-
 /// <summary>Counts down to the next attack of abilities without trees, and triggers the attack if there is a target.</summary>
 public sealed class AttackTriggerSystem : EcsSystem
 {

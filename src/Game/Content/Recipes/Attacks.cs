@@ -80,14 +80,14 @@ public static class Attacks
         new AttackTimeModificator { Multiplicative = 1 });
 
     /// <summary>The same attack with steps that run every frame and change its speed, in <see cref="AttackTimeModificator"/>.</summary>
-    public static AbilityTrees At(this AbilityTrees attack, params NodeConfig[] speed) => (attack with
+    public static AbilityTrees At(this AbilityTrees attack, params NodeConfig[] speed) => attack with
     {
         InstallPacks =
         [
             .. attack.InstallPacks.Where(pack => pack is not ModificationAttackTimeEffectConfig),
             new ModificationAttackTimeEffectConfig([new UpdateAttackTimeModificatorANodeConfig(), .. speed]),
         ],
-    }).With(new NcUpdateAttackTimeRequest());
+    };
 
     private static IEnumerable<IComponent> Common =>
     [

@@ -22,7 +22,7 @@ public struct PartEffect : IEffect { public Node Node { get; set; } }
 [Ops(SetByConfig | Has | Filters)]
 public struct PerformAbilityEffect : IEffect { public Node Node { get; set; } }
 
-/// <summary>A hook that calculates the ability's attack speed. It runs when buffs or values of the ability have changed.</summary>
+/// <summary>A hook that calculates the ability's attack speed, every frame.</summary>
 public struct ModificationAttackTimeEffect : IEffect { public Node Node { get; set; } }
 
 /// <summary>A hook that runs when a tower skill is to be used, every frame until the tree removes <see cref="TowerSkillRequest"/>.</summary>

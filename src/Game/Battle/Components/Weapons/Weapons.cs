@@ -9,9 +9,6 @@ public struct AttackTrigger : IComponent;
 /// <summary>Marks an ability that has begun an attack. The value is what its timer showed then: 0, or less if the attack comes late.</summary>
 public struct AttackStartAnimTrigger : IComponent { public float Interval; }
 
-/// <summary>Request to set the attack interval of the ability back to its base value.</summary>
-public struct ResetAttackInterval : IComponent;
-
 /// <summary>Lets another ability of the tower attack whenever this one does.</summary>
 public struct CopyAttackTriggerOnAnotherAbility : IComponent { public string AbilityTag; }
 

@@ -52,11 +52,7 @@ public sealed class SetAttackIntervalANodeConfig : ActionNodeConfig
 {
     public required IFloatValueProvider AttackIntervalProvider { get; init; }
 
-    protected override void Act(Entity entity)
-    {
-        var interval = AttackIntervalProvider.GetValue(entity);
-        entity.Set(new AttackInterval { Interval = interval, BaseInterval = interval });
-    }
+    protected override void Act(Entity entity) => entity.Set(new AttackInterval { BaseInterval = AttackIntervalProvider.GetValue(entity) });
 }
 
 /// <summary>Sets how many seconds remain until the ability's next attack.</summary>

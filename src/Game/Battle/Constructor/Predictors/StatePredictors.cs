@@ -30,7 +30,7 @@ public sealed class IsNeedWaitAnimationShotTrigger : IPredictorEntity
     public bool Apply(Entity entity, Entity? otherEntity)
     {
         var delay = entity.Get<TowerAnimatorLink>().Animator.DefaultCreateProjectileDelay;
-        var interval = entity.Get<AttackInterval>().BaseInterval;
+        var interval = entity.Get<AttackInterval>().Interval;
         if (entity.Has<AttackTimeModificator>()) interval = PropsModificator.GetTime(interval, entity.Get<AttackTimeModificator>());
         return delay < interval && (!entity.Has<PrepareShotAnimationCache>() || entity.Get<PrepareShotAnimationCache>().Time < delay);
     }

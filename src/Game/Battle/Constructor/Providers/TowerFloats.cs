@@ -6,7 +6,7 @@ namespace Corvane.Battle.Constructor;
 
 // Values that are read from a component of a tower's ability, a hero's skill or a unit. The entity must have the component.
 
-public sealed class AttackIntervalProvider() : FloatReader<AttackInterval>(attack => attack.BaseInterval);
+public sealed class AttackIntervalProvider() : FloatReader<AttackInterval>(attack => attack.Interval);
 
 public sealed class BlizzardDamageProvider() : FloatReader<NcBlizzard>(blizzard => blizzard.Damage);
 

@@ -65,7 +65,7 @@ public abstract class SingerStateConfig : ActionNodeConfig
 
         ability.Get<Singer>().CurrentAoeRadius = SingerAoeRangeProvider.GetValue(entity);
         if (phase != Singing) ability.Remove<AttackTimer>();
-        else if (!ability.Has<AttackTimer>()) ability.Set(new AttackTimer { Timer = ability.Get<AttackInterval>().BaseInterval });
+        else if (!ability.Has<AttackTimer>()) ability.Set(new AttackTimer { Timer = ability.Get<AttackInterval>().Interval });
         entity.SetTowerPhase(phase);
     }
 }
