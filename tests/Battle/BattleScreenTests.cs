@@ -98,6 +98,12 @@ public sealed class BattleScreenTests : IDisposable
         _player.Wait(6);
         _player.Picture("battle-hint");
         Assert.True(_player.Sees("Hint"));
+        // It doesn't come back while he chooses what to say.
+        _player.Tap("Talk");
+        _player.Wait(6);
+        Assert.False(_player.Sees("Hint"));
+        _player.Tap("Outside");
+        _player.WaitUntil(() => _player.Sees("Hint"), most: 6);
         _player.Tap("Buy");
         _player.Wait(0.1f);
         Assert.False(_player.Sees("Hint"));

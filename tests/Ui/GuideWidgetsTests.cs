@@ -70,20 +70,19 @@ public sealed class GuideWidgetsTests : IDisposable
     [Fact]
     public void A_speech_is_complete_after_two_seconds_or_when_it_is_cut_short()
     {
-        var (speaker, completed) = (_player.Get<Func<TutorialSpeakerUI>>()(), 0);
+        var speaker = _player.Get<Func<TutorialSpeakerUI>>()();
         Show(speaker);
-        speaker.TypingCompleted += () => completed++;
 
         speaker.Show("Short.", default, asksToGoOn: true);
         _player.Wait(1.9f);
-        Assert.Equal((0, false), (completed, _player.Sees("Tap to continue")));
+        Assert.Equal((false, false), (speaker.IsComplete, _player.Sees("Tap to continue")));
         _player.Wait(0.2f);
-        Assert.Equal((1, true), (completed, _player.Sees("Tap to continue")));
+        Assert.Equal((true, true), (speaker.IsComplete, _player.Sees("Tap to continue")));
 
         speaker.Show("Much longer than the one before, and cut short.", default);
         _player.Wait(0.2f);
         speaker.SkipTyping();
-        Assert.Equal((2, true), (completed, speaker.IsComplete));
+        Assert.True(speaker.IsComplete);
 
         speaker.Show("Called off before it came.", default, delay: 0.5f);
         _player.Wait(0.2f);

@@ -27,7 +27,7 @@ internal sealed class Backdrop : Behaviour, ICover
     public async Task Remember(bool goesOn)
     {
         if (_isVeil = goesOn) return;
-        var behind = await Look(() => Stage.Painter.TakeBlurredImage(9, Dark));
+        var behind = await TakeImage();
         if (IsAlive) _behind = behind;
         else behind?.Dispose();
     }
@@ -61,17 +61,17 @@ internal sealed class Backdrop : Behaviour, ICover
     protected override void OnDestroyed() => _behind?.Dispose();
 
     /// <summary>
-    /// Calls <paramref name="look"/> while everything that is about to go is invisible: closing popups, their backdrops, and the tutorial's guides.
+    /// Takes the picture without everything that is about to go: closing popups, their backdrops, and the tutorial's guides.
     /// </summary>
-    private T Look<T>(Func<T> look)
+    private Task<SKImage?> TakeImage()
     {
         var backdrops = Stage.Root.GetInChildren<Backdrop>().Where(static backdrop => backdrop._isLeaving).Select(static backdrop => backdrop.Object);
         var popups = Stage.Root.GetInChildren<PopupScreen>().Where(static popup => popup.IsClosing).Select(static popup => popup.Object);
         var guides = Stage.Root.GetInChildren<GuideUI>().Select(static guide => guide.Object);
         var leaving = backdrops.Concat(popups).Concat(guides).Select(static item => (Item: item, item.Alpha)).ToArray();
         foreach (var (item, _) in leaving) item.Alpha = 0;
-        var seen = look();
+        var image = Stage.Painter.TakeBlurredImage(9, Dark);
         foreach (var (item, alpha) in leaving) item.Alpha = alpha;
-        return seen;
+        return image;
     }
 }

@@ -6,7 +6,7 @@ using Corvane.Ui.Texts;
 
 namespace Corvane.Ui;
 
-/// <summary>A short message on a disabled button that tells why it does nothing. It fades out by itself.</summary>
+/// <summary>A short message that tells why a disabled button does nothing. It fades out by itself.</summary>
 /// <param name="group">The group of the texts that <see cref="Show"/> finds by their keys.</param>
 public sealed class Refusal(LocalizationManager texts, string group) : Behaviour
 {

@@ -60,8 +60,6 @@ public sealed class LookTests : IDisposable
 
     private sealed class Bar : Behaviour, IProgressLine
     {
-        public float CurrentValue { get; private set; }
-
-        public void SetValue(float value) => CurrentValue = value;
+        public void SetValue(float value) { }
     }
 }

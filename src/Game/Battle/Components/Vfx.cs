@@ -2,7 +2,6 @@ using System.Numerics;
 using Corvane.Battle.View;
 using Corvane.Ecs;
 using Corvane.Engine.Animation;
-using Corvane.Engine.Scene;
 using static Corvane.Battle.Components.ComponentOps;
 
 namespace Corvane.Battle.Components;
@@ -14,16 +13,10 @@ public struct VfxRequest : IComponent
     public string Id;
     public Vector3 Position;
     public Quaternion? Rotate;
-    /// <summary>The entity that keeps the effect in its <see cref="VfxsLink"/>. Null for none.</summary>
-    public Entity? ToLink;
     /// <summary>How many seconds the effect lasts. If null, its row in <c>effects.json</c> decides.</summary>
     public float? LifeTime;
     /// <summary>How many seconds the effect needs to fade at its end.</summary>
     public float EmissionDisableLifeTime;
-    /// <summary>The transform to which the effect is attached. Null for none.</summary>
-    public Transform? Parent;
-    /// <summary>Whether <see cref="Position"/> is a place in the rectangle of <see cref="Parent"/>, not on the board.</summary>
-    public bool IsAnchoredPosition;
 }
 
 /// <summary>Request of a tree to show a visual effect. Other components of the same entity say where, and what the effect follows.</summary>

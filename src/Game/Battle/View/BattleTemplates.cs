@@ -81,7 +81,7 @@ public sealed class BattleTemplates(BattleLooks? looks = null)
     /// <param name="size">Its size in canvas units.</param>
     /// <param name="flies">Whether it hovers over its place instead of standing there.</param>
     /// <param name="shines">Whether it glows, as a sign that it can do more than at first.</param>
-    public Template GetSummon(string picture, float size, bool flies = false, bool shines = false) => Get((picture, size, shines), picture, 0, item =>
+    public Template GetSummon(string picture, float size, bool flies = false, bool shines = false) => Get((picture, size, flies, shines), picture, 0, item =>
     {
         var animator = new Animator
         {

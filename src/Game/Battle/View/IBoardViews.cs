@@ -11,7 +11,6 @@ public interface IVfxBehaviour
 /// <summary>A progress bar over a tower.</summary>
 public interface IProgressLine
 {
-    float CurrentValue { get; }
     void SetValue(float value);
 }
 

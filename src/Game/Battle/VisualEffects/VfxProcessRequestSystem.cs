@@ -1,9 +1,7 @@
-using System.Numerics;
 using Corvane.Battle.Components;
 using Corvane.Battle.View;
 using Corvane.Config;
 using Corvane.Ecs;
-using Corvane.Engine.Scene;
 
 namespace Corvane.Battle.VisualEffects;
 
@@ -32,23 +30,12 @@ public sealed class VfxProcessRequestSystem(GameConfig config, BattleTemplates t
         ref var request = ref source.Get<VfxRequest>();
         var effect = World.ShowVfx(vfx, templates.Get(vfx), request.Position);
         var instance = effect.Get<PoolData>().SceneObject;
-        Place(instance, request);
+        if (request.Rotate is { } rotation) instance.Transform.Rotation = rotation;
 
         effect.Set(new VfxParticleSmoothClear { EmissionDisableLifeTime = request.EmissionDisableLifeTime });
         if (request.LifeTime is not null || !vfx.InfLifeTime) effect.Set(new ClearEntityTimer { LastTimeAlive = request.LifeTime ?? vfx.LifeTime });
         if (source.Has<NeighborsVfxTag>()) effect.Set<NeighborsVfxTag>();
         if (source.Has<EntityChild>()) Attach(effect, source);
-        if (request.ToLink.IsValid()) request.ToLink.LinkVfx(effect);
-    }
-
-    private static void Place(SceneObject instance, in VfxRequest request)
-    {
-        if (request.Rotate is { } rotation) instance.Transform.Rotation = rotation;
-        if (request.Parent is not { Object.IsAlive: true } parent) return;
-        instance.MoveTo(parent.Object);
-        instance.Transform.LocalScale = Vector3.One;
-        if (request.IsAnchoredPosition && instance.Rect is { } rect) rect.Position = new(request.Position.X, request.Position.Y);
-        else instance.Transform.Position = request.Position;
     }
 
     private static void Attach(Entity effect, Entity source)

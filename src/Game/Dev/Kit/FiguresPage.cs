@@ -34,8 +34,8 @@ internal sealed class FiguresPage : Behaviour, IDraw, IUpdate
 
     private static readonly (NumberKind Kind, string Text, float X)[] Numbers =
     [
-        (NumberKind.Hit, "86", 80), (NumberKind.Crit, "12.4K", 270), (NumberKind.Heal, "+120", 480), (NumberKind.Poison, "54", 610),
-        (NumberKind.Mana, "+25", 720), (NumberKind.Miss, "MISS", 860), (NumberKind.Limit, "MAX", 990),
+        (NumberKind.Hit, "86", 80), (NumberKind.Crit, "12.4K", 270), (NumberKind.Heal, "+120", 480),
+        (NumberKind.Mana, "+25", 720), (NumberKind.Miss, "MISS", 860),
     ];
 
     private static readonly ShotLook[] Shots =

@@ -5,7 +5,6 @@ using Corvane.Engine.Layout;
 using Corvane.Engine.Scene;
 using Corvane.Meta.Settings;
 using Corvane.Services.Analytics;
-using Corvane.Services.Sound;
 using Corvane.Ui;
 using Corvane.Ui.Items;
 using Corvane.Ui.Kit;
@@ -113,7 +112,7 @@ public sealed class MainScreen(ScreenReplaceAnimator slide, TopBar topBar, Scene
     private Page CreatePage(EMenuTab tab, string picture, string name, string analyticsName)
     {
         var screen = MenuTabAttribute.ScreenOf(tab);
-        var (face, size) = (new Tab(picture, Text(name).ToUpper(Texts)) { ClickSound = ESound.UX_OpenScreen }, new LayoutElement { Flexible = 1 });
+        var (face, size) = (new Tab(picture, Text(name).ToUpper(Texts)), new LayoutElement { Flexible = 1 });
         var button = new FooterGroupButtonUI(face, size) { CoefficientScaleForActive = ChosenGrowth };
         var item = new SceneObject(screen.Name, Rect.At(0, 0, 200, BarHeight)) { face, size, button };
         button.Init(BarHeight);

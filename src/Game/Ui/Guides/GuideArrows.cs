@@ -18,7 +18,7 @@ internal sealed class GuideArrows : Behaviour, IDraw
         for (var i = 0; i < Targets.Count; i++)
         {
             if (Targets[i] is not { IsAlive: true, Rect: { } rect }) continue;
-            var place = Rect.FromRoot(System.Numerics.Vector2.Transform(new(rect.Width / 2, 0), rect.ToRoot));
+            var place = Rect.PlaceOf(rect, new(rect.Width / 2, 0));
             var bob = 10 * Stage.Clock.RealTime.Swing(6, -0.6 * i);
             painter.Draw(Look, place.X, place.Y - 12 + bob);
         }

@@ -34,13 +34,6 @@ public sealed class TutorialSpeakerUI(LocalizationManager texts, SoundController
     private Tween? _coming;
     private bool _asksToGoOn;
 
-    /// <summary>Raised when the whole text can be read.</summary>
-    public event Action? TypingCompleted
-    {
-        add => _words.Completed += value;
-        remove => _words.Completed -= value;
-    }
-
     /// <summary>Whether the coach is there, or will appear after his delay.</summary>
     public bool IsShown => _box.Active || _coming is { IsPlaying: true };
 

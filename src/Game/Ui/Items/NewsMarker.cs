@@ -1,5 +1,5 @@
-using Corvane.Engine;
 using System.Globalization;
+using Corvane.Engine;
 using Corvane.Engine.Scene;
 using Corvane.Ui.Kit;
 

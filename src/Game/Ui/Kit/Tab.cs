@@ -18,7 +18,7 @@ public sealed class Tab(string picture, string name) : PointerArea, IDraw, IClic
     private bool _chosen;
     private double _changedAt = double.NegativeInfinity;
 
-    public ESound ClickSound { get; init; } = ESound.UX_OpenScreen;
+    ESound IClickSound.ClickSound => ESound.UX_OpenScreen;
 
     public bool IsChosen
     {

@@ -116,13 +116,13 @@ public sealed record TowerSkillLook(string Picture, ERarityType Rarity, string T
     }
 }
 
-/// <summary>The small card of one of the rival's kinds of towers, in a corner of the battle.</summary>
-/// <param name="Level">The level to which the rival has upgraded the kind. Null for a kind without upgrades.</param>
+/// <summary>The small card of a kind of tower that a player has in a battle.</summary>
+/// <param name="Level">The level to which the player has upgraded the kind. Null for a kind without upgrades.</param>
 public sealed record SmallCardLook(string Picture, ERarityType Rarity, int? Level) : Look
 {
     public TalentMark? Talents { get; init; }
 
-    /// <summary>How many towers of the kind the rival has, if that makes them stronger. Otherwise 0.</summary>
+    /// <summary>How many towers of the kind the player has, if that makes them stronger. Otherwise 0.</summary>
     public int Count { get; init; }
 
     /// <summary>The text for the level, with {0} in place of the number. It has to be very short.</summary>

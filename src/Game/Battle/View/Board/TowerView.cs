@@ -31,8 +31,6 @@ public sealed class TowerView(BattleLooks looks, TowerConfig config, Animator an
     private float _time, _age, _grip, _sinceShot, _sinceUpgrade, _shrinking, _refusing, _awe, _grief;
     private bool _wasShooting, _wasUpgrading, _falls, _isMerged, _isMerging, _isTaken, _isProtected;
 
-    public float CurrentValue { get; private set; }
-
     /// <summary>Whether the tower isn't drawn yet: until its look is known, and until the merged towers have met.</summary>
     private bool IsHidden => _age <= 0 && !_isMerging && !_isTaken;
 
@@ -45,7 +43,7 @@ public sealed class TowerView(BattleLooks looks, TowerConfig config, Animator an
         _glide.Start(Transform.Position);
     }
 
-    public void SetValue(float value) => _figure.Progress = CurrentValue = value;
+    public void SetValue(float value) => _figure.Progress = value;
 
     /// <summary>Shows how a tower that was merged moves into the result.</summary>
     public void ShowMerging(Entity tower)

@@ -1,5 +1,6 @@
 using Corvane.Battle.Components;
 using Corvane.Battle.Teams;
+using Corvane.Battle.View.Hud;
 using Corvane.Config;
 using Corvane.Data.Records;
 using Corvane.Ecs;
@@ -31,8 +32,8 @@ public sealed class BotChat(
 
     private EmojiConfig Talk => config.Get<EmojiConfig>();
 
-    /// <summary>Whether a side's connection is weak at the moment. What one side says then doesn't reach the other.</summary>
-    private bool IsLineWeak => battle.World.First<BadInternet>() is { } team && team.Get<BadInternet>().IsActive;
+    /// <summary>Whether the connection of either side is weak at the moment. What one side says then doesn't reach the other.</summary>
+    private bool IsLineWeak => WeakLineSign.IsWeak(battle.World.First<Player>()) || WeakLineSign.IsWeak(battle.World.FindOpponent());
 
     public void Update(float deltaTime)
     {

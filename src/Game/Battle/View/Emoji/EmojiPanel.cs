@@ -34,6 +34,8 @@ public sealed class EmojiPanel(
     /// <summary>Raised when the player has chosen what he says.</summary>
     public event Action<EmojiItem>? Chosen;
 
+    public bool IsOpen => _cover.Active;
+
     public void Open()
     {
         if (bubble.IsShowing || _cover.Active) return;

@@ -16,23 +16,29 @@ public sealed class EmojiTalk(
     ApplicationSettingsData settings,
     BattleSetup setup) : Behaviour
 {
+    private EmojiPanel? _panel;
+
+    /// <summary>Whether the player is choosing what he says.</summary>
+    public bool IsChoosing => _panel is { IsOpen: true };
+
     protected override void OnAwake()
     {
         if (tutorial.IsGameTutorial) return;
         var (own, other) = (createBubble(), createBubble());
-        var (panel, chat) = (createPanel(own), createChat(other));
-        panel.Chosen += own.Show;
-        panel.Chosen += chat.Answer;
+        var chat = createChat(other);
+        _panel = createPanel(own);
+        _panel.Chosen += own.Show;
+        _panel.Chosen += chat.Answer;
         Object.Add(new SceneObject("Opponent says", Rect.At(44, 190, 400, 180)) { other, chat });
         var muted = Parts.Picture(Rect.At(40, -14, 60, 60), "ui/mute");
         Object.Add(new SceneObject("Talk", setup.IsCoop ? Rect.At(972, 1000, 84, 84) : Rect.At(20, 746, 84, 84))
         {
-            new Button(new() { Picture = "ui/speech", Tones = Palette.Blue, Lip = 8 }, panel.Open),
+            new Button(new() { Picture = "ui/speech", Tones = Palette.Blue, Lip = 8 }, _panel.Open),
             muted,
         });
         Keep(settings.EmojiTalkEnable.Subscribe(isTalking => muted.Active = !isTalking));
         own.IsOnRight = setup.IsCoop;
         Object.Add(new SceneObject("Player says", setup.IsCoop ? Rect.At(650, 1104, 400, 180) : Rect.At(44, 850, 400, 180)) { own });
-        Object.Add(new SceneObject("Panel", Rect.Fill()) { panel });
+        Object.Add(new SceneObject("Panel", Rect.Fill()) { _panel });
     }
 }

@@ -13,10 +13,13 @@ public sealed class BattleOverlay(
     /// <summary>The parents of everything that gives the player advice.</summary>
     private readonly SceneObject _hints = new("Hints", Rect.Fill()), _lesson = new("Hero lesson", Rect.Fill());
 
-    /// <summary>Hides all advice while another page covers the battle.</summary>
+    /// <summary>
+    /// Hides all advice while another page covers the battle. Questions and hints also make room for the panel with the player's phrases,
+    /// which would look like answers to them.
+    /// </summary>
     public bool IsCovered
     {
-        set => _hints.Active = _lesson.Active = !value;
+        set => (_hints.Active, _lesson.Active) = (!value && !talk.IsChoosing, !value);
     }
 
     /// <summary>Tells the parts what they can point at.</summary>

@@ -37,7 +37,7 @@ public sealed class PlayerHud(BattleSetup setup, ScopeWorld battle, IBattleGuide
     /// Where a text tells the player why a button does nothing now: between the buttons and the cards, so that it hides no tower, no price and
     /// no name of a button, and the hints don't hide it.
     /// </summary>
-    public static Rect RefusalPlace => Rect.At(140, 186, 800, 80);
+    public static Rect RefusalPlace => Rect.At(140, 194, 800, 80);
 
     /// <summary>The button that buys a tower.</summary>
     public SceneObject Buy => _buy.Object;

@@ -13,12 +13,14 @@ public sealed class WeakLineSign(ScopeWorld battle, Func<World, Entity?> findTea
 
     public void Update(float deltaTime)
     {
-        var isWeak = findTeam(battle.World) is { } team && team.Has<BadInternet>() && team.Get<BadInternet>().IsActive;
+        var isWeak = IsWeak(findTeam(battle.World));
         if (_sign.Active == isWeak) return;
         _sign.Active = isWeak;
         _sign.Alpha = 1;
         if (isWeak) _sign.Play(_sign.FadeTo(0.35f, 0.5f).Repeat(returning: true));
     }
+
+    public static bool IsWeak(Entity? team) => team is not null && team.Has<BadInternet>() && team.Get<BadInternet>().IsActive;
 
     protected override void OnAwake()
     {

@@ -11,10 +11,8 @@ public enum NumberKind
     Hit,
     Crit,
     Heal,
-    Poison,
     Mana,
     Miss,
-    Limit,
 }
 
 /// <summary>Draws the numbers that pop up over a battle, rise and fade within a second.</summary>
@@ -48,7 +46,7 @@ public sealed class FloatingNumbers
     public FloatingNumbers(Atlas atlas, Fonts fonts)
     {
         _batch = new(atlas);
-        _letters = Array.ConvertAll(Enum.GetValues<NumberKind>(), kind => new SpriteText(atlas, fonts, Style(kind)).With("0123456789.,+-KMBTMISSAX"));
+        _letters = Array.ConvertAll(Enum.GetValues<NumberKind>(), kind => new SpriteText(atlas, fonts, Style(kind)).With("0123456789.,+-KMBTIS"));
         _crit = atlas.Get(new PictureArt("ui/crit", 66));
         _drop = atlas.Get(new PictureArt("items/mana", 42));
     }
@@ -170,10 +168,8 @@ public sealed class FloatingNumbers
     {
         NumberKind.Crit => Lettering.Loud(66, Palette.Gold),
         NumberKind.Heal => Lettering.Loud(40, Palette.Green.Light),
-        NumberKind.Poison => Lettering.Loud(34, Palette.Rgb(0xC8FF7A)),
         NumberKind.Mana => Lettering.Loud(42, Palette.Rgb(0xF0B8FF)),
         NumberKind.Miss => Lettering.Loud(36, Palette.Grey.Light),
-        NumberKind.Limit => Lettering.Loud(40, Palette.YellowText),
         _ => Lettering.Loud(40),
     };
 }
