@@ -105,7 +105,7 @@ public abstract class OfferPopup : FramedPopup
     }
 
     /// <summary>Shows a button with a price for each deal. A single deal has a wide button.</summary>
-    /// <param name="loudest">The index of the deal whose button is green and moves. The others are blue. If −1, all are.</param>
+    /// <param name="loudest">The index of the deal whose button is green and moves, or −1 for none. The others are blue.</param>
     /// <param name="giftText">The text of the button if the deal costs nothing. If null, it says "free".</param>
     protected void ShowPrices(IReadOnlyList<Deal> deals, int loudest = 0, string? giftText = null)
     {

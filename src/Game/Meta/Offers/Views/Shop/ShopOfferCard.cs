@@ -48,7 +48,9 @@ public sealed class ShopOfferCard(Checkout checkout, Countdown countdown) : Beha
         Object.Add(new PointerArea(Open));
         Object.Add(new ImpressionItem { Type = _offer.Product });
         Object.Add(new Visual(new ShopOfferLook(_offer.Title, _offer.Goods)));
-        var price = checkout.PutPrice(new() { Tones = _offer.Price is null ? Palette.Green : Palette.Blue, Lip = 9, Radius = 24 }, _offer.Price);
+        // A gift is green, but a money box only when it is full.
+        var tones = _offer is { Price: null, Progress: null or 1 } ? Palette.Green : Palette.Blue;
+        var price = checkout.PutPrice(new() { Tones = tones, Lip = 9, Radius = 24 }, _offer.Price);
         var buttonWidth = isLong ? 270 : 224f;
         Object.Add(new SceneObject($"Open {_offer.Id}", Rect.At(width - buttonWidth - 16, height - ButtonHeight - 18, buttonWidth, ButtonHeight))
         {
