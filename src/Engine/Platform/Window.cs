@@ -10,6 +10,9 @@ public sealed unsafe class Window : IDisposable
     private const SDL_WindowFlags Look =
         SDL_WindowFlags.SDL_WINDOW_RESIZABLE | SDL_WindowFlags.SDL_WINDOW_HIGH_PIXEL_DENSITY | SDL_WindowFlags.SDL_WINDOW_HIDDEN;
 
+    private const SDL_WindowFlags NotOwnSize =
+        SDL_WindowFlags.SDL_WINDOW_MAXIMIZED | SDL_WindowFlags.SDL_WINDOW_FULLSCREEN | SDL_WindowFlags.SDL_WINDOW_MINIMIZED;
+
     private readonly ILogger _logger;
     private readonly bool _paced;
     private readonly SDL_Window* _window;
@@ -51,12 +54,15 @@ public sealed unsafe class Window : IDisposable
     /// <summary>The name of what draws the frames, such as OpenGL and the graphics card.</summary>
     public string Graphics => _canvas.Name;
 
-    /// <summary>The size of the window in units of the screen. Null while it fills the screen.</summary>
+    /// <summary>
+    /// The size that the player has given the window, in units of the screen. Null while it fills the screen, or is minimised: then nothing
+    /// tells whether it filled the screen before.
+    /// </summary>
     public (int Width, int Height)? Size
     {
         get
         {
-            if ((SDL_GetWindowFlags(_window) & (SDL_WindowFlags.SDL_WINDOW_MAXIMIZED | SDL_WindowFlags.SDL_WINDOW_FULLSCREEN)) != 0) return null;
+            if ((SDL_GetWindowFlags(_window) & NotOwnSize) != 0) return null;
             int width, height;
             return SDL_GetWindowSize(_window, &width, &height) ? (width, height) : null;
         }
