@@ -11,11 +11,14 @@ namespace Corvane.Tests.Data;
 
 /// <summary>
 /// Tests the save together with a cloud drive, such as players use. The drive has a folder on each device, and syncs it with the cloud while the
-/// device is online. If a file has changed in both, only one version stays where the game can find it.
+/// device is online. If a file has changed in both, only one version keeps its name. The other one gets a new name in the same folder.
 /// </summary>
 public sealed class DriveTests
 {
     private static readonly string[] Devices = ["laptop", "tablet", "tower"];
+
+    private static readonly string[] AsideNames =
+        ["Holdout Five (laptop's conflicted copy {0}).json", "Holdout Five-TABLET{0}.json", "Holdout Five ({0}).json", "Holdout Five.sync-conflict-{0}.json"];
 
     private readonly string _folder = TestFolder.Create();
 
@@ -24,6 +27,8 @@ public sealed class DriveTests
 
     /// <summary>The text of the copy in the cloud.</summary>
     private string _cloud = "";
+
+    private int _asideCount;
 
     public DriveTests()
     {
@@ -72,6 +77,15 @@ public sealed class DriveTests
             Play(device, $"<{session}>", random);
             if (isOnline) Join(device, random);
         }
+        foreach (var device in Devices) DeleteProgress(device);
+    }
+
+    /// <summary>Deletes the player's progress in the folder of a device. Nothing of it may be left, whatever the drive has called it.</summary>
+    private void DeleteProgress(string device)
+    {
+        using var game = Start(device);
+        Assert.True(game.Get<StoreGameServices>().TryDeleteCopy());
+        Assert.Empty(Directory.GetFiles(Path.GetDirectoryName(CopyOf(device))!));
     }
 
     /// <summary>
@@ -112,12 +126,28 @@ public sealed class DriveTests
         game.Get<KeyValueStore>().WriteNow();
     }
 
-    /// <summary>Syncs a device with the cloud, as the drive does. If the copy has changed in both, one of the two stays at random.</summary>
+    /// <summary>
+    /// Syncs a device with the cloud, as the drive does. If the copy has changed in both, one of the two keeps its name at random, and the other one
+    /// is put aside.
+    /// </summary>
     private void Join(string device, Random random)
     {
         var (own, joined) = (File.ReadAllText(CopyOf(device)), _joined.GetValueOrDefault(device, ""));
-        if (own != joined && (_cloud == joined || random.Next(2) == 0)) _cloud = own;
+        if (own != joined)
+        {
+            var other = _cloud;
+            if (_cloud == joined || random.Next(2) == 0) _cloud = own;
+            else other = own;
+            if (other != joined) PutAside(other);
+        }
         File.WriteAllText(CopyOf(device), _joined[device] = _cloud);
+    }
+
+    /// <summary>Puts a copy into the folders of all devices, under one of the names that drives give.</summary>
+    private void PutAside(string copy)
+    {
+        var name = string.Format(null, AsideNames[_asideCount++ % AsideNames.Length], _asideCount);
+        foreach (var device in Devices) File.WriteAllText(Path.Combine(Path.GetDirectoryName(CopyOf(device))!, name), copy);
     }
 
     /// <summary>Reads a file that the game may be writing at the same time.</summary>

@@ -53,6 +53,7 @@ public sealed class CloudFolder(string folder, TimeProvider clock) : ICloud
 
     public void Delete()
     {
-        foreach (var copy in SharedFiles.CopiesOf(CopyFile).Append(CopyFile)) SharedFiles.Delete(copy);
+        // If two devices have written a copy at the same time, the drive keeps one of them as "Holdout Five (conflicted copy).json" or similar.
+        foreach (var copy in Directory.GetFiles(folder, "Holdout Five*.json*")) SharedFiles.Delete(copy);
     }
 }
