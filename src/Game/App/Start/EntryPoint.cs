@@ -40,7 +40,7 @@ public sealed class EntryPoint(
     public float Progress { get; private set; }
 
     /// <summary>Runs all steps of the start, one after another.</summary>
-    /// <exception cref="StartFailedException">A step has failed without which the game can't be played. Nothing was saved.</exception>
+    /// <exception cref="StartFailedException">A step has failed without which the game can't be played.</exception>
     public async Task ActivatePoints()
     {
         await Run("configuration", 0.2f, static start => start.Resolve<GameConfig>(), isVital: true);

@@ -56,10 +56,10 @@ public sealed class NewProfile(
 
     private void Begin()
     {
-        profile.InitializedProfileState.Value = true;
         int[] deck = [.. GameConstants.StartFoundCharacterId.Take(GameConstants.CardsInDeckCount)];
         players.UserDeck.Value = players.OpponentDeck.Value = deck;
         gifts.SetupDefaultSave();
+        profile.InitializedProfileState.Value = true;
         storage.Save(profile);
         storage.Save(players);
     }
