@@ -19,6 +19,8 @@ public sealed class MigrationTests
             ["inited"] = "1",
             ["account_id"] = "0b386363-1111-2222-3333-444444444444",
             ["soft_currency"] = "1234",
+            ["custom_currency"] = "20,4",
+            ["chip_currency"] = "50",
             ["music_enable_key"] = "0",
             ["launch_date"] = new DateTime(2024, 5, 6, 7, 8, 9, DateTimeKind.Utc).ToBinary().ToString(),
             ["avatars_ids"] = "3,x,5",
@@ -36,10 +38,12 @@ public sealed class MigrationTests
             Assert.Equal(17, game.Get<BattleResultsData>().CommonCompletedBattles.Value);
             Assert.Contains(game.Log.Lines, static line => line.Contains("Unable to migrate rating_points"));
             Assert.Equal(1234, game.Get<PlayerCurrencyData>().SoftCurrency.Value);
+            Assert.Equal([70, 4], game.Get<PlayerCurrencyData>().CustomCurrency.Take(2));
             game.Get<PlayerCurrencyData>().SoftCurrency.Value = 9;
             game.Get<Corvane.Data.Saves.LocalStorage>().Save(game.Get<PlayerCurrencyData>());
         }
-        using (var game = new StartedGame(_folder)) Assert.Equal(9, game.Get<PlayerCurrencyData>().SoftCurrency.Value);
+        using (var game = new StartedGame(_folder))
+            Assert.Equal((9, 70), (game.Get<PlayerCurrencyData>().SoftCurrency.Value, game.Get<PlayerCurrencyData>().CustomCurrency[0]));
     }
 
     [Fact]

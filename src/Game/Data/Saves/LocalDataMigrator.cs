@@ -8,6 +8,8 @@ namespace Corvane.Data.Saves;
 /// <summary>Converts saves of older versions. If a value can't be read, only this value is lost.</summary>
 public sealed class LocalDataMigrator(KeyValueStore store, IEnumerable<ISaveData> records, LocalStorage storage, ILogger logger)
 {
+    private const string ChipsKey = "chip_currency";
+
     /// <summary>Converts decks from the time when they were only lists of towers, without talents. Called before the records are loaded.</summary>
     public void MigrateBeforeLoad()
     {
@@ -51,11 +53,23 @@ public sealed class LocalDataMigrator(KeyValueStore store, IEnumerable<ISaveData
                 logger.PrintError($"Unable to migrate {key}: {exception.Message}");
             }
         }
+        if (store.Has(ChipsKey)) changed.Add(AddChips((PlayerCurrencyData)byType[typeof(PlayerCurrencyData)]));
         foreach (var record in changed)
         {
             record.OnLoaded();
             storage.Save(record);
         }
         foreach (var (key, _, _) in LegacyKeys.All) store.Delete(key);
+        store.Delete(ChipsKey);
+    }
+
+    /// <summary>Adds the chips that had a key of their own to the other currencies, unless the player has more of them there.</summary>
+    private PlayerCurrencyData AddChips(PlayerCurrencyData data)
+    {
+        const int chip = (int)ECustomCurrency.Chip;
+        var (chips, counts) = (store.GetInt(ChipsKey), data.CustomCurrency);
+        if (counts.Count == 0) counts.Add(0);
+        if (counts[chip] < chips) counts[chip] += chips;
+        return data;
     }
 }
