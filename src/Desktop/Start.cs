@@ -58,7 +58,7 @@ internal sealed class Start(StartOptions options, ILogger logger)
         if (window is null) return 1;
         // On the main thread, like the window.
         _speaker.SetResult(SdlSpeaker.Open(logger));
-        using var game = Await(creating);
+        using var game = Await(creating, window);
         if (game is null) return 1;
         _options.Graphics = window.Graphics;
 
@@ -117,7 +117,7 @@ internal sealed class Start(StartOptions options, ILogger logger)
         if (options.Measure is null) services.RegisterType<Rehearsal>().As<IStartStep>();
     });
 
-    private GameApplication? Await(Task<GameApplication> creating)
+    private GameApplication? Await(Task<GameApplication> creating, Window window)
     {
         try
         {
@@ -126,6 +126,8 @@ internal sealed class Start(StartOptions options, ILogger logger)
         catch (Exception exception) when (exception is IOException or UnauthorizedAccessException)
         {
             logger.PrintError($"The game can't use its folder. {exception.Message}");
+            // Otherwise, an empty window would lie behind the message.
+            window.Hide();
             // The box is as wide as the longest line.
             var message = KeyValueStore.IsInUse(exception)
                 ? $"{Title} is already open."

@@ -85,6 +85,8 @@ public sealed unsafe class Window : IDisposable
     /// <summary>Runs the game until the window is closed.</summary>
     public void Run(IWindowClient client) => new WindowLoop(_window, _canvas, client, _logger).Run(_paced ? new FramePacer() : null);
 
+    public void Hide() => SDL_HideWindow(_window);
+
     public void Dispose()
     {
         _canvas.Dispose();
