@@ -18,8 +18,8 @@ using Xunit;
 namespace Corvane.Tests.Data;
 
 /// <summary>
-/// Claims and buys everything, and checks that the game marks each changed record for saving in the same frame. Otherwise, a crash would let the
-/// player claim a reward twice, or lose what he has paid for.
+/// Claims and buys everything, and checks that the game saves all changes in the same frame. Otherwise, a crash would let the player claim a reward
+/// twice, or lose what he has paid for.
 /// </summary>
 public sealed class SavedInTimeTests : IDisposable
 {

@@ -22,8 +22,8 @@ public static class SavedState
     }
 
     /// <summary>
-    /// Finds changes that the game would lose: values of records that have changed, while the game didn't ask <see cref="LocalStorage"/> to save
-    /// them. Only the latest moment on the clock may change like that.
+    /// Finds changes that a crash would undo: values of records that have changed, while the game didn't ask <see cref="LocalStorage"/> to save any
+    /// record. Only the latest moment on the clock may change like that.
     /// </summary>
     public static IEnumerable<string> FindForgotten(ILifetimeScope game)
     {
