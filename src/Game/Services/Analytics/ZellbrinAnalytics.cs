@@ -122,7 +122,7 @@ public sealed class ZellbrinAnalytics : IAnalyticsSink, IStartStep, IDisposable
     private async Task<bool> PostBatch(EventPayload[] batch)
     {
         var answer = await _client!.PostAsync<BatchEnvelope, string>(
-            "/addEvents", new(batch), new Dictionary<string, string> { ["X-API-KEY"] = _settings.AnalyticsKey }, Json);
+            "/addEvents", new(batch), new Dictionary<string, string> { ["Accept"] = "application/json", ["X-API-KEY"] = _settings.AnalyticsKey }, Json);
         if (answer.IsOK)
         {
             _delivered = _clock.GetTimestamp();
