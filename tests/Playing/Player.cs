@@ -237,9 +237,7 @@ public sealed class Player : IDisposable
         item.Behaviours.OfType<IText>().Select(static shown => shown.Text).Where(static text => text.Length > 0);
 
     /// <summary>The middle of a thing on the canvas, in canvas units from the upper left corner.</summary>
-    public static Vector2 PlaceOf(SceneObject item) => Middle(item);
-
-    private static Vector2 Middle(SceneObject item)
+    public static Vector2 PlaceOf(SceneObject item)
     {
         var rect = item.Rect ?? throw new InvalidOperationException($"{item.Name} is not part of the interface.");
         var middle = Vector2.Transform(rect.Size / 2, rect.ToRoot);
@@ -263,7 +261,7 @@ public sealed class Player : IDisposable
         var item = Find(what);
         var area = AreaOf(item) ?? throw new InvalidOperationException($"{item} does not answer to touches.");
         return HitAt(item) is var hit && hit == area
-            ? Middle(item)
+            ? PlaceOf(item)
             : throw new InvalidOperationException($"{item} can't be touched: {hit?.Object.ToString() ?? "nothing"} is there.");
     }
 
@@ -278,7 +276,7 @@ public sealed class Player : IDisposable
     /// <summary>The pointer area that a tap on the middle of the thing would reach. Null if there is none.</summary>
     private PointerArea? HitAt(SceneObject item)
     {
-        var middle = Middle(item);
+        var middle = PlaceOf(item);
         return Loop.Pointer.AreaAt(middle with { Y = Stage.CanvasSize.Y - middle.Y });
     }
 

@@ -13,7 +13,7 @@ public static class VfxIds
     public const string CharacterMutationHypno = "character_mutation_hypno";
     public const string CharacterDowngradeButcher = "character_downgrade_butcher";
     public const string ChainLightning = "chain_lightning";
-    public const string RockerSmoke = "rocket_smoke";
+    public const string RocketSmoke = "rocket_smoke";
     public const string Portal = "portal";
     public const string SpreadOutMutagen = "spreadout_mutagen";
     public const string TeamDrone = "team_drone";

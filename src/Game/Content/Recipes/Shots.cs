@@ -50,7 +50,7 @@ public sealed record Shot(string Look, float Speed = 10)
     /// <summary>Steps for a shot that leave a trail of smoke behind it if it is a rocket.</summary>
     /// <param name="look">The picture of what flies.</param>
     public static NodeConfig[] Smoke(string look) =>
-        look == "rocket" ? [Every(Values.Value(0.05f), new DefaultDelayEffectData(), Looks.ShowHere(VfxIds.RockerSmoke))] : [];
+        look == "rocket" ? [Every(Values.Value(0.05f), new DefaultDelayEffectData(), Looks.ShowHere(VfxIds.RocketSmoke))] : [];
 
     /// <summary>Steps for an ability that fire the shot straight at its target, or to where the target was last.</summary>
     public NodeConfig[] Shoot(params NodeConfig[] onArrival) =>
