@@ -1,6 +1,7 @@
 using Corvane.Data;
 using Corvane.Data.Records;
 using Corvane.Data.Records.Shop;
+using Corvane.Engine.Layout;
 using Corvane.Meta.Economy;
 using Corvane.Tests.Playing;
 using Xunit;
@@ -46,6 +47,20 @@ public sealed class GuidingFingerTests : IDisposable
         _player.Tap("Weapon parts");
         _player.Wait(1);
         Assert.Equal("Go", _player.PointedAt?.Name);
+    }
+
+    [Fact]
+    public void No_list_scrolls_back_to_what_the_player_has_scrolled_away()
+    {
+        _player.Get<InventoryItemsService>().ApplyReward([new(SoftCurrency, 2000), new(EquipmentPiece, 110, (int)EPieceEquipmentType.Weapon)], "test");
+        _player.Tap("CardsScreen");
+        _player.WaitUntil(() => _player.PointedAt?.Name == "Hero tab");
+
+        _player.Drag(new(540, 1500), new(540, 500));
+        _player.Wait(4);
+
+        var list = _player.Find("Hero tab").GetInParents<ScrollView>()!;
+        Assert.True(list.Offset > 500, $"{list.Offset}");
     }
 
     [Fact]

@@ -16,6 +16,10 @@ public sealed class MenuFingers(IEnumerable<IFingerGuide> guides, CanvasMenu can
     private readonly IFingerGuide[] _guides = [.. guides.OrderBy(static guide => guide.Order)];
     private readonly UITutorFinger _finger = new(sounds) { Size = 130, IsSilent = true };
     private FingerHint? _hint;
+
+    /// <summary>The last target that was in sight. If the player scrolls it out of sight, no list brings it back.</summary>
+    private SceneObject? _known;
+
     private float _toThinking, _time, _idle;
 
     /// <summary>What the finger points at now. Null if there is no finger.</summary>
@@ -61,9 +65,10 @@ public sealed class MenuFingers(IEnumerable<IFingerGuide> guides, CanvasMenu can
             if (!CanTouch(target))
             {
                 // A list only scrolls by itself while the player isn't tapping.
-                if (_idle > IdleSeconds) Reveal(target);
+                if (_idle > IdleSeconds && target != _known) Reveal(target);
                 continue;
             }
+            _known = target;
             if (target != _hint?.Target) Point(hint);
             return;
         }
