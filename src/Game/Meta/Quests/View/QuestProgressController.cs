@@ -24,7 +24,7 @@ public sealed class QuestProgressController(
 
     public bool IsDue => quests.All.Any();
 
-    public override Rect Place => Rect.At(190, 460, 700, 208);
+    public override Rect Place => Rect.At(190, 460, 680, 208);
 
     public async Task Show()
     {
