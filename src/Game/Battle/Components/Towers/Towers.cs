@@ -89,10 +89,9 @@ public struct NcRemovedAuraTargetEntityEvent : IComponent;
 /// <summary>The wires that join a Psyho to its neighbours of the same kind.</summary>
 public struct NcWiresComponent : IComponent, IDisposable
 {
-    public IWires Wires;
-    public SceneObject View;
+    public Wires Wires;
 
-    public readonly void Dispose() => View?.Destroy();
+    public readonly void Dispose() => Wires?.Object.Destroy();
 }
 
 /// <summary>On a tower and its abilities: the table row of its kind. A Cosplayer has the row of the kind that she imitates.</summary>

@@ -22,10 +22,10 @@ public sealed class WiresView(BattleLooks looks, Wires wires) : Behaviour, IWorl
         var place = painter.ToCanvas(Transform.Position);
         var colour = Colours[Math.Clamp(wires.Phase, 1, Colours.Length) - 1];
         var light = 0.85f + 0.15f * Stage.Clock.Time.Swing(4 * wires.Phase);
-        if (wires.ActiveRight) Draw(_across, 0);
-        if (wires.ActiveLeft) Draw(_across, MathF.PI);
-        if (wires.ActiveDown) Draw(_along, MathF.PI / 2);
-        if (wires.ActiveUp) Draw(_along, -MathF.PI / 2);
+        if (wires.IsRight) Draw(_across, 0);
+        if (wires.IsLeft) Draw(_across, MathF.PI);
+        if (wires.IsDown) Draw(_along, MathF.PI / 2);
+        if (wires.IsUp) Draw(_along, -MathF.PI / 2);
 
         void Draw(Sprite wire, float angle) => painter.Sprites.Add(wire, place.X, place.Y + Foot, angle: angle, tint: colour, alpha: light);
     }

@@ -93,33 +93,25 @@ public sealed class UpdateWiresANodeConfig : ActionNodeConfig
     protected override void Act(Entity entity)
     {
         var tower = entity.Get<TowerEntityLink>().TowerEntity;
-        var phase = tower.Get<TowerPhase>().Phase;
-        var wires = EntityProvider.TryGetComponent<NcWiresComponent>(entity, out var present) ? present.Wires : CreateWires(entity, tower, phase);
+        var wires = EntityProvider.TryGetComponent<NcWiresComponent>(entity, out var present) ? present.Wires : CreateWires(entity, tower);
+        wires.Phase = tower.Get<TowerPhase>().Phase;
 
         var team = entity.GetTeam();
         var up = team.GetRowAbove();
-        Update(new(0, up), wires.ActiveUp, wires.AsyncSetActiveUp);
-        Update(new(1, 0), wires.ActiveRight, wires.AsyncSetActiveRight);
-        Update(new(0, -up), wires.ActiveDown, wires.AsyncSetActiveDown);
-        Update(new(-1, 0), wires.ActiveLeft, wires.AsyncSetActiveLeft);
+        (wires.IsUp, wires.IsDown) = (IsLinked(new(0, up)), IsLinked(new(0, -up)));
+        (wires.IsRight, wires.IsLeft) = (IsLinked(new(1, 0)), IsLinked(new(-1, 0)));
 
-        void Update(BoardCell side, bool isShown, Action<bool, int?> show)
-        {
-            var isLinked = HasPsyho(team.Get<TeamTowerPlaces>().GetPlace(tower.GetCell() + side));
-            if (isLinked && isShown) wires.UpdatePhase(phase);
-            else if (isLinked != isShown) show(isLinked, phase);
-        }
+        bool IsLinked(BoardCell side) => HasPsyho(team.Get<TeamTowerPlaces>().GetPlace(tower.GetCell() + side));
     }
 
-    private static IWires CreateWires(Entity ability, Entity tower, int phase)
+    private static Wires CreateWires(Entity ability, Entity tower)
     {
         ability.Instantiate(new TemplateComponentSettings { UsePool = false });
         var view = ability.Get<TransformComponent>().Transform.Object;
         view.MoveTo(tower.Get<Tower>().TowerRootView.Object, keepPlace: true);
         view.Transform.Position = tower.Get<TransformComponent>().Position;
-        var wires = view.Get<IWires>()!;
-        wires.AsyncInitialize(phase);
-        ability.Set(new NcWiresComponent { Wires = wires, View = view });
+        var wires = view.Get<Wires>()!;
+        ability.Set(new NcWiresComponent { Wires = wires });
         return wires;
     }
 
