@@ -41,6 +41,9 @@ public static class BattleSchedule
 
     public static IReadOnlyList<Entry> Entries { get; } =
     [
+        // First, since a system before it would never see an event.
+        Always<ClearWaitFrameEventSystem>(),
+
         // Start-up
         Always<NsBattleFlowInitializer>(),
         Always<BattleFactionInitializer>(),
@@ -55,7 +58,6 @@ public static class BattleSchedule
         Always<LeaveInitializer>(),
         Always<TiltInitializer>(),
         Always<AfkInitializer>(),
-        Always<ClearWaitFrameEventSystem>(),
         Always<HeroSkillInitializer>(),
 
         // Input, clocks
