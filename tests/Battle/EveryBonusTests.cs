@@ -189,12 +189,13 @@ public sealed class EveryBonusTests
         var towers = battle.Towers();
         var touched = towers.Where(IsOfKind).ToArray();
         foreach (var tower in touched) battle.World.RaiseEvent(new TowerClickEvent { TowerEntity = tower });
-        if (time < NextWave && touched.Length > 0)
+        if (time < NextWave && touched.Length > 1)
         {
-            var tower = touched[time % touched.Length];
+            // The oldest tower stays, since some bonuses take their time.
+            var tower = touched[1 + time % (touched.Length - 1)];
             var target = time % 3 == 0
                 ? battle.Towers(battle.Opponent)[0]
-                : towers.FirstOrDefault(other => other != tower && Tier(other) == Tier(tower) && IsOfKind(other) == (time % 3 == 1));
+                : towers.FirstOrDefault(other => other != tower && other != touched[0] && Tier(other) == Tier(tower) && IsOfKind(other) == (time % 3 == 1));
             if (target?.Get<TransformComponent>().Position is { } place) battle.DragTower(tower, new(place.X, place.Y));
         }
 
