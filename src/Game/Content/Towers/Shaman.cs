@@ -54,7 +54,7 @@ public sealed class Shaman : TowerContent
         return new()
         {
             TowerComponents = Phases.Component,
-            KindComponents = [new ComponentConfig(new NcCounter())],
+            KindComponents = [new ComponentConfig(new NcCounter()), new ComponentConfig(new ShamanTalent_1_1_StrongInspirationCount())],
             // Towers that are placed later get the bonus for earlier spirits as well.
             InitializeSkillNodeConfig = If(Has<ShamanTalent_4_1_WisdomOfSpirits>(),
                 Set(new UpdateStatsEventEffectConfig(spirits.Teach) { ListeningOnlySameTeamEvent = true })),
@@ -67,7 +67,7 @@ public sealed class Shaman : TowerContent
             ])))],
             Abilities =
             [
-                attack.With(tower.Fixed.Fill(new NcShaman()), new ShamanTalent_1_1_StrongInspirationCount()) with
+                attack.With(tower.Fixed.Fill(new NcShaman())) with
                 {
                     InstallPacks =
                     [

@@ -27,10 +27,10 @@ public sealed class Spirits(TowerConfig tower)
             new ManyNodeConfig().Then(Burn(HowMany)),
             new ManyNodeConfig().Then(Blow(HowMany)),
             new ManyNodeConfig().Then(Shake)),
-        new SetShamanStrongInspirationCountANodeConfig
+        If(HasTalent<ShamanTalent_1_1_StrongInspiration>(), On(Kind, new SetShamanStrongInspirationCountANodeConfig
         {
             CountProvider = new AddIntValueProvider { IntValueProvider = new ShamanStrongInspirationCountProvider(), AddValue = 1 },
-        },
+        })),
         // The talent is asked of the side, not of the tower. A Cosplayer in the form of a Shaman has the other
         // side's talents, and that side would get the bonus.
         If(HasTalent<ShamanTalent_4_1_WisdomOfSpirits>(tower.Id).Of(Entities.Team),
@@ -42,7 +42,7 @@ public sealed class Spirits(TowerConfig tower)
     {
         FloatValueProvider = new IfFloatProvider
         {
-            Predictor = HasTalent<ShamanTalent_1_1_StrongInspiration>() & (new ShamanStrongInspirationCountProvider() % StrongOnes).Is(StrongOnes - 1),
+            Predictor = HasTalent<ShamanTalent_1_1_StrongInspiration>() & (new ShamanStrongInspirationCountProvider().Of(Kind) % StrongOnes).Is(StrongOnes - 1),
             TrueFloatValueProvider = tower.Talent("60_1_1"),
             FalseFloatValueProvider = Value(tower.Fixed.Float("towers")),
         },

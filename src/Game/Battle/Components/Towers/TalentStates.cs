@@ -21,7 +21,7 @@ public struct PsyhoTalent_1_1_OverloadRequest : IComponent;
 [Ops(Set | Remove | Has | Filters)]
 public struct PsyhoTalent_1_1_OverloadTag : IComponent;
 
-/// <summary>The number of spirits that the Shaman has called. Every third is a strong one.</summary>
+/// <summary>The number of spirits that the Shamans of a side have called. Every third is a strong one.</summary>
 [Ops(Set)]
 public struct ShamanTalent_1_1_StrongInspirationCount : IComponent { public int Count; }
 
