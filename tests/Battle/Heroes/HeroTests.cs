@@ -172,6 +172,7 @@ public sealed class HeroTests
         battle.Buy();
         battle.UseHero();
         battle.StepUntil(() => battle.Towers().Any(IsInside), most: 2);
+        battle.Step(0.1f);
         var (inside, outside) = (battle.Towers().Single(IsInside), battle.Towers().Single(static tower => !IsInside(tower)));
         Assert.True(inside.Has<AbilityProtection>());
 
@@ -179,7 +180,7 @@ public sealed class HeroTests
         battle.Step(0.1f);
         Assert.Equal((false, true), (IsInside(inside), IsInside(outside)));
         battle.Step(14);
-        Assert.False(IsInside(outside));
+        Assert.False(IsInside(outside) || outside.Has<AbilityProtection>());
 
         static bool IsInside(Entity tower) =>
             tower.Get<AbilityList>().AbilitiesEntities[0] is var attack && attack.HasBuff<BubbleGumDamageBuff>() && attack.HasBuff<BubbleGumCritBuff>();

@@ -36,7 +36,7 @@ public sealed class Juliet : HeroContent
                     .. bubble.LayTemporarily(time),
                     Looks.ShowFor(time, VfxIds.JulietBubbleGumShield),
                     HeroSkills.Sound(ESound.Battle_HeroMinerSkill_TowerEffect),
-                    .. Protect(hero),
+                    .. Protect(hero, time),
                 ])),
             If(HasLevel(15), After(time, new DefaultDelayEffectData(), IfThereIs(Targets.First, Pop(hero)))),
         ])).ForTowers();
@@ -46,16 +46,17 @@ public sealed class Juliet : HeroContent
     /// Steps for a place that protect its tower against the next harmful effect. As long as the bubble lasts,
     /// the protection is renewed every few seconds.
     /// </summary>
-    private static NodeConfig[] Protect(HeroConfig hero)
+    private static IEnumerable<NodeConfig> Protect(HeroConfig hero, IFloatValueProvider time)
     {
         var renewal = hero.Fixed.Float("protection");
-        var protect = new OnTowerPlaceEffectStayANodeConfig().Then(new SetAbilityProtectionANodeConfig { TimerProvider = Value(renewal) });
         var longest = hero.CalculateAttributesForKey("JulietDuration", GameConstants.MaxHeroUpgradeLevel);
-        return
-        [
-            protect,
-            Every(Value(renewal), (int)(longest / renewal), new DefaultDelayEffectData(), If(new HasTowerPlaceEffect<BubbleGumTowerPlaceEffect>(), protect)),
-        ];
+        for (var start = 0f; start < longest; start += renewal)
+        {
+            var left = time - Value(start);
+            var seconds = new ClampFloatProvider { InputProvider = left, MinValueProvider = Value(0), MaxValueProvider = Value(renewal) };
+            yield return If(left > 0, After(Value(start), new DefaultDelayEffectData(),
+                new OnTowerPlaceEffectStayANodeConfig().Then(new SetAbilityProtectionANodeConfig { TimerProvider = seconds })));
+        }
     }
 
     /// <summary>Steps that let a bubble burst. This hits all enemies around the first one, not around the bubble.</summary>
