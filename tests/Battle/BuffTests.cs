@@ -100,6 +100,17 @@ public sealed class BuffTests : IDisposable
     }
 
     [Fact]
+    public void A_tower_with_a_lower_maximum_takes_no_charge_away()
+    {
+        foreach (var most in new[] { 3, 3, 3, 2 })
+        {
+            var buff = new NcAiBuff { Value = 1, Count = 1, AIMaxCharges = most };
+            Give(new AiTransferBuff { ToEntityProvider = Target, BuffProvider = new ConstantBuff { Buff = buff } });
+        }
+        Assert.Equal(3, _target.GetBuff<NcAiBuff>()!.Value.Count);
+    }
+
+    [Fact]
     public void A_curse_grows_by_two_after_the_first_stack()
     {
         var rule = new MetalmanTransferBuff { ToEntityProvider = Target, BuffProvider = new MetalmanCurseBuffFactoryProvider(), MaxStackValue = 4 };

@@ -16,8 +16,10 @@ public sealed class AiTransferBuff : ProvidedTransferBuff
             if (buffs[i] is not NcAiBuff present) continue;
             // The number of charges is shown on the tower.
             target.MarkBuffsChanged();
-            var change = present.IsNegative == offered.IsNegative ? offered.Count : -offered.Count;
-            present.Count = Math.Min(Math.Max(present.Count + change, 0), offered.AIMaxCharges);
+            // A tower with a lower maximum can't add to a full set, but takes nothing away either.
+            present.Count = present.IsNegative == offered.IsNegative
+                ? Math.Max(present.Count, Math.Min(present.Count + offered.Count, offered.AIMaxCharges))
+                : present.Count - offered.Count;
             if (present.Count <= 0)
             {
                 buffs.RemoveAt(i);
