@@ -1,7 +1,5 @@
-using Corvane.Battle;
 using Corvane.Battle.Components;
 using Corvane.Battle.Lifetime;
-using Corvane.Config;
 using Corvane.Data;
 using Corvane.Ecs;
 using Xunit;
@@ -60,22 +58,6 @@ public sealed class FactionTests
             using var battle = new HeadlessBattle(deck: deck, opponentDeck: Union, faction: new(EFactionType.Western, rule));
             return measure(battle);
         }
-    }
-
-    [Fact]
-    public void The_week_shortens_the_time_between_slicks_only_once()
-    {
-        var week = new WeekFaction(Content.Config.TowersConfig.GetConfigByTowerId(TowerIds.Biker).FactionType, EFactionModificatorType.AgileFighter);
-        using var battle = new HeadlessBattle(deck: [TowerIds.Biker, .. Union[1..]], faction: week);
-        var biker = battle.Place(TowerIds.Biker, 0, 0);
-        var intervals = Enumerable.Range(0, 3).Select(_ =>
-        {
-            biker.Set<UpdateStatsEvent>();
-            battle.Step(0.2f);
-            return biker.Get<AbilityList>().AbilitiesEntities[1].Get<AttackInterval>().Interval;
-        }).ToArray();
-        Assert.InRange(intervals[0], 0.1f, 0.95f * Content.Config.TowersConfig.GetConfigByTowerId(TowerIds.Biker).Fixed.Float("trapEvery"));
-        Assert.Single(intervals.Distinct());
     }
 
     /// <summary>Returns how much mana the player gains by an action.</summary>

@@ -1,6 +1,8 @@
 using System.Reflection;
+using Corvane.Battle.Buffing;
 using Corvane.Battle.Components;
 using Corvane.Battle.Towers;
+using Corvane.Data;
 using Corvane.Ecs;
 using Xunit;
 
@@ -51,6 +53,36 @@ public sealed class AttributeTests
 
         Assert.Equal(0.5f, ability.Get<AttackInterval>().BaseInterval, 0.0001);
         Assert.Equal(0.12f * 2 + 0.08f, ability.Get<AttackInterval>().ConfigAdditive, 0.0001);
+    }
+
+    [Fact]
+    public void Calculating_the_values_of_towers_again_changes_nothing()
+    {
+        var all = Content.Config.TowersConfig.Towers;
+        foreach (var faction in all.GroupBy(static tower => tower.FactionType))
+            foreach (var kinds in faction.Select(static tower => tower.Id).Chunk(5))
+            {
+                using var battle = new HeadlessBattle(
+                    deck: [.. kinds.Concat(all.Select(static tower => tower.Id)).Distinct().Take(5)],
+                    faction: new(faction.Key, EFactionModificatorType.AgileFighter));
+                for (var place = 0; place < 10; place++) battle.Place(kinds[place % kinds.Length], place % 5, place / 5);
+                var values = Enumerable.Range(0, 5).Select(_ => Calculate(battle)).ToArray();
+                Assert.Equal(values[0], values[^1]);
+            }
+    }
+
+    /// <summary>Calculates the values of all towers. Returns those that aren't times, and the number of buffs.</summary>
+    private static string[] Calculate(HeadlessBattle battle)
+    {
+        foreach (var tower in battle.Towers()) tower.Set<UpdateStatsEvent>();
+        battle.Step(battle.Frame);
+        return
+        [
+            .. battle.Towers().SelectMany(static tower => tower.Get<AbilityList>().AbilitiesEntities).SelectMany(static ability => Numbers(ability)
+                .Where(static number => !number.Key.Contains("Time", StringComparison.Ordinal))
+                .Select(number => $"{ability.Get<TowerTypeId>().Id} {number.Key} {number.Value}")
+                .Append($"{ability.GetBuffs().Length} buffs")),
+        ];
     }
 
     private static Dictionary<string, double> Numbers(Entity entity)
