@@ -180,12 +180,12 @@ public sealed class TextLayout : IDisposable
 
     /// <summary>
     /// Whether a line may break between two parts of a text: after a space or a hyphen, at a <see cref="MayBreakHere"/>, and between
-    /// Chinese characters. But no line begins with a dash or ends with a word of one letter, which Slavic languages are full of. A number
-    /// stays with its colon and its unit: "6 s".
+    /// Chinese characters. But no line begins with a dash or a times sign, or ends with a word of one letter, which Slavic languages are full
+    /// of. A number stays with its colon and its unit: "6 s".
     /// </summary>
     private bool MayBreak(ReadOnlySpan<char> text, ReadOnlySpan<char> rest) => text[^1] switch
     {
-        ' ' => rest[0] is not (' ' or '–' or '—') && !EndsWithLoneLetter(text[..^1]) && !(text is [.., var before, _] && BelongTogether(before, rest)),
+        ' ' => !" –—×".Contains(rest[0]) && !EndsWithLoneLetter(text[..^1]) && !(text is [.., var before, _] && BelongTogether(before, rest)),
         '-' => text is [.., var before, _] && char.IsLetter(before) && char.IsLetter(rest[0]),
         MayBreakHere => true,
         var last => !_isJapanese && IsIdeograph(last) && rest[0] != ' ' && !Followers.Contains(rest[0]),

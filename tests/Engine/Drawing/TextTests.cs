@@ -60,6 +60,7 @@ public sealed class TextTests
     [Theory]
     [InlineData("Wieża stoi w polu", "Wieża stoi w", "w polu")]
     [InlineData("Наша мана — сила", "Наша мана", "сила")]
+    [InlineData("Auf dem Testgelände ×3", "Auf dem Testgelände", "Testgelände ×3")]
     [InlineData("Open the chests: 12", "Open the chests:", "chests: 12")]
     [InlineData("It lasts for 6 s", "It lasts for 6", "for 6 s")]
     [InlineData("Menang ke-1", "Menang ke-", "ke-1")]
