@@ -47,6 +47,7 @@ public sealed class ChallengeTests
         challenge.BringUpToDate();
         Assert.True(challenge is { IsOffered: true, CanReroll: true });
     }
+
     /// <summary>Challenges last two days each. The first one is accepted on its first day, the second one on its last.</summary>
     [Theory]
     [InlineData(4, false)]
