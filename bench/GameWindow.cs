@@ -18,7 +18,7 @@ internal sealed class GameWindow : IDisposable
     public GameWindow(int width, int height, string? folder = null, bool unpaced = false)
     {
         _window = new(new("Bench") { Size = (width, height), Unpaced = unpaced }, new ConsoleLogger());
-        Player = new(unpaced ? null : static services => services.RegisterType<Rehearsal>().As<IStartStep>(), folder: folder, throwOnError: false);
+        Player = new(unpaced ? null : static services => services.RegisterType<FirstStrokes>().As<IStartStep>(), folder: folder, throwOnError: false);
         Player.Loop.Stage.Painter.HasHelpers = true;
         Player.Start();
     }

@@ -50,7 +50,6 @@ internal sealed class Hour
     public static void Play(int minutes, int seed)
     {
         using var player = Player.InMenu(throwOnError: false);
-        player.Rehearse();
         using var pane = new Pane(player.Loop, Sizes[0].Width, Sizes[0].Height);
         var hour = new Hour(player, pane.Resize, minutes, seed);
         while (hour.Act(Frame))

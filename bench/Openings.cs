@@ -53,12 +53,10 @@ internal sealed class Openings : IDisposable
     /// <param name="only">The only width of the window that is measured. Null for all.</param>
     public static void Measure(int? only)
     {
-        var (holes, isRehearsed) = (0, false);
+        var holes = 0;
         foreach (var width in only is { } one ? [one] : Widths)
         {
             using var player = Player.InMenu(throwOnError: false);
-            if (!isRehearsed) player.Rehearse();
-            isRehearsed = true;
             using var pane = new Pane(player.Loop, width, width * 16 / 9);
             using var openings = new Openings(player, width);
             openings.Begin();

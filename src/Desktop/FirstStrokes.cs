@@ -1,3 +1,4 @@
+using Corvane.Data.Features;
 using Corvane.Engine.Drawing;
 using Corvane.Engine.Scene;
 using Corvane.Ui.Kit;
@@ -9,7 +10,7 @@ namespace Corvane.Desktop;
 /// Draws every kind of shape that the game uses, one in each frame and only a pixel of it. A graphics driver compiles a program for each
 /// kind, and the game would otherwise stall at the first reward or the first hint.
 /// </summary>
-internal sealed class FirstStrokes : Behaviour, IDraw
+internal sealed class FirstStrokes : Behaviour, IDraw, IStartStep
 {
     private const int Columns = 20;
     private const float Size = 40;
@@ -22,6 +23,10 @@ internal sealed class FirstStrokes : Behaviour, IDraw
 
     private static readonly SKPaint Empty = new() { BlendMode = SKBlendMode.Clear };
 
+    /// <summary>How many seconds this waits at first, so that it doesn't slow down the menu, which is just opening.</summary>
+    private const float Pause = 0.3f;
+
+    private readonly Stage _stage;
     private readonly Atlas _atlas;
     private readonly SKPaint _fill = new() { IsAntialias = true }, _line = new() { IsAntialias = true, Style = SKPaintStyle.Stroke, StrokeWidth = 4 };
     /// <summary>Draws to images instead of the window.</summary>
@@ -30,20 +35,29 @@ internal sealed class FirstStrokes : Behaviour, IDraw
     private readonly (SKMatrix Matrix, Action<Painter, float, float> Draw)[] _strokes;
     private int _frame;
 
-    public FirstStrokes(Assets assets)
+    public FirstStrokes(Stage stage)
     {
-        (_atlas, _aside) = (new(), new(assets));
+        (_stage, _atlas, _aside) = (stage, new(), new(stage.Assets));
         _strokes = [.. Sprites(Plain), .. Sprites(Scaled), .. Copies(Scaled), .. Copies(Turned), .. Rays(), .. Shapes(Thin), .. Shapes(Solid), .. Dials()];
     }
 
+    public ETurn Turn => ETurn.Last;
+
+    void IStartStep.Start() => _stage.Errors.Forget(nameof(FirstStrokes), DrawAll());
+
     /// <summary>Draws all shapes. Each takes two frames: see <see cref="Draw(Painter)"/>.</summary>
-    public async Task DrawAll()
+    private async Task DrawAll()
     {
+        await _stage.Waits.RealSeconds(Pause);
+        // The graphics driver also takes a while for the first blur behind a popup.
+        (await _stage.Painter.TakeBlurredImage(9, SKColors.Black))?.Dispose();
+        _stage.Root.Add(new SceneObject("First strokes", Rect.Fill()) { this });
         for (var frame = 0; frame < 2 * _strokes.Length; frame++)
         {
             _frame = frame;
             if (await Stage.Waits.NextFrame(this)) return;
         }
+        Object.Destroy();
     }
 
     /// <summary>

@@ -114,7 +114,7 @@ internal sealed class Start(StartOptions options, ILogger logger)
         services.Register(_ => _speaker.Task.GetAwaiter().GetResult()).SingleInstance();
         services.Register(_ => content.GetAwaiter().GetResult()).SingleInstance();
         // Not while frames are measured, as its work would be included.
-        if (options.Measure is null) services.RegisterType<Rehearsal>().As<IStartStep>();
+        if (options.Measure is null) services.RegisterType<FirstStrokes>().As<IStartStep>();
     });
 
     private GameApplication? Await(Task<GameApplication> creating, Window window)

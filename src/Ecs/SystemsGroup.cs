@@ -28,9 +28,15 @@ public sealed class SystemsGroup
         return this;
     }
 
-    internal void Update()
+    /// <summary>Awakes all that was added since the last time, before the next update does so.</summary>
+    public void Awake()
     {
         while (_awakened < _entries.Count) Awake(_entries[_awakened++]);
+    }
+
+    internal void Update()
+    {
+        Awake();
         Run(_systems);
     }
 

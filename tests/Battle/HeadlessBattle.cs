@@ -82,7 +82,7 @@ public sealed class HeadlessBattle : IDisposable, IBattleEnd, IBoardInput
             builder.RegisterInstance<IBoardInput>(this);
         });
         World = _services.Resolve<ScopeWorld>().World;
-        BattleSystems.AddTo(World, _services, Setup.Mode);
+        BattleSystems.AddTo(World, _services, BattleSchedule.For(Setup.Mode));
         Step(Frame);
     }
 

@@ -11,7 +11,7 @@ public sealed class SharedSourceTests
 
     /// <summary>
     /// When a tree is built, some of its sources fetch objects of the battle's world and keep them. If such a source was in a static field, all
-    /// battles would share these objects, even on different threads.
+    /// battles would share these objects.
     /// </summary>
     [Fact]
     public void No_static_source_keeps_anything_of_one_world()

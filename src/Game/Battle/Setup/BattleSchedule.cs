@@ -463,6 +463,9 @@ public static class BattleSchedule
         Always<ClearDistanceCollisionContactsSystem>(),
     ];
 
+    /// <summary>Returns the systems that run in this mode, in their order.</summary>
+    public static IEnumerable<Type> For(EBattleMode mode) => Entries.Where(entry => entry.RunsIn(mode)).Select(static entry => entry.System);
+
     private static Entry Always<T>() where T : IInitializer => new(typeof(T), InVersus: true, InCoop: true);
 
     private static Entry Versus<T>() where T : IInitializer => new(typeof(T), InVersus: true, InCoop: false);

@@ -1,11 +1,10 @@
 using Autofac;
 using Autofac.Features.ResolveAnything;
-using Corvane.Data;
 using Corvane.Ecs;
 
 namespace Corvane.Battle.Setup;
 
-/// <summary>Creates the systems in the battle's schedule, and adds them to the ECS world.</summary>
+/// <summary>Creates the systems of a battle, and adds them to the ECS world.</summary>
 public static class BattleSystems
 {
     /// <summary>
@@ -16,11 +15,10 @@ public static class BattleSystems
         new AnyConcreteTypeNotAlreadyRegisteredSource(static type => type.IsAssignableTo<IInitializer>())
             .WithRegistrationsAs(static system => system.ExternallyOwned()));
 
-    /// <summary>Creates the systems that run in this mode, in the order of the schedule, and adds them to the world.</summary>
+    /// <summary>Creates systems, and adds them to the world in the same order.</summary>
     /// <param name="scope">Resolves the services of the battle that the systems ask for.</param>
-    public static void AddTo(World world, IComponentContext scope, EBattleMode mode)
+    public static void AddTo(World world, IComponentContext scope, IEnumerable<Type> systems)
     {
-        foreach (var entry in BattleSchedule.Entries)
-            if (entry.RunsIn(mode)) world.Systems.Add((IInitializer)scope.Resolve(entry.System));
+        foreach (var system in systems) world.Systems.Add((IInitializer)scope.Resolve(system));
     }
 }

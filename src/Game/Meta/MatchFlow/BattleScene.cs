@@ -24,6 +24,9 @@ public sealed class BattleScene(
     Matchmaker matchmaker, AbandonedBattle leaving, CoopTicketsService tickets, TestSiteTicketsService testSiteTickets,
     SceneDataTransfer transfer, GameEventsController events, SoundController sounds, Waits waits) : IScene
 {
+    /// <summary>How many systems of the battle are created in one frame.</summary>
+    private const int SystemsInFrame = 30;
+
     private readonly BattleSetup _setup = matchmaker.TakeBattle();
 
     public void Install(ContainerBuilder builder)
@@ -41,8 +44,16 @@ public sealed class BattleScene(
     {
         transfer.GenerateBattleID();
         var battle = services.Resolve<ScopeWorld>();
-        BattleSystems.AddTo(battle.World, services, _setup.Mode);
         if (!_setup.IsLesson) StartAnimation.Announce(battle.World, _setup);
+        // In the first battle, the systems' code runs for the first time. That would take too long for a single frame.
+        battle.Pause = true;
+        foreach (var systems in BattleSchedule.For(_setup.Mode).Chunk(SystemsInFrame))
+        {
+            BattleSystems.AddTo(battle.World, services, systems);
+            battle.World.Systems.Awake();
+            await waits.NextFrame();
+        }
+        battle.Pause = false;
         // The battle's world is set up in this frame and drawn in the next one, because both together would cause a stutter.
         await waits.NextFrame();
         // A battle that lacks its teams or waves would never end.
