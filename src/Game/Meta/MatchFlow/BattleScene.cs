@@ -49,10 +49,14 @@ public sealed class BattleScene(
         battle.Pause = true;
         foreach (var systems in BattleSchedule.For(_setup.Mode).Chunk(SystemsInFrame))
         {
+            await waits.NextFrame();
             BattleSystems.AddTo(battle.World, services, systems);
             battle.World.Systems.Awake();
-            await waits.NextFrame();
         }
+        await waits.NextFrame();
+        // Otherwise, the garbage of all this would be collected while the first enemies come.
+        GC.Collect();
+        await waits.NextFrame();
         battle.Pause = false;
         // The battle's world is set up in this frame and drawn in the next one, because both together would cause a stutter.
         await waits.NextFrame();
