@@ -57,7 +57,8 @@ public sealed class TournamentProgressController(
             await Present(final.Activity, Parts.Sentence(
                 Rect.At(166, 14, 470, 122), texts.GetLocalization("EVENT_FINAL_PLACE", "Ui").With(final.Place + 1), Lettering.Loud(44)));
         }
-        if (IsAlive && history.HasMoved && running is not null)
+        // The first place in the next race waits for another time: right after the final one, it would look like a correction.
+        else if (IsAlive && history.HasMoved && running is not null)
         {
             var change = ComposeChange(history).ToArray();
             history.MarkSeen();
