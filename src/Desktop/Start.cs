@@ -144,8 +144,9 @@ internal sealed class Start(StartOptions options, ILogger logger)
         game.Loop.Stage.Painter.HasHelpers = true;
         game.Services.Resolve<EntryPoint>().MostInFrame = MostForSteps;
         var settings = game.Services.Resolve<DevSettings>();
+        settings.StartsInBattle = options.Battle;
         // In a battle that is measured, a bot plays for the player.
-        (settings.StartsInBattle, settings.PlayerAsBot) = (options.Battle, options.Battle && options.Measure is not null);
+        settings.PlayerAsBot |= options.Battle && options.Measure is not null;
         if (!options.Developer) return;
         var internet = game.Services.Resolve<InternetChecker>();
         game.Loop.KeyPressed.Listen(key =>

@@ -26,6 +26,7 @@ public sealed class ContentLinterTests
     [InlineData("tables/towers.json", "towers/05-green-snake", "towers/05-red-snake", "no picture towers/05-red-snake")]
     [InlineData("tables/ranks.json", "{ \"t\": 3, \"st\": 24, \"c\": 6 }", "{ \"t\": 5, \"st\": 99, \"c\": 6 }", "Chest/99")]
     [InlineData("tables/waves.json", "\"rhino\"", "\"rino\"", "there is no rino")]
+    [InlineData("tables/waves.json", "\"rhino\"", "\"walker\"", "walker can't be among the special units")]
     [InlineData("tables/towers.json", "{ \"CardsCount\": 4, \"SoftCurrency\": 50 },", "", "costs of 14 levels")]
     [InlineData("tables/chests.json", "\"RewardType\": 0, \"Weight\": 1", "\"RewardType\": 0, \"Weight\": 0", "no weight")]
     [InlineData("tables/units.json", "\"Speed\"", "\"Sped\"", "Sped")]
@@ -59,6 +60,8 @@ public sealed class ContentLinterTests
     [InlineData("tables/suggested-decks.json", "\"DeckGen/DECK_9_TEXT\"", "\"DECK_9_TEXT\"", "DECK_9_TEXT is no text")]
     [InlineData("tables/summon.json", "\"Epic\": 4, ", "", "summon.json: CardsByRarity: it lacks Epic")]
     [InlineData("tables/chests.json", "\"Soft min\"", "\"Gold min\"", "Gold min")]
+    [InlineData("tables/equipment.json", "\"Level\": \"3\"", "\"Level\": \"4\"", "equipment.json: Upgrade needs a row for each level")]
+    [InlineData("tables/pvp-rewards.json", "\"Rank\": \"3\"", "\"Rank\": \"33\"", "pvp-rewards.json: rank 3 has no rewards")]
     public void A_fault_in_the_tables_is_found(string file, string from, string to, string expected)
     {
         if (IsBroken) return;

@@ -2,6 +2,7 @@ using System.Numerics;
 using Autofac;
 using Corvane.Battle;
 using Corvane.Battle.Components;
+using Corvane.Battle.End;
 using Corvane.Config.Cards;
 using Corvane.Config;
 using Corvane.Data;
@@ -161,6 +162,22 @@ public sealed class DevPanelTests
         Assert.All(game.ReadBoards().Where(static tower => tower.Tier == 1), static tower => Assert.Equal(TowerIds.Sheriff, tower.Tower));
         game.TowerToBuy = -1;
         player.WaitUntil(() => game.ReadBoards().Any(static tower => tower is { Tier: 1, Tower: not TowerIds.Sheriff }), 30);
+    }
+
+    [Fact]
+    public void The_damage_meter_goes_on_while_they_play_with_the_panel_closed()
+    {
+        using var player = Player.InMenu(developer: true);
+        player.Get<DevSettings>().PlayerAsBot = true;
+        player.GoToBattle();
+        player.Tap("Open developer panel");
+        player.Tap("BATTLE");
+        Unfold(player, "Damage meter");
+        player.Tap("Close");
+        var meter = player.Get<SceneLoader>().Services!.Resolve<DpsMeter>();
+        player.WaitUntil(() => meter.GetTowers(0).Any(), 40);
+        player.Tap("Open developer panel");
+        Assert.NotEmpty(meter.GetTowers(0));
     }
 
     [Fact]

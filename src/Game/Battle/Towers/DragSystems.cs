@@ -9,8 +9,11 @@ using Corvane.Services.Sound;
 
 namespace Corvane.Battle.Towers;
 
-/// <summary>Picks up the player's tower under his finger. If it can't leave its place, it shakes its head instead.</summary>
-public sealed class StartDragTowerSystem(IBattleGuide guide) : EntitySystem
+/// <summary>
+/// Picks up the player's tower under his finger. If it can't leave its place, it shakes its head instead. In a test battle, the developer can
+/// also pick up the rival's towers.
+/// </summary>
+public sealed class StartDragTowerSystem(IBattleGuide guide, BattleSetup setup) : EntitySystem
 {
     private const float Reach = 0.36f;
 
@@ -30,7 +33,7 @@ public sealed class StartDragTowerSystem(IBattleGuide guide) : EntitySystem
         foreach (var tower in _towers)
         {
             var position = tower.Get<TransformComponent>().Position;
-            if (!tower.GetTeam().Has<Player>() || Vector2.Distance(new(position.X, position.Y), touch) >= Reach) continue;
+            if (!(setup.IsTest || tower.GetTeam().Has<Player>()) || Vector2.Distance(new(position.X, position.Y), touch) >= Reach) continue;
             var canLeave = guide.CanPickUp(tower.GetCell()) && CanLeave(tower);
             if (canLeave) PickUp(tower);
             else tower.Set(new SetAnimationTrigger { Trigger = "Refuse" });

@@ -29,6 +29,9 @@ public sealed class PVPWaveInitializerSystem(BattleSetup setup, GameConfig confi
         if (setup.IsLesson || _states.First is not { } state) return;
         if (!state.Get<PVPWavesData>().HasWave) StartWave(state);
         if (state.Has<RandomizeBossCompleted>()) EndRoulette(state);
+        // Until the bosses come, a developer can still replace them.
+        if (state.Has<ComingBoss>() && !state.Has<RandomizeBoss>() && !state.Has<FightBossPhase>() && TakeChosenBoss() is { } chosen)
+            state.Set(new ComingBoss { PickedBosses = chosen });
 
         if (!_units.IsEmpty || !_bosses.IsEmpty || World.First<DeathProcess>() is not null || !state.Has<FightBossPhase>()) return;
         var wave = state.Get<PVPWavesData>().WaveConfigs;
@@ -56,13 +59,20 @@ public sealed class PVPWaveInitializerSystem(BattleSetup setup, GameConfig confi
         state.Get<PVPWavesData>().WaveConfigs = wave;
         var lastUnit = wave[0].GetTimeLastKeyMobs();
         waves = new() { WaveNumber = waves.WaveNumber + 1, LastMobSpawnTime = lastUnit, LastMobSpawnTimeForBossPhase = lastUnit };
-        var wanted = config.ResourcesConfig.UnitsConfigs.UnitConfigs.FirstOrDefault(unit => unit.NameID == settings.BossId);
-        settings.BossId = null;
         state.Set(new RandomizeBoss
         {
-            SelectedBosses = wanted is null ? null : [wanted],
+            SelectedBosses = TakeChosenBoss(),
             LastTimeAnimation = waves.WaveNumber == 1 ? setup.IntroductionSeconds + FirstRouletteSeconds : RouletteSeconds,
             WaveConfig = wave[0],
         });
+    }
+
+    /// <summary>Returns the boss that a developer has chosen for the next fight, and forgets the choice. Null if he has chosen none.</summary>
+    private UnitConfig[]? TakeChosenBoss()
+    {
+        if (settings.BossId is null) return null;
+        var chosen = config.ResourcesConfig.UnitsConfigs.UnitConfigs.FirstOrDefault(unit => unit.NameID == settings.BossId);
+        settings.BossId = null;
+        return chosen is null ? null : [chosen];
     }
 }

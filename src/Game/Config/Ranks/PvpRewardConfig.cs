@@ -36,6 +36,9 @@ public sealed class PvpRewardConfig
     internal PvpRewardConfig(PvpRewardsTable table) =>
         _rewards = table.PvPRewardConfig.ByName(static row => row.Rank).ToDictionary(static row => row.Key, static row => row.Value.Parse());
 
+    /// <summary>The ranks that the table has rewards for.</summary>
+    public IEnumerable<int> Ranks => _rewards.Keys;
+
     /// <summary>Returns the rewards at a rank. If the table has none for it, a win pays 10 gold.</summary>
     /// <param name="rankNumber">The player's best rank, from 1 on.</param>
     public ItemBattleRewardConfig GetRewardByRank(int rankNumber) => _rewards.GetValueOrDefault(rankNumber, Default);

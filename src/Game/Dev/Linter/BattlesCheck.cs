@@ -1,5 +1,7 @@
 using Corvane.Battle.View.Board;
 using Corvane.Config;
+using Corvane.Config.Waves;
+using Corvane.Data;
 using Corvane.Meta.Quests;
 using Corvane.Meta.Quests.Kinds;
 using Corvane.Meta.Tutorial;
@@ -25,6 +27,9 @@ internal sealed class BattlesCheck(GameConfig config) : IContentCheck
             }
         }
         if (_resources.WavesConfigs.RankWaves.Sum(band => band.Waves.Count) == 0) yield return "waves.json: there are no waves";
+
+        foreach (var (place, unit) in FindSpecialUnits().Where(static special => special.Unit.UnitType is EUnitType.DEFAULT or EUnitType.BOSS))
+            yield return $"{place}: {unit.NameID} can't be among the special units: it would come again and again";
 
         var mana = _resources.ManaConfig;
         if (mana.ManaRewardUnit.Count <= GameConstants.MaxWaveCount || mana.ManaRewardBoss.Count <= GameConstants.MaxWaveCount)
@@ -73,6 +78,16 @@ internal sealed class BattlesCheck(GameConfig config) : IContentCheck
         foreach (var effect in typeof(VfxIds).GetFields().Select(field => (string)field.GetRawConstantValue()!))
             if (_resources.VfxConfigs.GetVfxConfig(effect) is null) yield return $"effects.json: there is no effect {effect}";
     }
+
+    private IEnumerable<(string Place, UnitConfig Unit)> FindSpecialUnits() =>
+    [
+        .. from band in _resources.WavesConfigs.RankWaves
+           from special in band.Waves.SelectMany(static wave => wave[0].SpecialSpawnUnits)
+           select ($"waves.json: ranks {band.Rank}", special.SpecialUnitToSpawn),
+        .. from side in config.Get<TutorialConfig>().Waves.SelectMany(static wave => wave)
+           from unit in side.Special?.Keys ?? Enumerable.Empty<string>()
+           select ("tutorial.json", _resources.UnitsConfigs.FindByName(unit)),
+    ];
 
     private IEnumerable<(string Place, string Unit)> FindNamedUnits() =>
     [

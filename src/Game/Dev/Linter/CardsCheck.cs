@@ -52,6 +52,12 @@ internal sealed class CardsCheck(GameConfig config) : IContentCheck
         foreach (var type in Enum.GetValues<EEquipmentType>())
             if (config.EquipmentsConfig.FindConfigByType(type)?.Values.Count != GameConstants.AbsoluteMaxEquipmentLevel)
                 yield return $"equipment.json: {type} needs a value for each of its {GameConstants.AbsoluteMaxEquipmentLevel} levels";
+        // The game finds these rows by their place, not by the level that they name.
+        if (!IsInOrder(config.EquipmentsConfig.Upgrade.Select(static row => row.Level), GameConstants.AbsoluteMaxEquipmentLevel))
+            yield return "equipment.json: Upgrade needs a row for each level, in their order";
+        if (!IsInOrder(config.TalentsConfig.Config.Select(static row => row.TalentSectionLevel), GameConstants.MaxCharacterLevel))
+            yield return "talents.json: Config needs a row for each level, in their order";
+
         foreach (var id in config.Get<DnaConfig>().DnaList)
             if (Enumerable.Range(1, DnaConfig.MaxLevel).Any(level => config.Get<DnaConfig>().GetDnaById(id, level) is null))
                 yield return $"dna.json: {id} lacks a level";
@@ -60,6 +66,8 @@ internal sealed class CardsCheck(GameConfig config) : IContentCheck
             if (!deck.SlotsData.All(slot => config.TowersConfig.CheckTowerId(slot.PreferTowerId) && slot.ClassesType != ETowerClassType.None))
                 yield return $"suggested-decks.json: deck {deck.Id} names a tower that does not exist, or no class in its place";
     }
+
+    private static bool IsInOrder(IEnumerable<int> levels, int last) => levels.SequenceEqual(Enumerable.Range(1, last));
 
     private static bool IsGrowthHidden(ICardConfig card, AttributeAsset attribute)
     {

@@ -1,9 +1,10 @@
 using Corvane.Config;
+using Corvane.Config.Ranks;
 using Corvane.Data;
 
 namespace Corvane.Dev.Linter;
 
-/// <summary>Checks that the ranks open every card, and that each rank has rivals and chests.</summary>
+/// <summary>Checks that the ranks open every card, and that each rank has rivals, waves, rewards and chests.</summary>
 internal sealed class RanksCheck(GameConfig config) : IContentCheck
 {
     public IEnumerable<string> FindFaults()
@@ -35,6 +36,12 @@ internal sealed class RanksCheck(GameConfig config) : IContentCheck
         var rivals = config.TowersConfig.Towers.Count(tower =>
             !tower.InDevelop && tower.RarityType != ERarityType.Legendary && config.RatingConfig.IsTowerOpenedByRank(1, tower.Id, out _));
         if (rivals < GameConstants.CardsInDeckCount) yield return $"ranks.json: rank 1 opens {rivals} towers: too few for a rival's deck";
+
+        foreach (var rank in ranks.Select(static rank => rank.RatingNumber))
+        {
+            if (!config.ResourcesConfig.WavesConfigs.RankWaves.Any(band => band.Rank.Contains(rank))) yield return $"waves.json: rank {rank} has no waves";
+            if (!config.Get<PvpRewardConfig>().Ranks.Contains(rank)) yield return $"pvp-rewards.json: rank {rank} has no rewards";
+        }
 
         foreach (var chest in config.ChestsConfig.Configs.Where(chest => chest.Rows.Count != ranks.Count))
             yield return $"chests.json: chest {chest.TypeID} has {chest.Rows.Count} rows for {ranks.Count} ranks";

@@ -17,8 +17,10 @@ public sealed class DebugMethodsData(
     RatingScreenStateData gifts,
     BattleResultsData battles,
     RatingGifts ratings,
+    NewRanks newRanks,
     PlayerRank rank,
     RatingConfig config,
+    InventoryItemsService items,
     ShopStateData shop,
     Trader trader,
     LocalStorage storage)
@@ -57,6 +59,13 @@ public sealed class DebugMethodsData(
     {
         gifts.Clear();
         ratings.OpenReached();
+    }
+
+    /// <summary>Gives the player all gifts that his rating has reached. No page celebrates his new ranks then.</summary>
+    public void TakeGifts()
+    {
+        items.PipelineApplyReward(ratings.TakeUnclaimed(), "");
+        newRanks.MarkSeen();
     }
 
     /// <summary>Resets the shop: the trader has new goods at once, and no gems were ever bought.</summary>

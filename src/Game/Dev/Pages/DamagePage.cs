@@ -17,10 +17,10 @@ public sealed class DamagePage(DpsMeter meter, TowersConfig towers, Localization
 
     public override IEnumerable<SceneObject> Compose()
     {
-        meter.Reset();
+        // The panel creates the page anew each time it opens. What was measured meanwhile stays.
+        if (!meter.Enable) meter.Reset();
         yield return Lines.Buttons(("Reset", meter.Reset));
         yield return Lines.Choice(2, () => _team, team => _team = team, [("Player", EDevTeam.Player), ("Bot", EDevTeam.Bot)]);
-        yield return Lines.Note(() => $"Misses: {meter.Misses}");
         for (var i = 0; i < Rows; i++)
         {
             var row = i;
@@ -30,6 +30,6 @@ public sealed class DamagePage(DpsMeter meter, TowersConfig towers, Localization
 
     private string Describe(int row) => meter.GetTowers((int)_team).ElementAtOrDefault(row) is { TowerId: > 0 } tower
         ? $"{texts.GetLocalization(towers.GetConfigByTowerId(tower.TowerId).NameKey)}: {tower.DamagePerSecond:N0} a second, {tower.Hits} hits, "
-            + $"{tower.Crits} crits, {tower.OverDamage:N0} too much"
+            + $"{tower.Crits} crits, {tower.Misses} misses, {tower.OverDamage:N0} too much"
         : "";
 }

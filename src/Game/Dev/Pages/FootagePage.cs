@@ -37,6 +37,7 @@ public sealed class FootagePage(Footage footage, DebugMethodsCards cards, DebugM
     private void OpenAll()
     {
         data.Rating = BestRating;
+        data.TakeGifts();
         cards.OpenAllHeroes();
         cards.OpenAllCharacters();
         cards.AddAllEquipments();

@@ -1,3 +1,4 @@
+using Corvane.Config.Cards;
 using Corvane.Data;
 using Corvane.Dev.Panel;
 using Corvane.Engine.Scene;
@@ -11,7 +12,7 @@ namespace Corvane.Dev.Pages;
 
 /// <summary>The developer page that opens popups for which one usually needs patience or luck. They show their content and give nothing.</summary>
 [DevPage(EDevGroup.UI, "Screens")]
-public sealed class ScreensPage(Screens screens) : DevPage
+public sealed class ScreensPage(Screens screens, TowersConfig towers) : DevPage
 {
     public override IEnumerable<SceneObject> Compose() =>
     [
@@ -24,6 +25,7 @@ public sealed class ScreensPage(Screens screens) : DevPage
             ("20 rewards", () => ShowRewards(20))),
     ];
 
+    /// <summary>Shows cards of different towers, because equal rewards would be merged into one.</summary>
     private void ShowRewards(int count) => screens.Open<GotMultiRewardScreen>(
-        screen => screen.Initialize([.. Enumerable.Range(0, count).Select(static _ => new InventoryItem(EInventoryType.SoftCurrency, 10))]));
+        screen => screen.Initialize([.. towers.Towers.Take(count).Select(static tower => new InventoryItem(EInventoryType.CharacterCard, 10, tower.Id))]));
 }

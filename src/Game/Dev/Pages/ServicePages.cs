@@ -79,6 +79,7 @@ public sealed class AnalyticsPage(
         Lines.Note(() => $"Consent needed: {consent.IsRequired}, given: {legal.ShowedCMP}"),
         Lines.Buttons(("Ask", () => errors.Forget("consent", consent.ShowOptionsForm())), ("Forget the answer", Forget)),
         Lines.Note(() => $"Player {account.AccountID}"),
+        Lines.Toggle("Counts in the statistics", () => analytics.Counts, on => analytics.Counts = on),
         Lines.Note(() => $"Events that wait: {analytics.Queued}, last delivery: "
             + $"{(analytics.SinceDelivery is { } time ? $"{time.TotalSeconds:0} s ago" : "none")}"),
         Lines.Buttons(2, ("Names to the log", () => Print(isWhole: false)), ("All to the log", () => Print(isWhole: true)),
@@ -103,8 +104,9 @@ public sealed class SoundPage(SoundController sounds, SoundsConfig config) : Dev
 
     private void Play(ESound sound)
     {
-        if (config.GetSoundItem(sound) is { SoundGroup: ESoundGroup.MUSIC_MENU or ESoundGroup.MUSIC_GAME or ESoundGroup.MUSIC_BOSS } music)
-            sounds.PlayMusic(music.SoundGroup, sound, reset: true);
+        // Only music is asked for its file: a sound with several files would go on to the next one, and half of them would never be heard.
+        if (sound is ESound.Menu_Music or ESound.Game_Music or ESound.Boss_Music)
+            sounds.PlayMusic(config.GetSoundItem(sound)!.SoundGroup, sound, reset: true);
         else sounds.PlaySound(sound);
     }
 }

@@ -49,6 +49,8 @@ public sealed class DevPanel : Behaviour, IUpdate
         {
             if (key == Key.F1) IsVisible = !IsVisible;
         }));
+        // Saves the panel's settings, as its button "Close" does.
+        Keep(loop.Closing.Listen(() => IsVisible = false));
         scenes.OnChanged += _ => _view?.Refresh();
     }
 

@@ -44,8 +44,9 @@ public sealed class AnalyticsHelper(IAnalytics analytics, BattleResultsData batt
         analytics.LogEvent("notification_popup_show", ("decision", decision), ("mode", "optin"), ("number_showing", showCount));
 
     /// <param name="inApp">Whether the game's window was in sight.</param>
-    public void LogNotificationReceived(ENotificationId id, bool inApp) =>
-        analytics.LogEvent("notification_received", ("notification_id", $"{(int)id}"), ("type", id), ("is_launch", 0), ("in_app", inApp ? 1 : 0));
+    public void LogNotificationReceived(ENotificationId id, bool inApp) => analytics.LogEvent(
+        "notification_received",
+        ("notification_id", $"{(int)id}"), ("type", GetReminderKey(id)), ("is_launch", 0), ("in_app", inApp ? 1 : 0));
 
     /// <summary>Logs that the player has taken a deck that the game suggests.</summary>
     public void LogApplyDeckGeneration(int deckId, bool hasTowers, bool hasHero, int gameDay) => analytics.LogEvent(
@@ -120,6 +121,20 @@ public sealed class AnalyticsHelper(IAnalytics analytics, BattleResultsData batt
             ("battle_id", scene.BattleID),
             .. details,
         ]);
+
+    private static string GetReminderKey(ENotificationId id) => id switch
+    {
+        ENotificationId.BPPoints => "bp_points",
+        ENotificationId.BPSeasonStarts or ENotificationId.BPSeasonEnds => "bp_season",
+        ENotificationId.QuestsNew or ENotificationId.QuestsReset => "quests",
+        ENotificationId.RaceOfChampionsStart or ENotificationId.RaceOfChampionsFinish => "race_of_champions",
+        ENotificationId.TestSiteStart or ENotificationId.TestSiteEnd => "test_site",
+        ENotificationId.UpdateTraderShop => "shop",
+        ENotificationId.TestNotification => "test",
+        // Those about days without the player have no names, only numbers.
+        < ENotificationId.MortalShoppingStart => "retention",
+        _ => "tournament",
+    };
 
     private static string GetPriceText(InventoryItem price) => price.InventoryType switch
     {

@@ -45,13 +45,17 @@ public sealed class ZellbrinAnalytics : IAnalyticsSink, IStartStep, IDisposable
         HttpMessageHandler? handler = null)
     {
         (_settings, _legal, _account, _clock, _loop, _logger) = (settings, legal, account, clock, loop, logger);
+        Counts = !options.Developer;
         _file = Path.Combine(options.DataFolder, "analytics-queue.jsonl");
         if (settings.AnalyticsAddress is not { } address) return;
         _client = new(address.AbsoluteUri.TrimEnd('/'), logger, handler);
         LoadQueue();
     }
 
-    public bool IsOpen => _client is not null && _legal.ShowedCMP;
+    /// <summary>Whether this game counts in the statistics. With developer tools, it doesn't, unless the developer wants that.</summary>
+    public bool Counts { get; set; }
+
+    public bool IsOpen => _client is not null && _legal.ShowedCMP && Counts;
 
     public int Queued => _queue.Count;
 
