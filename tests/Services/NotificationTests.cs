@@ -63,6 +63,13 @@ public sealed class NotificationTests : IDisposable
         _quests.Due = new(2026, 3, 10, 20, 0, 0);
         PassHours(5);
         Assert.Single(_delivered);
+
+        // He wants this kind alone.
+        _reminders.SetStatus(ENotificationType.Global, false);
+        _reminders.SetStatus(ENotificationType.Quests, true);
+        _quests.Due = new(2026, 3, 11, 10, 0, 0);
+        PassHours(14);
+        Assert.Equal(2, _delivered.Count);
     }
 
     [Theory]

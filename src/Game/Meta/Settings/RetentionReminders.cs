@@ -1,4 +1,5 @@
 using Corvane.Data;
+using Corvane.Data.Events;
 using Corvane.Data.Features;
 using Corvane.Data.Records;
 using Corvane.Data.Saves;
@@ -12,7 +13,8 @@ namespace Corvane.Meta.Settings;
 /// Reminds the player of the game on each of the six days after he last played. The texts go on from day to day, so that he always reads another one.
 /// </summary>
 public sealed class RetentionReminders(
-    NotificationsData data, DateTimeService time, LocalizationManager texts, GameLoop loop, LocalStorage storage) : ILocalNotificator, IStartStep
+    NotificationsData data, DateTimeService time, LocalizationManager texts, GameLoop loop, GameEventsController events, LocalStorage storage)
+    : ILocalNotificator, IStartStep
 {
     private const int Texts = 7, FirstId = 2;
 
@@ -29,6 +31,11 @@ public sealed class RetentionReminders(
         loop.Paused.Listen(isPaused =>
         {
             if (!isPaused) Remember();
+        });
+        // If the window stays open for days, the first battle of a day shows that the player is here.
+        events.OnEndBattle.Listen(_ =>
+        {
+            if (data.NotificationDailyLastDate.Date != time.Today) Remember();
         });
     }
 

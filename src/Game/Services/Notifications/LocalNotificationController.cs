@@ -76,7 +76,7 @@ public sealed class LocalNotificationController(
     private void PlanAll()
     {
         var planned = new Dictionary<ENotificationId, Plan>();
-        foreach (var notificator in notificators().Where(notificator => IsWanted(notificator.NotificationType)))
+        foreach (var notificator in notificators().Where(notificator => GetStatus(notificator.NotificationType)))
             errors.Guard($"{notificator.GetType().Name} -> reminders", () =>
             {
                 foreach (var reminder in notificator.GetNotification())
@@ -84,11 +84,9 @@ public sealed class LocalNotificationController(
             });
         // Services only return reminders that are still to come. Those that became due at night, and wait for the morning, are kept.
         foreach (var (id, plan) in _planned)
-            if (plan.Due <= time.Now && plan.Shown.FireDate > time.Now && IsWanted(plan.Type)) planned[id] = plan;
+            if (plan.Due <= time.Now && plan.Shown.FireDate > time.Now && GetStatus(plan.Type)) planned[id] = plan;
         _planned = planned;
     }
-
-    private bool IsWanted(ENotificationType type) => GetStatus(ENotificationType.Global) && GetStatus(type);
 
     /// <summary>
     /// Plans a reminder. If it is due at night, it is moved to the morning. Null if it is in the past, or would be pointless by then.

@@ -1,5 +1,4 @@
 using System.Net;
-using System.Net.Http.Json;
 using System.Text.Json;
 using Corvane.Engine;
 
@@ -32,8 +31,12 @@ public sealed class EngineHttpClient(string baseUrl, ILogger logger, HttpMessage
     private readonly HttpClient _client = new(handler ?? new SocketsHttpHandler { AllowAutoRedirect = false }) { Timeout = TimeSpan.FromSeconds(10) };
 
     public Task<EngineHttpResponse<TResponse>> PostAsync<TRequest, TResponse>(
-        string path, TRequest data, IReadOnlyDictionary<string, string>? customHeaders = null, JsonSerializerOptions? options = null) =>
-        Send<TResponse>(new(HttpMethod.Post, baseUrl + path) { Content = JsonContent.Create(data, options: options) }, customHeaders);
+        string path, TRequest data, IReadOnlyDictionary<string, string>? customHeaders = null, JsonSerializerOptions? options = null)
+    {
+        // JsonContent would be sent in chunks, which some servers refuse.
+        var content = new ByteArrayContent(JsonSerializer.SerializeToUtf8Bytes(data, options)) { Headers = { ContentType = new("application/json") } };
+        return Send<TResponse>(new(HttpMethod.Post, baseUrl + path) { Content = content }, customHeaders);
+    }
 
     public void Dispose() => _client.Dispose();
 
