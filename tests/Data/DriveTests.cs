@@ -80,12 +80,19 @@ public sealed class DriveTests
         foreach (var device in Devices) DeleteProgress(device);
     }
 
-    /// <summary>Deletes the player's progress in the folder of a device. Nothing of it may be left, whatever the drive has called it.</summary>
+    /// <summary>
+    /// Deletes the player's progress in the folder of a device. Nothing of it may be left, whatever the drive has called it, but the player's own
+    /// files have to stay.
+    /// </summary>
     private void DeleteProgress(string device)
     {
+        var folder = Path.GetDirectoryName(CopyOf(device))!;
+        string[] own = [Path.Combine(folder, "Holdout Five decks.json"), Path.Combine(folder, "Holdout Five notes.json.txt")];
+        File.WriteAllText(own[0], """{ "rush": [1, 2, 3, 4, 5] }""");
+        File.WriteAllText(own[1], "Merge late.");
         using var game = Start(device);
         Assert.True(game.Get<StoreGameServices>().TryDeleteCopy());
-        Assert.Empty(Directory.GetFiles(Path.GetDirectoryName(CopyOf(device))!));
+        Assert.Equal(own, Directory.GetFiles(folder).Order(StringComparer.Ordinal));
     }
 
     /// <summary>

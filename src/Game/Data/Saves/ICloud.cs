@@ -35,7 +35,7 @@ public sealed class CloudFolder(string folder, TimeProvider clock) : ICloud
         if (!File.Exists(CopyFile)) return null;
         try
         {
-            return JsonSerializer.Deserialize<Dictionary<string, string>>(SharedFiles.Read(CopyFile)) ?? throw new JsonException("It is empty.");
+            return Parse(CopyFile);
         }
         catch (JsonException exception)
         {
@@ -54,6 +54,23 @@ public sealed class CloudFolder(string folder, TimeProvider clock) : ICloud
     public void Delete()
     {
         // If two devices have written a copy at the same time, the drive keeps one of them as "Holdout Five (conflicted copy).json" or similar.
-        foreach (var copy in Directory.GetFiles(folder, "Holdout Five*.json*")) SharedFiles.Delete(copy);
+        // Files of the player may have such names, too.
+        foreach (var file in Directory.GetFiles(folder, "Holdout Five*.json*"))
+            if (file.StartsWith(CopyFile, StringComparison.Ordinal) || HoldsProgress(file)) SharedFiles.Delete(file);
     }
+
+    private static bool HoldsProgress(string file)
+    {
+        try
+        {
+            return Parse(file).ContainsKey(PlayTimeController.Key);
+        }
+        catch (JsonException)
+        {
+            return false;
+        }
+    }
+
+    private static Dictionary<string, string> Parse(string file) =>
+        JsonSerializer.Deserialize<Dictionary<string, string>>(SharedFiles.Read(file)) ?? throw new JsonException("It is empty.");
 }
