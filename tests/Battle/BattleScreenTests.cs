@@ -89,6 +89,10 @@ public sealed class BattleScreenTests : IDisposable
         _player.Picture("battle-roulette");
         _player.WaitUntil(() => !state.Has<RandomizeBoss>());
         Assert.Equal(["scientist"], state.Get<ComingBoss>().PickedBosses.Select(static boss => boss.NameID));
+
+        _player.Get<DevSettings>().BossId = "sumo";
+        _player.Wait(0.1f);
+        Assert.Equal(["sumo"], state.Get<ComingBoss>().PickedBosses.Select(static boss => boss.NameID));
     }
 
     [Fact]
@@ -120,6 +124,17 @@ public sealed class BattleScreenTests : IDisposable
         _player.Loop.PointerDown(place);
         _player.Loop.PointerUp(place);
         _player.WaitUntil(() => world.First<TowerClickEvent>() is not null, most: 0.1f);
+
+        // A tower that is taken by its hat doesn't jump. If the finger slips, the tower is still nearest to its own place.
+        _player.Wait(0.5f);
+        var hat = place with { Y = place.Y - 0.4f * BattleLooks.WorldUnit / 2 };
+        _player.Loop.PointerDown(hat);
+        _player.Wait(0.1f);
+        Assert.Equal(home, tower.Get<TransformComponent>().Position);
+        _player.Loop.PointerMove(hat with { Y = hat.Y - 12 });
+        _player.Wait(0.1f);
+        Assert.InRange(tower.Get<TransformComponent>().Position.Y - home.Y, 0.1f, 0.4f);
+        _player.Loop.PointerUp(hat with { Y = hat.Y - 12 });
 
         _player.Wait(0.5f);
         _player.Loop.PointerDown(place);
@@ -165,9 +180,29 @@ public sealed class BattleScreenTests : IDisposable
         _player.Wait(1);
         _player.Picture("surrender");
         _player.Tap("OK");
+        for (var i = 0; i < 4; i++)
+        {
+            _player.Wait(0.2f);
+            _player.Tap(270, 780);
+        }
+        // These taps were meant for the battle.
+        Assert.Equal(3, battles.CommonCompletedBattles.Value);
         _player.WaitUntil(() => battles.CommonCompletedBattles.Value == 4);
         Assert.NotEqual(EBattleResultType.WON, _player.Get<SceneDataTransfer>().LastBattleResult);
         Assert.Equal(["battle_start", "battle_finish giveup"], _events.OfBattles);
+    }
+
+    [Fact]
+    public void A_rival_who_does_not_come_back_has_left()
+    {
+        var rival = _player.Get<ScopeWorld>().World.FindOpponent()!;
+        rival.Set(new AfkFlag { IsDisconnected = true });
+        _player.Wait(0.1f);
+        Assert.True(_player.Sees("Reconnecting…"));
+        rival.Remove<AfkFlag>();
+        rival.Set<GiveUp>();
+        _player.Wait(0.1f);
+        Assert.True(_player.Sees("Your rival has left"));
     }
 
     [Fact]
@@ -192,6 +227,12 @@ public sealed class BattleScreenTests : IDisposable
 
         _player.Tap("Talk");
         _player.Wait(0.5f);
+        _player.Loop.KeyDown(Key.Escape);
+        _player.Wait(1);
+        Assert.False(_player.Sees("Emoji panel") || _player.Sees("CANCEL"));
+
+        _player.Tap("Talk");
+        _player.Wait(0.5f);
         _player.Tap("Mute");
         _player.Wait(0.2f);
         _player.Tap("Talk");
@@ -200,14 +241,18 @@ public sealed class BattleScreenTests : IDisposable
         Assert.False(_player.Get<ApplicationSettingsData>().EmojiTalkEnable.Value);
     }
 
-    [Fact]
-    public void A_hand_that_leaves_at_once_still_takes_the_tower_it_came_down_on()
+    [Theory]
+    [InlineData(0, 0)]
+    // On its hat, and on its number.
+    [InlineData(0, 0.5f)]
+    [InlineData(0.4f, -0.4f)]
+    public void A_hand_that_leaves_at_once_still_takes_the_tower_it_came_down_on(float x, float y)
     {
         _player.Tap("Buy");
         _player.Wait(1);
         var world = _player.Get<SceneLoader>().Services!.Resolve<ScopeWorld>().World;
         var tower = world.First<Corvane.Battle.Components.Player>()!.Get<Team>().Towers[0].Get<TransformComponent>().Position;
-        var place = _player.Find("Board").Get<WorldCamera>()!.ToStage(tower);
+        var place = _player.Find("Board").Get<WorldCamera>()!.ToStage(tower + new Vector3(x, y, 0));
         _player.Loop.PointerDown(new(place.X / 2, 960 - place.Y / 2));
         _player.Loop.PointerMove(new(place.X / 2 + 40, 960 - place.Y / 2));
         _player.Wait(0.1f);

@@ -45,6 +45,8 @@ public sealed class EmojiPanel(
         _panel.Play(_panel.ScaleTo(1, 0.2f, Ease.Back));
     }
 
+    public void Close() => _cover.Active = false;
+
     protected override void OnAwake()
     {
         _mute = new(new() { Lip = 10, Radius = 30 }, SwitchMute);
@@ -82,8 +84,6 @@ public sealed class EmojiPanel(
         Close();
         Chosen?.Invoke(emoji);
     }
-
-    private void Close() => _cover.Active = false;
 
     /// <summary>
     /// Closes the panel when the player presses a button beside the boards. These buttons work at once, and the panel would be in the way.

@@ -21,6 +21,9 @@ public sealed class EmojiTalk(
     /// <summary>Whether the player is choosing what he says.</summary>
     public bool IsChoosing => _panel is { IsOpen: true };
 
+    /// <summary>Closes the panel in which the player chooses what he says.</summary>
+    public void StopChoosing() => _panel?.Close();
+
     protected override void OnAwake()
     {
         if (tutorial.IsGameTutorial) return;

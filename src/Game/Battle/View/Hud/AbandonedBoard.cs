@@ -25,10 +25,12 @@ public sealed class AbandonedBoard(ScopeWorld battle, BattleSetup setup, Localiz
         // In a lesson, GiveUp only means that the rival doesn't play yet.
         var hasLeft = setup.IsCoop ? team.Has<FieldBlackFog>() : team.Has<GiveUp>() && !setup.IsLesson;
         _sign.Active = isDisconnected || !setup.IsCoop || battle.World.IsPaused();
-        if (_fog.Active == (isDisconnected || hasLeft)) return;
+        var reason = hasLeft ? setup.IsCoop ? "PARTNER_LEFT_TITLE" : "RIVAL_LEFT" : isDisconnected ? "RECONNECTING" : null;
+        // A disconnected rival may not come back. Then only the text changes.
+        if (reason is not null) _text.Text = texts.GetLocalization(reason, "Battle");
+        if (_fog.Active == (reason is not null)) return;
         _fog.Active = !_fog.Active;
         if (!_fog.Active) return;
-        _text.Text = texts.GetLocalization(isDisconnected ? "RECONNECTING" : setup.IsCoop ? "PARTNER_LEFT_TITLE" : "RIVAL_LEFT", "Battle");
         _fog.Alpha = 0;
         _fog.Play(_fog.FadeTo(1, 0.5f));
     }

@@ -13,6 +13,8 @@ public sealed class BattleOverlay(
     /// <summary>The parents of everything that gives the player advice.</summary>
     private readonly SceneObject _hints = new("Hints", Rect.Fill()), _lesson = new("Hero lesson", Rect.Fill());
 
+    public EmojiTalk Talk => talk;
+
     /// <summary>
     /// Hides all advice while another page covers the battle. Questions and hints also make room for the panel with the player's phrases,
     /// which would look like answers to them.

@@ -63,6 +63,7 @@ public sealed class BattleScreen(
         if (_isOver || World.First<EndBattleState>() is null) return;
         _isOver = true;
         CloseSubScreens();
+        overlay.Talk.StopChoosing();
     }
 
     protected override IEnumerable<SceneObject> Compose()
@@ -97,7 +98,7 @@ public sealed class BattleScreen(
             {
                 new AbandonedBoard(battle, setup, Texts),
             },
-            new("Rival's line", Rect.At(984, 320, 76, 76)) { new WeakLineSign(battle, static world => world.FindOpponent()) },
+            new("Rival's line", Rect.At(984, setup.IsCoop ? 628 : 320, 76, 76)) { new WeakLineSign(battle, static world => world.FindOpponent()) },
             new("Own line", Rect.At(984, setup.IsCoop ? 1210 : 850, 76, 76)) { new WeakLineSign(battle, static world => world.First<Player>()) },
             new("Opponent", Rect.Top(OpponentHud.Height)) { opponent },
             new("Opponent hero", Rect.Top(OpponentHud.Height)) { opponentHero },
@@ -129,7 +130,8 @@ public sealed class BattleScreen(
 
     protected override void OnEscape()
     {
-        if (CanSurrender && !_isOver) AskToSurrender();
+        if (overlay.Talk.IsChoosing) overlay.Talk.StopChoosing();
+        else if (CanSurrender && !_isOver) AskToSurrender();
     }
 
     /// <summary>

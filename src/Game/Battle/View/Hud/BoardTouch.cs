@@ -1,18 +1,26 @@
 using System.Numerics;
+using Corvane.Battle.Components;
 using Corvane.Battle.Towers;
+using Corvane.Ecs;
 using Corvane.Engine.Input;
 using Corvane.Engine.Worlds;
 
 namespace Corvane.Battle.View.Hud;
 
 /// <summary>Passes the player's touches of the board on to the battle.</summary>
-public sealed class BoardTouch : IBoardInput
+public sealed class BoardTouch(ScopeWorld battle) : IBoardInput
 {
+    /// <summary>How far a tower reaches from the middle of its place, in board units. Its hat reaches into the next row.</summary>
+    private const float Side = 0.49f, Base = 0.43f, Hat = 0.54f;
+
     /// <summary>The corners of the area between the two panels of the screen. A tower that is dragged out of it stays visible at its edge.</summary>
     private static readonly Vector2 Low = new(60, 500), High = new(1020, 1670);
 
     private Vector2? _start, _touch;
     private bool _isDown, _isRead;
+
+    /// <summary>Where the finger came down, and the way from there to the middle of the place below it.</summary>
+    private Vector2 _down, _grip;
 
     public Vector2? ReadTouch()
     {
@@ -29,9 +37,14 @@ public sealed class BoardTouch : IBoardInput
     public PointerArea Watch(WorldCamera camera)
     {
         var area = new PointerArea { Drags = DragAxes.Both };
-        area.Pressed += place => (_start, _touch, _isDown, _isRead) = (ToBoard(place), ToBoard(place), true, false);
+        area.Pressed += place =>
+        {
+            _down = ToBoard(place);
+            var middle = ToMiddle(_down);
+            (_start, _touch, _grip, _isDown, _isRead) = (middle, middle, middle - _down, true, false);
+        };
         // A fast finger may leave the board before the battle has read the touch. It is kept until then.
-        area.Dragged += place => (_touch, _isRead) = (ToBoard(place), false);
+        area.Dragged += place => (_touch, _isRead) = (Follow(ToBoard(place)), false);
         area.Released += _ =>
         {
             _isDown = false;
@@ -41,4 +54,29 @@ public sealed class BoardTouch : IBoardInput
 
         Vector2 ToBoard(Vector2 place) => camera.ToWorld(Vector2.Clamp(place, Low, High));
     }
+
+    /// <summary>
+    /// A touch anywhere on a tower counts as one on the middle of its place, so that it can be taken by its hat or its number, too. Where two
+    /// towers overlap, the nearer one is taken.
+    /// </summary>
+    private Vector2 ToMiddle(Vector2 touch)
+    {
+        var (middle, least) = (touch, float.MaxValue);
+        if (battle.World.First<Player>() is not { } team) return touch;
+        foreach (var tower in team.Get<Team>().Towers)
+        {
+            if (!tower.IsValid()) continue;
+            var place = tower.Get<TowerPlaceEntityLink>().TowerPlaceEntity.Get<PositionComponent>().Position;
+            var way = touch - new Vector2(place.X, place.Y);
+            if (Math.Abs(way.X) >= Side || way.Y is <= -Base or >= Hat || way.Length() >= least) continue;
+            (middle, least) = (touch - way, way.Length());
+        }
+        return middle;
+    }
+
+    /// <summary>
+    /// Brings a tower that was taken at its edge under the finger little by little. So it doesn't jump, and a tap that slips doesn't drop it on the
+    /// tower beside it.
+    /// </summary>
+    private Vector2 Follow(Vector2 finger) => finger + _grip * Math.Max(0, 1 - Vector2.Distance(finger, _down) / Base);
 }

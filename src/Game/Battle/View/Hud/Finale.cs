@@ -23,6 +23,9 @@ public sealed class Finale(BattleSetup setup, ScopeWorld battle, HeroesConfig he
 {
     private const float Breath = 0.3f, BreaksAfter = 0.1f, ShootIn = 0.28f, BannerY = 690, BannerHeight = 260, Tilt = 3, HeartSize = 230, Inside = 190;
 
+    /// <summary>How many seconds taps don't end the finale. The first ones were still meant for the battle.</summary>
+    private const float LastTaps = 1;
+
     private static readonly SKColor Gloom = Palette.Rgb(0x26345C);
 
     private bool _isOver;
@@ -64,7 +67,9 @@ public sealed class Finale(BattleSetup setup, ScopeWorld battle, HeroesConfig he
 
     private void Show(bool won)
     {
-        Object.Add(new SceneObject("Go on", Rect.Fill()) { new PointerArea(GoOn) });
+        var area = new PointerArea();
+        Object.Add(new SceneObject("Go on", Rect.Fill()) { area });
+        Object.Play(new Sequence().Wait(LastTaps).Then(() => area.Clicked += GoOn));
         if (!setup.IsCoop) sounds.PlaySound(ESound.Battle_SecurityCheckpointBreach);
         sounds.PlaySound(won ? ESound.UX_VictoryOnBoard : ESound.UX_DefeatOnBoard);
         if (won) Object.Add(Light(Rect.At(0, OpponentHud.Height, 1080, 1280), Palette.Yellow.Light.Fade(0.34f)));
