@@ -56,22 +56,29 @@ public sealed class PartnerLeavesTests : IDisposable
         Assert.Equal(returned, _player.Get<CoopPlayerData>().GoldenTickets);
     }
 
-    [Fact]
-    public void Whoever_leaves_as_well_is_paid_for_the_waves_that_he_has_held()
+    /// <param name="closesGame">Whether the player closes the game, instead of pressing the button LEAVE.</param>
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void Whoever_leaves_as_well_is_paid_for_the_waves_that_he_has_held(bool closesGame)
     {
         var world = LosePartner(ECoopTicketKind.None);
         world.First<CommonWavesData>()!.Get<CommonWavesData>().WaveNumber = 3;
         _player.Wait(4);
         var gold = _player.Get<PlayerCurrencyData>().SoftCurrency.Value;
-        _player.Tap("LEAVE");
-        _player.Continue<StatisticScreen>();
-        _player.WaitUntil(() => _player.Open.OfType<ResultScreen>().Any());
-        _player.Wait(3);
-        _player.Picture("partner-left-paid");
+        if (closesGame) _player.Loop.Close();
+        else
+        {
+            _player.Tap("LEAVE");
+            _player.Continue<StatisticScreen>();
+            _player.WaitUntil(() => _player.Open.OfType<ResultScreen>().Any());
+            _player.Wait(3);
+            _player.Picture("partner-left-paid");
+            Assert.True(_player.Sees("Waves: 2"));
+            Assert.False(_player.Sees($"Hold until wave {BattleResultData.GetFirstPaidWave(EBattleMode.Coop)} to earn something."));
+        }
         var stage = _player.Get<CoopConfig>().GetCoopStageRewardData(1, 1);
         Assert.Equal(2 * stage.WaveSoft * stage.FirstClearMultiplier, _player.Get<PlayerCurrencyData>().SoftCurrency.Value - gold);
-        Assert.True(_player.Sees("Waves: 2"));
-        Assert.False(_player.Sees($"Hold until wave {BattleResultData.GetFirstPaidWave(EBattleMode.Coop)} to earn something."));
     }
 
     [Fact]
@@ -90,6 +97,7 @@ public sealed class PartnerLeavesTests : IDisposable
         _player.GoToBattle();
         _player.Wait(5);
         var world = _player.Get<SceneLoader>().Services!.Resolve<ScopeWorld>().World;
+        world.First<Bot>()!.Set<LeaveApproved>();
         world.First<Bot>()!.Set<GiveUp>();
         return world;
     }

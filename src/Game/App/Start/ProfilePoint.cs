@@ -1,3 +1,6 @@
+using Autofac;
+using Corvane.Battle;
+using Corvane.Battle.End;
 using Corvane.Data;
 using Corvane.Data.Events;
 using Corvane.Data.Records;
@@ -5,6 +8,7 @@ using Corvane.Data.Saves;
 using Corvane.Engine.Frame;
 using Corvane.Meta.Economy;
 using Corvane.Services.Analytics;
+using Corvane.Ui;
 
 namespace Corvane.App.Start;
 
@@ -27,6 +31,7 @@ public sealed class ProfilePoint(
     AnalyticsHelper analytics,
     Analytics commonValues,
     LocalStorage storage,
+    SceneLoader scenes,
     GameLoop loop,
     Random random)
 {
@@ -63,7 +68,11 @@ public sealed class ProfilePoint(
         loop.Paused.Listen(OnPause);
         // A player who has only left the window open may go on playing on another device, too.
         loop.IdleChanged.Listen(OnPause);
-        loop.Closing.Listen(() => OnPause(true));
+        loop.Closing.Listen(() =>
+        {
+            EndBattle(isLeaving: true);
+            OnPause(true);
+        });
     }
 
     private void CompleteAccount()
@@ -71,6 +80,14 @@ public sealed class ProfilePoint(
         if (string.IsNullOrEmpty(account.NameAccount.Value)) account.NameAccount.Value = $"Player{random.Next(1_000_000)}";
         if (!Guid.TryParse(account.AccountID, out var id) || id == Guid.Empty) account.AccountID = Guid.NewGuid().ToString();
     }
+
+    /// <summary>
+    /// Pays a battle that is already decided. Otherwise, a player who leaves at the word "victory", and doesn't come back, would have lost it.
+    /// </summary>
+    private void EndBattle(bool isLeaving) => loop.Errors.Guard("The end of the battle", () =>
+    {
+        if (scenes.Current == EScene.Game) EndBattlePauseSystem.Skip(scenes.Services!.Resolve<ScopeWorld>().World, isLeaving);
+    });
 
     private void OnPause(bool paused)
     {
@@ -80,6 +97,7 @@ public sealed class ProfilePoint(
             loop.Errors.Forget(nameof(StoreGameServices), cloud.CheckForNewerCopy());
             return;
         }
+        EndBattle(isLeaving: false);
         session.UpdateLastDate();
         saver.SaveAllData();
         cloud.Upload();

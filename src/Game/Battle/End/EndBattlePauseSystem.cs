@@ -17,6 +17,25 @@ public sealed class EndBattlePauseSystem : EcsSystem
 
     private Filter _units = null!, _shots = null!, _comingHits = null!, _abilities = null!, _bots = null!, _skills = null!, _casters = null!;
 
+    /// <summary>Ends a battle at once if it is decided or the rival has left, without its last moment. Other battles go on.</summary>
+    /// <param name="isLeaving">Whether the player closes the game. If his partner has left a co-op battle, this gives it up.</param>
+    public static void Skip(World world, bool isLeaving)
+    {
+        if (world.First<GameState>() is not { } state || state.Has<EndedGameState>()) return;
+        if (!state.Has<EndBattleState>() && world.FindOpponent() is { } other && other.Has<LeaveApproved>() && other.Has<GiveUp>())
+        {
+            // The player has read that his rival has left, who only loses his hearts a moment later. Without a partner, he may leave, too.
+            var isCoop = state.Get<GameState>().Mode == EBattleMode.Coop;
+            if (isCoop && !isLeaving) return;
+            if (isCoop) world.GiveUp();
+            state.Set(new EndBattleState { PlayerWon = !isCoop, PlayerTeam = other.GetTeam(opposite: true), OpponentTeam = other });
+        }
+        if (!state.Has<EndBattleState>()) return;
+        state.Get<EndBattleState>().TimeFromEndBattle = Seconds;
+        state.Remove<WaitGameEndCheck>();
+        world.Update(0);
+    }
+
     public override void Awake()
     {
         _units = World.Filter.With<Unit>().With<MoveSpeed>().Without<EndBattleFlag>().Without<LoseTeamUnit>().Build();
