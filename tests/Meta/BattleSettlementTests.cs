@@ -137,7 +137,7 @@ public sealed class BattleSettlementTests
         var (battles, rating, bots) = (game.Get<BattleResultsData>(), game.Get<PlayerRatingData>(), game.Get<BotsData>());
         (battles.CompletedEntryLevels.Value, battles.WinStreak.Value, bots.BotDifficulty.Value) = (99, 50, 5);
         rating.RatingPoints.Value = rating.MaxRatingPoints.Value = game.Get<RatingConfig>().RatingData[8].LowRatingPoints + 50;
-        game.Get<SceneDataTransfer>().IsPvpRewardIncreasedByAds = true;
+        game.Get<InterstitialAdsData>().IsPvpRewardIncreased = true;
         var (rank, limit) = (game.Get<RatingConfig>().GetRatingDataByPoints(rating.RatingPoints.Value), rating.LimitRatingPoints.Value);
 
         var won = Fight(game, EBattleResultType.WON);
@@ -245,7 +245,7 @@ public sealed class BattleSettlementTests
         EBattleMode mode, EBattleResultType result, int wave, bool isPaid, bool isBonusPaid)
     {
         using var game = new StartedGame(TestFolder.Create());
-        var (transfer, rating) = (game.Get<SceneDataTransfer>(), game.Get<PlayerRatingData>());
+        var (transfer, rating, breaks) = (game.Get<SceneDataTransfer>(), game.Get<PlayerRatingData>(), game.Get<InterstitialAdsData>());
         rating.RatingPoints.Value = rating.MaxRatingPoints.Value = 500;
         if (mode == EBattleMode.Coop) transfer.SetupCoopData(1, 1, ECoopTicketKind.None, ELocationType.CoopAirport);
         if (mode == EBattleMode.TestSite)
@@ -253,7 +253,7 @@ public sealed class BattleSettlementTests
             var team = game.Get<TestSiteDrafts>().DrawClones(1);
             transfer.SetupTestSiteData(new(ETestSiteMode.ClonesWar, game.Get<TestSiteConfig>().Stakes[0], team, team));
         }
-        transfer.IsPvpRewardIncreasedByAds = transfer.CoopRewardIncreased = true;
+        breaks.IsPvpRewardIncreased = breaks.IsCoopRewardIncreased = true;
         var quest = game.Get<QuestEngine>().Open(
             new()
             {
@@ -267,7 +267,7 @@ public sealed class BattleSettlementTests
 
         Assert.Equal(isPaid, rewards.SelectMany(static reward => reward.RewardItems).Any(static item => item.Count > 0));
         Assert.Equal(isBonusPaid, rewards.Any(static reward => reward.BattleResultType == EBattleRewardType.IncreasedByAds));
-        Assert.Equal(isBonusPaid, !(mode == EBattleMode.Coop ? transfer.CoopRewardIncreased : transfer.IsPvpRewardIncreasedByAds));
+        Assert.Equal(isBonusPaid, !(mode == EBattleMode.Coop ? breaks.IsCoopRewardIncreased : breaks.IsPvpRewardIncreased));
         Assert.Equal(mode == EBattleMode.Pvp && result != EBattleResultType.WON, rating.RatingPoints.Value < 500);
         // For quests, each battle counts that wasn't given up, however short it was.
         Assert.Equal(isPaid || result == EBattleResultType.LOSE ? 1 : 0, quest.Count);

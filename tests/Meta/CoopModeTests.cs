@@ -3,10 +3,12 @@ using Corvane.Battle;
 using Corvane.Battle.Components;
 using Corvane.Battle.Teams;
 using Corvane.Config.Ranks;
+using Corvane.Data;
 using Corvane.Data.Records;
 using Corvane.Data.Records.Quests;
 using Corvane.Data.Saves;
 using Corvane.Meta.Coop;
+using Corvane.Meta.Coop.Popups;
 using Corvane.Meta.Economy;
 using Corvane.Meta.Ranks;
 using Corvane.Meta.Rewards;
@@ -66,6 +68,42 @@ public sealed class CoopModeTests
         var (coop, stages) = (game.Get<CoopProgress>(), game.Get<CoopProgress>().GetStages(1).ToArray());
         Assert.Equal(stages[0].ClearStageChest, coop.TakeChest(stages[0]).Chests[0].TypeID);
         Assert.Equal(stages[^1].ClearChapterChest, coop.TakeChest(1).Chests[0].TypeID);
+    }
+
+    [Fact]
+    public void Before_a_battle_the_cards_of_the_deck_can_be_upgraded()
+    {
+        using var player = InMenu();
+        player.Get<QuestsData>().LastCompletedCareerId = 1001;
+        var (items, decks) = (player.Get<InventoryItemsService>(), player.Get<DeckStateData>());
+        var (tower, hero) = (decks.CurrentDeck.TowerIds[0], decks.CurrentHeroId);
+        ICardState[] cards = [player.Get<CharactersStateData>().FindById(tower), player.Get<HeroesStateData>().FindById(hero)];
+        items.ApplyReward([new(EInventoryType.CharacterCard, 200, tower), new(EInventoryType.HeroCard, 200, hero)], "test");
+        Tap("Play");
+        Tap("Slot 1");
+        // The way to the gold leads back to the card, and from there to co-op.
+        Tap("Upgrade");
+        Tap("TO THE SHOP");
+        items.ApplyReward([new(EInventoryType.SoftCurrency, 100_000)], "test");
+        Tap("BACK");
+        foreach (var card in cards)
+        {
+            var level = card.Level;
+            Tap("Upgrade");
+            Assert.Equal(level + 1, card.Level);
+            player.Tap(540, 1850);
+            player.Tap(540, 1850);
+            player.Wait(1);
+            Tap("Close");
+            Assert.IsType<StagePopup>(player.Open.Last());
+            Tap("Hero");
+        }
+
+        void Tap(string what)
+        {
+            player.Tap(what);
+            player.Wait(1.5f);
+        }
     }
 
     private static void Play(Player player, bool won)

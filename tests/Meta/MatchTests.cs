@@ -18,9 +18,11 @@ using Corvane.Services.Analytics;
 using Corvane.Tests.Playing;
 using Corvane.Ui;
 using Xunit;
+using Bot = Corvane.Battle.Components.Bot;
 using CommonWavesData = Corvane.Battle.Components.CommonWavesData;
 using GameState = Corvane.Battle.Components.GameState;
 using InTeam = Corvane.Battle.Components.InTeam;
+using Leave = Corvane.Battle.Components.Leave;
 using PlayerHealthValue = Corvane.Battle.Components.PlayerHealthValue;
 using TowerDamageStatistics = Corvane.Battle.Components.TowerDamageStatistics;
 
@@ -61,8 +63,12 @@ public sealed class MatchTests
             Assert.All(gain, change => Assert.True(player.Sees($"{change:+0;-0}"), $"{change} is not told: {string.Join(" | ", player.Texts)}"));
             player.Continue<ResultScreen>();
             player.Wait(1);
-            // The chest is offered for the last time.
-            if (player.Open.OfType<InfoChestScreen>().Any()) player.Tap("CONTINUE");
+            // The chest is offered for the last time. It was drawn for the new rank, which isn't announced yet.
+            if (player.Open.OfType<InfoChestScreen>().Any())
+            {
+                Assert.False(player.Sees("Rookie I"));
+                player.Tap("CONTINUE");
+            }
             player.WaitUntil(() => player.Get<SceneLoader>().Current == EScene.Menu);
             // First, the rewards of the battle fly to their counters.
             player.Wait(4.5f);
@@ -81,7 +87,7 @@ public sealed class MatchTests
             // The next victory has more than one reason to pay.
             player.Get<BattleResultsData>().WinStreak.Value = 3;
             player.Get<PremiumStatusData>().UnclaimedPremiumStatusDays.Value = 1;
-            player.Get<SceneDataTransfer>().IsPvpRewardIncreasedByAds = !won;
+            player.Get<InterstitialAdsData>().IsPvpRewardIncreased = !won;
         }
     }
 
@@ -124,7 +130,7 @@ public sealed class MatchTests
         // Otherwise, the menu would invite the player to co-op.
         player.Get<CoopPlayerData>().ShowedCoopInvite = true;
         player.Get<CoopPlayerData>().PvpWithoutRewardStreak = 100;
-        player.Get<SceneDataTransfer>().IsPvpRewardIncreasedByAds = true;
+        player.Get<InterstitialAdsData>().IsPvpRewardIncreased = true;
         player.Get<BattleResultsData>().WinStreak.Value = 2;
         player.Get<InventoryItemsService>().PipelineApplyReward(new InventoryItem(EInventoryType.PremiumStatus, 1), "test");
         player.Tap("BATTLE");
@@ -258,6 +264,31 @@ public sealed class MatchTests
             Assert.Equal(gold, player.Get<PlayerCurrencyData>().SoftCurrency.Value);
             Assert.Equal(moment == "SEARCH" ? 0 : 1, player.Get<GameStatisticController>().LosesCount);
         }
+    }
+
+    /// <param name="news">What the player reads before he leaves.</param>
+    /// <param name="isHidden">Whether he only hides the window, and the computer is switched off later. Otherwise, he closes the game.</param>
+    [Theory]
+    [InlineData("VICTORY!", false)]
+    [InlineData("VICTORY!", true)]
+    [InlineData("Your rival has left", false)]
+    public void Whoever_leaves_as_soon_as_he_knows_that_he_has_won_has_won(string news, bool isHidden)
+    {
+        var (folder, copy) = (TestFolder.Create(), TestFolder.Create());
+        using (var player = Player.InMenu(folder))
+        {
+            player.Tap("BATTLE");
+            player.WaitUntil(() => player.Sees("Buy"));
+            if (news == "VICTORY!") End(player, won: true);
+            else player.Get<SceneLoader>().Services!.Resolve<ScopeWorld>().World.First<Bot>()!.Set<Leave>();
+            player.WaitUntil(() => player.Sees(news));
+            if (isHidden) player.Loop.Pause(true);
+            else player.Loop.Close();
+            File.Copy(Path.Combine(folder, "save.json"), Path.Combine(copy, "save.json"));
+        }
+        using var next = new StartedGame(copy);
+        Assert.Equal((1, 0), (next.Get<GameStatisticController>().WinsCount, next.Get<GameStatisticController>().LosesCount));
+        Assert.True(next.Get<PlayerCurrencyData>().SoftCurrency.Value > 0);
     }
 
     [Fact]

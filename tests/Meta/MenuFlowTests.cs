@@ -67,7 +67,7 @@ public sealed class MenuFlowTests
     public void A_tap_that_was_meant_for_the_menu_closes_no_popup_that_has_just_come()
     {
         using var player = Player.InMenu();
-        player.Get<AbandonedBattle>().Cost = -5;
+        player.Get<PlayerRatingData>().CostOfLeaving = -5;
         player.Get<MenuFlow>().Ask();
         player.WaitUntil(() => player.Open.Last() is NoticeScreen);
         player.Wait(0.7f);

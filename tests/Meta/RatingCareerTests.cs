@@ -90,10 +90,11 @@ public sealed class RatingCareerTests : IDisposable
         var rating = _game.Get<PlayerRatingData>();
         (rating.RatingOnLoanForLose.Value, rating.ModeOnLoan) = (-20, mode);
         _game.Get<LocalStorage>().Save(rating);
-        Restart();
-        Assert.Equal((430, -20), (Rating, _game.Get<AbandonedBattle>().Cost));
-        Restart();
-        Assert.Equal((430, 0), (Rating, _game.Get<AbandonedBattle>().Cost));
+        for (var start = 0; start < 2; start++)
+        {
+            Restart();
+            Assert.Equal((430, -20), (Rating, _game.Get<PlayerRatingData>().CostOfLeaving));
+        }
         var battles = _game.Get<BattleResultsData>();
         Assert.Equal((rivals, partners, 1), (battles.PVPCompletedBattles, battles.COOPCompletedBattles, battles.LoseStreak.Value));
     }

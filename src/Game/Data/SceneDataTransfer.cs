@@ -22,17 +22,6 @@ public sealed class SceneDataTransfer
     /// <summary>Whether the menu opens the co-op screen after the battle, because the player has come from there.</summary>
     public bool HasCoopScreenRedirection { get; set; }
 
-    /// <summary>
-    /// Whether the next battle against a rival pays an extra reward, for which the player has taken a short break. Paying it sets this to
-    /// false.
-    /// </summary>
-    public bool IsPvpRewardIncreasedByAds { get; set; }
-
-    /// <summary>
-    /// Whether the next co-op battle pays an extra reward, for which the player has taken a short break. Paying it sets this to false.
-    /// </summary>
-    public bool CoopRewardIncreased { get; set; }
-
     /// <summary>The decks and stakes of the last battle that was prepared at the test site.</summary>
     public TestSiteBattle? TestSite { get; private set; }
 

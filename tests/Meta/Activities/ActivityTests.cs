@@ -141,6 +141,8 @@ public sealed class ActivityTests
         _clock.Now += TimeSpan.FromDays(2);
         game.Get<GameCalendar>().BringUpToDate();
         Assert.True(MailController.WaitingIn(mail.GetMailRecord(challenge.Letter)!) > 0);
+        // The player hasn't fought, so all rivals have overtaken him.
+        Assert.Equal(PlayerFakeTournamentService.Places - 1, table.History.Now);
     }
 
     [Fact]
@@ -170,15 +172,23 @@ public sealed class ActivityTests
     [Fact]
     public void Whoever_returns_when_the_next_race_has_begun_still_hears_where_he_finished()
     {
-        using var game = new StartedGame(_folder, builder => builder.RegisterInstance<TimeProvider>(_clock));
-        game.Get<PlayerRatingData>().MaxRatingPoints.Value = RatingOfRankEight;
-        var race = game.Get<RaceOfChampionsController>();
-        race.BringUpToDate();
-        _clock.Now += TimeSpan.FromDays(7);
-        game.Get<MetaGameActivities>().BringUpToDate();
-
-        Assert.True(race.IsParticipates);
-        Assert.Equal(race.Config, race.History.Final?.Activity);
+        var place = 0;
+        // He may have to leave again before he has heard it.
+        for (var start = 0; start < 2; start++)
+        {
+            using var game = new StartedGame(_folder, builder => builder.RegisterInstance<TimeProvider>(_clock));
+            var race = game.Get<RaceOfChampionsController>();
+            if (start == 0)
+            {
+                game.Get<PlayerRatingData>().MaxRatingPoints.Value = RatingOfRankEight;
+                race.BringUpToDate();
+                _clock.Now += TimeSpan.FromDays(7);
+                game.Get<MetaGameActivities>().BringUpToDate();
+                place = race.History.Final!.Value.Place;
+            }
+            Assert.True(race.IsParticipates);
+            Assert.Equal((place, race.Config), race.History.Final);
+        }
     }
 
     [Fact]

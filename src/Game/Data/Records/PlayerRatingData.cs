@@ -38,6 +38,9 @@ public sealed class PlayerRatingData : ISaveData
     /// <summary>The mode of the battle for which <see cref="RatingOnLoanForLose"/> was set.</summary>
     public EBattleMode ModeOnLoan { get; set; } = EBattleMode.Pvp;
 
+    /// <summary>The rating that battles have cost because the player has left them, as a number below 0, until he was told; 0 for none.</summary>
+    public int CostOfLeaving { get; set; }
+
     /// <summary>Whether the last rival was a very strong one, because the player had won too much rating that day.</summary>
     [JsonIgnore]
     public bool WasOverRatingLimitLastBattle { get; set; }

@@ -37,7 +37,7 @@ public sealed class GameSessionData : ISaveData
     public int PreviousActiveGameCalendarDay { get; set; } = -1;
 }
 
-/// <summary>A record of the save: when the player last had short breaks.</summary>
+/// <summary>A record of the save: when the player last had short breaks, and what they still have to bring him.</summary>
 [Saved("interstitial_ads_data")]
 public sealed class InterstitialAdsData : ISaveData
 {
@@ -48,4 +48,15 @@ public sealed class InterstitialAdsData : ISaveData
     /// <summary>When the player last got a reward for a short break.</summary>
     [JsonConverter(typeof(BinaryDateConverter))]
     public DateTime LastRewardedSuccessDate { get; set; }
+
+    /// <summary>
+    /// Whether the next battle against a rival pays an extra reward, for which the player has taken a short break. Paying it sets this to
+    /// false.
+    /// </summary>
+    public bool IsPvpRewardIncreased { get; set; }
+
+    /// <summary>
+    /// Whether the next co-op battle pays an extra reward, for which the player has taken a short break. Paying it sets this to false.
+    /// </summary>
+    public bool IsCoopRewardIncreased { get; set; }
 }

@@ -21,10 +21,7 @@ public sealed class DebugMethodsMetaGameEvents(
     }
 
     /// <summary>Lets the tournament's rivals win their next points at once.</summary>
-    public void ForceRecalculateTournament() => Change(() =>
-    {
-        if (table.Joined is { } tournament) data.TournamentSaveData.LatestAddPointDate -= TimeSpan.FromMinutes(tournament.Rivals.EachMinutes).Ticks;
-    });
+    public void ForceRecalculateTournament() => table.LetRivalsGain();
 
     public void ForceEndTournament() => Change(() =>
     {

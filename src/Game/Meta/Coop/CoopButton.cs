@@ -23,7 +23,7 @@ public sealed class CoopButton(CoopProgress progress, Screens screens, Localizat
         Object.Add(new SceneObject("Co-op", Rect.Fill())
         {
             new Button(look, () => screens.Open<CoopScreen>()),
-            new NewsMarker(progress),
+            new SceneObject("News", Rect.Fill(right: 16)) { new NewsMarker(progress) },
         });
     }
 }

@@ -71,8 +71,8 @@ public sealed class CoopScreen(
         transfer.HasCoopScreenRedirection = false;
         tickets.TryRestoreTickets();
         KeepTrue(ShowTickets, () => (data.SilverTickets, data.GoldenTickets, tickets.SilverTicketsToRestore, tickets.GoldenTicketsToRestore));
-        // A chapter with a chest to claim is opened first, for example after its last stage was won.
-        var current = _chapters.FirstOrDefault(chapter => progress.CountChests(chapter.Number) > 0)
+        // The last chapter with a chest to claim is opened first, for example after a stage was won.
+        var current = _chapters.LastOrDefault(chapter => progress.CountChests(chapter.Number) > 0)
             ?? _chapters.First(chapter => chapter.Number == progress.CurrentChapter);
         Unfold(current, atOnce: true);
         Forget(ScrollTo(current));

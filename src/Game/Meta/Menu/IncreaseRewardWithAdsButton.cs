@@ -1,6 +1,7 @@
 using Corvane.Config;
 using Corvane.Data;
 using Corvane.Data.Records;
+using Corvane.Data.Saves;
 using Corvane.Engine.Scene;
 using Corvane.Services.Ads;
 using Corvane.Ui.Kit;
@@ -13,11 +14,12 @@ namespace Corvane.Meta.Menu;
 /// </summary>
 public sealed class IncreaseRewardWithAdsButton(
     RewardedBreaks breaks,
-    SceneDataTransfer transfer,
+    InterstitialAdsData earned,
     TutorialData tutorial,
     GameSessionData session,
     BattleResultsData battles,
     AdsBattleRewardConfig config,
+    LocalStorage storage,
     LocalizationManager texts) : BattleTabWidget
 {
     private readonly Button _button = new(new());
@@ -38,20 +40,26 @@ public sealed class IncreaseRewardWithAdsButton(
         _button.Clicked += () => Forget(Watch());
         // Its lower edge is behind the battle button.
         Object.Add(new SceneObject("More reward", Rect.Fill()) { _button, _check, _gold });
-        transfer.IsPvpRewardIncreasedByAds |= breaks.AreFree;
-        UpdateState();
+        KeepTrue(UpdateState, () => breaks.AreFree);
     }
 
     private async Task Watch()
     {
-        if (transfer.IsPvpRewardIncreasedByAds || !await breaks.Take(AdPlacement.IncreasePvpReward)) return;
-        transfer.IsPvpRewardIncreasedByAds = true;
+        if (earned.IsPvpRewardIncreased || !await breaks.Take(AdPlacement.IncreasePvpReward)) return;
+        Increase();
         if (IsAlive) UpdateState();
+    }
+
+    private void Increase()
+    {
+        earned.IsPvpRewardIncreased = true;
+        storage.Save(earned);
     }
 
     private void UpdateState()
     {
-        var isIncreased = transfer.IsPvpRewardIncreasedByAds;
+        if (breaks.AreFree) Increase();
+        var isIncreased = earned.IsPvpRewardIncreased;
         (_check.Active, _gold.Active) = (isIncreased, !isIncreased && Gold is not null);
         var gain = isIncreased || Gold is not { } gold ? "" : $" +{gold.Count}";
         _button.Look = new(texts.GetLocalization("ADS_REWARD_KEY").ToUpper(texts) + gain)

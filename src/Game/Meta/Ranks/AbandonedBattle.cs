@@ -13,11 +13,6 @@ namespace Corvane.Meta.Ranks;
 public sealed class AbandonedBattle(
     PlayerRatingData rating, RatingConfig config, RatingPointService points, BattleResultsData battles, LocalStorage storage) : IStartStep
 {
-    /// <summary>
-    /// The rating points that an abandoned battle has cost at this start, as a negative number. 0 if there was none, or once the player was told.
-    /// </summary>
-    public int Cost { get; set; }
-
     public ETurn Turn => ETurn.Progress;
 
     /// <summary>Saves before a battle what a defeat would cost. If the battle never ends, the next start takes these points.</summary>
@@ -34,7 +29,7 @@ public sealed class AbandonedBattle(
         if (rating.RatingOnLoanForLose.Value == 0) return;
         var before = rating.RatingPoints.Value;
         points.ApplyRatingReward(rating.RatingOnLoanForLose.Value);
-        Cost = rating.RatingPoints.Value - before;
+        rating.CostOfLeaving += rating.RatingPoints.Value - before;
         rating.RatingOnLoanForLose.Value = 0;
         battles.ProcessBattleFinish(rating.ModeOnLoan, default, EBattleResultType.LOSE);
         battles.UpdateStreak(won: false);

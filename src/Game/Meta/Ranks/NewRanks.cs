@@ -91,13 +91,17 @@ public sealed class NewRanks(
     public void Announce()
     {
         _unannounced = -1;
+        MarkSeen();
         Announced.Raise();
     }
 
-    /// <summary>Forgets the new ranks below the seasonal leagues, because the rating screen shows them now.</summary>
+    /// <summary>Leaves the new ranks below the seasonal leagues to the rating screen, which celebrates them now.</summary>
+    public void HandOver() => _autoOpened.Clear();
+
+    /// <summary>Marks the new ranks below the seasonal leagues as seen, so that the next start doesn't celebrate them again.</summary>
     public void MarkSeen()
     {
-        _autoOpened.Clear();
+        HandOver();
         if (rating.NewRank == 0) return;
         rating.NewRank = 0;
         storage.Save(rating);

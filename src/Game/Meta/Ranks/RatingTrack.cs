@@ -17,12 +17,12 @@ public sealed class RatingTrack(
     /// <summary>The index of the row to which the screen scrolls: the next gift, or the player himself.</summary>
     public int RowOfNext { get; private set; }
 
-    /// <summary>Creates the rows anew, and marks new ranks as seen.</summary>
+    /// <summary>Creates the rows anew, with the new ranks among them.</summary>
     public void Update()
     {
         var steps = config.GetRatings();
         var interesting = newRanks.InterestedIndex;
-        newRanks.MarkSeen();
+        newRanks.HandOver();
         var rows = new List<TrackStep?>();
         for (var i = steps.Count - 1; i >= 0; i--)
         {

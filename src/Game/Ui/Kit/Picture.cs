@@ -20,6 +20,14 @@ public sealed class Picture(string name) : Behaviour, IDraw
     /// <summary>Whether the picture floats up and down, so that it seems alive.</summary>
     public bool Floats { get; init; }
 
+    /// <summary>Shows another picture instead. It pops, so that the player notices the change.</summary>
+    public void Change(string name)
+    {
+        if (name == Name) return;
+        if (Name.Length > 0) Object.Pop();
+        Name = name;
+    }
+
     public void Draw(Painter painter)
     {
         var size = Math.Min(Rect.Width, Rect.Height);

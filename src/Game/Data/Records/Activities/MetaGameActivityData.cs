@@ -17,6 +17,9 @@ public sealed class MetaGameActivityData : ISaveData
 
     [JsonPropertyName("TestSiteActivityData")]
     public TestSiteActivityData TestSiteData { get; set; } = new();
+
+    /// <summary>The player's final places in tournaments and races, counted from 0, by the id of the event. Each is kept until he has seen it.</summary>
+    public Dictionary<string, int> FinalPlaces { get; set; } = [];
 }
 
 /// <summary>What the player has seen of an event: its explanation, the invitation to it, and its screen.</summary>

@@ -87,6 +87,7 @@ public sealed class RaceOfChampionsController(
 
     void IStartStep.Start()
     {
+        if (data.FinalPlaces.TryGetValue(Config.Id, out var place)) History.End(place, Config);
         if (Save.UnclaimedRewardFlag) History.Begin(Save.Data.KnownPlace());
         events.OnGetPassPoints.Listen(points =>
         {
@@ -109,6 +110,7 @@ public sealed class RaceOfChampionsController(
         var place = Save.Data.UserPlace();
         var prize = RewardsAt(place);
         History.End(place, Config);
+        data.FinalPlaces[Config.Id] = place;
         Save.UnclaimedRewardFlag = false;
         foreach (var item in prize) yield return item;
         Tell();

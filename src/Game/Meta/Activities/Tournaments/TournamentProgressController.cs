@@ -1,4 +1,6 @@
 using System.Globalization;
+using Corvane.Data.Records.Activities;
+using Corvane.Data.Saves;
 using Corvane.Engine.Drawing;
 using Corvane.Engine.Scene;
 using Corvane.Meta.Activities.Race;
@@ -18,6 +20,8 @@ public sealed class TournamentProgressController(
     TournamentTable table,
     RaceOfChampionsController race,
     IEnumerable<IMetaGameActivityController> activities,
+    MetaGameActivityData data,
+    LocalStorage storage,
     MenuFlow flow,
     Screens screens,
     LocalizationManager texts) : BattleTabBanner, IMenuNews
@@ -54,6 +58,8 @@ public sealed class TournamentProgressController(
         if (IsAlive && history.Final is { } final)
         {
             history.MarkFinalSeen();
+            data.FinalPlaces.Remove(final.Activity.Id);
+            storage.Save(data);
             await Present(final.Activity, Parts.Sentence(
                 Rect.At(166, 14, 470, 122), texts.GetLocalization("EVENT_FINAL_PLACE", "Ui").With(final.Place + 1), Lettering.Loud(44)));
         }

@@ -62,6 +62,8 @@ public sealed class TournamentTable(
 
     void IStartStep.Start()
     {
+        foreach (var tournament in config.Tournaments)
+            if (data.FinalPlaces.TryGetValue(tournament.Id, out var place)) History.End(place, tournament);
         if (Save.UnclaimedRewardFlag) History.Begin(Save.Data.KnownPlace());
         events.OnEndBattle.Listen(Count);
     }
@@ -83,6 +85,14 @@ public sealed class TournamentTable(
         if (IsRunning && CatchUp(dateTime.Now)) Tell();
     }
 
+    /// <summary>Lets the rivals gain points at once, for the developer panel.</summary>
+    public void LetRivalsGain()
+    {
+        if (!IsRunning) return;
+        rivals.AddPoints(Save.Data, Joined!.Rivals);
+        Tell();
+    }
+
     /// <summary>Ends the tournament, and returns the rewards of the player's place.</summary>
     public IEnumerable<InventoryItem> TakeUnclaimed()
     {
@@ -93,10 +103,11 @@ public sealed class TournamentTable(
             Tell();
             yield break;
         }
-        if (dateTime.Now >= End) CatchUp(End);
+        if (IsOver) CatchUp(End);
         var place = Save.Data.UserPlace();
         var prize = RewardsAt(place);
         History.End(place, tournament);
+        data.FinalPlaces[tournament.Id] = place;
         Save.UnclaimedRewardFlag = false;
         foreach (var item in prize) yield return item;
         Tell();

@@ -13,14 +13,19 @@ namespace Corvane.Meta.Collection.Popups;
 public sealed class HeroScreen(CardStats stats, HeroRisingController rising) : CardPopup(stageHeight: 572)
 {
     private readonly Label _reload = new("", Lettering.Loud(36));
+    private int? _level;
 
     private HeroConfig Hero => (HeroConfig)Card;
+
+    protected override bool HasProgress => _level is null && base.HasProgress;
 
     protected override bool IsChosen => Deck.CurrentHeroId == Card.Id;
 
     /// <param name="openAsPreview">Whether the hero is only shown, without buttons.</param>
-    public void Initialize(HeroConfig hero, bool openAsPreview = false)
+    /// <param name="level">The level to show. If null, the player's own.</param>
+    public void Initialize(HeroConfig hero, bool openAsPreview = false, int? level = null)
     {
+        _level = level;
         _reload.Text = Texts.Seconds(hero.AbilityReloadTime);
         Height = StageEnd + 20 + HeroRisingController.HeightOf(stats, hero) + (openAsPreview ? 30 : ActionsHeight);
         Initialize(hero, hero.PreviewSprite, openAsPreview);
@@ -41,7 +46,7 @@ public sealed class HeroScreen(CardStats stats, HeroRisingController rising) : C
     protected override void UpdateViews()
     {
         base.UpdateViews();
-        rising.UpdateTabs(Hero, State.Level);
+        rising.UpdateTabs(Hero, _level ?? State.Level);
     }
 
     private void ExplainReload() => OpenAbove<NoticeScreen>(notice => notice.Initialize(

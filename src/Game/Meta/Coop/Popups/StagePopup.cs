@@ -1,7 +1,9 @@
 using Corvane.Config;
+using Corvane.Config.Cards;
 using Corvane.Config.Coop;
 using Corvane.Data;
 using Corvane.Data.Records;
+using Corvane.Data.Saves;
 using Corvane.Engine.Animation;
 using Corvane.Engine.Drawing;
 using Corvane.Engine.Input;
@@ -26,6 +28,7 @@ namespace Corvane.Meta.Coop.Popups;
 /// <summary>The popup before a co-op battle, in which the player checks his deck, chooses a ticket and sees the reward.</summary>
 public sealed class StagePopup(
     UiCharacterDeckPanel deck,
+    DeckStateData decks,
     InfoPanel info,
     PremiumStatusController premium,
     PremiumStatusBanner banner,
@@ -34,6 +37,8 @@ public sealed class StagePopup(
     SceneDataTransfer transfer,
     GameConfig config,
     AdsBattleRewardConfig extra,
+    InterstitialAdsData earned,
+    LocalStorage storage,
     RewardedBreaks breaks) : FramedPopup(990, 1350)
 {
     private const float CountSeconds = 0.4f;
@@ -42,10 +47,12 @@ public sealed class StagePopup(
     private readonly SceneObject _rewardGround = new("Reward", Rect.At(21, 686, 948, 240));
     private readonly SceneObject _isGolden = Parts.Picture(Rect.At(374, 20, 70, 70), "ui/check"),
         _isSilver = Parts.Picture(Rect.At(374, 20, 70, 70), "ui/check");
+    private readonly Picture _portrait = new("");
     private readonly Visual _ground = new(new PanelLook { Radius = 42, HasShadow = false });
     private readonly Label _count = new("", Lettering.Loud(92)) { Align = TextAlign.Left };
     private readonly Label _ticketText = new("", Lettering.Plain(38));
-    private readonly Button _golden = new(new()),
+    private readonly Button _hero = new(new()),
+        _golden = new(new()),
         _silver = new(new()),
         _bonus = new(new()),
         _why = new(ButtonLook.Info with { Lip = 8, Radius = 24 });
@@ -57,6 +64,8 @@ public sealed class StagePopup(
     /// <summary>The ticket for the battle. Until the player has chosen one himself, the best one that he has.</summary>
     private ECoopTicketKind Ticket =>
         _chosen ?? (data.GoldenTickets > 0 ? ECoopTicketKind.Golden : data.SilverTickets > 0 ? ECoopTicketKind.Silver : ECoopTicketKind.None);
+
+    private HeroConfig Hero => config.HeroesConfig.GetConfigByHeroId(decks.CurrentHeroId);
 
     private bool IsFirstWin => !progress.IsCompleted(_stage);
 
@@ -71,14 +80,16 @@ public sealed class StagePopup(
             new Picture(config.ChestsConfig.GetChestConfig(stage.ClearStageChest).IconPreview) { Filter = IsFirstWin ? null : Filters.NotAffordable },
             new PointerArea(ExplainChest),
         });
-        transfer.CoopRewardIncreased |= breaks.AreFree;
+        if (breaks.AreFree) Increase();
+        KeepTrue(ShowHero, () => decks.CurrentHeroId);
         KeepTrue(Show, () => (data.GoldenTickets, data.SilverTickets, premium.Active));
     }
 
     protected override IEnumerable<SceneObject> ComposeContent()
     {
         deck.Toggles.OnChangedDeckIndex += deck.UpdateDeck;
-        deck.OnCardClicked += (_, card) => OpenAbove<CharacterScreen>(screen => screen.Initialize(card.Config, openAsPreview: true));
+        deck.OnCardClicked += (_, card) => OpenAbove<CharacterScreen>(screen => screen.Initialize(card.Config));
+        _hero.Clicked += () => OpenAbove<HeroScreen>(screen => screen.Initialize(Hero));
         _golden.Clicked += () => Choose(ECoopTicketKind.Golden);
         _silver.Clicked += () => Choose(ECoopTicketKind.Silver);
         _bonus.Clicked += () => Forget(WatchForBonus());
@@ -86,6 +97,7 @@ public sealed class StagePopup(
         // The deck panel is made for a whole page, so it is scaled down.
         var smaller = new SceneObject("Cards", Rect.At(-42, -33, 1032, 408)) { deck };
         smaller.Transform.Scale = 0.9f;
+        smaller.Add(new SceneObject("Hero", Rect.At(424, 18, 84, 70)) { _hero, new SceneObject("Portrait", Rect.At(3, -7, 78, 78)) { _portrait } });
         _rewardGround.Add(_ground);
         _rewardGround.Add(new SceneObject("Rays", Rect.Fill(6, 6, 6, 6)) { new Rays(SKColors.White.Fade(0.25f)) { Radius = 560 } });
         _rewardGround.Add(Parts.Picture(Rect.At(4, 14, 214, 214), "items/soft-pile"));
@@ -113,10 +125,17 @@ public sealed class StagePopup(
         ];
     }
 
+    private void ShowHero()
+    {
+        _hero.Look = new() { Tones = Palette.Of(Hero.RarityType), Lip = 8, Radius = 22 };
+        _portrait.Change(Hero.PreviewSprite);
+    }
+
     private void Choose(ECoopTicketKind ticket)
     {
         // A second tap on a chosen ticket cancels the choice.
         _chosen = Ticket == ticket ? ECoopTicketKind.None : ticket;
+        info.ForceHide();
         Show();
     }
 
@@ -132,7 +151,7 @@ public sealed class StagePopup(
         _ground.Look = new PanelLook(face) { Radius = 42, HasShadow = false };
         ShowTicket(_golden, ECoopTicketKind.Golden, data.GoldenTickets, "items/golden-ticket", _isGolden);
         ShowTicket(_silver, ECoopTicketKind.Silver, data.SilverTickets, "items/silver-ticket", _isSilver);
-        var isIncreased = transfer.CoopRewardIncreased;
+        var isIncreased = earned.IsCoopRewardIncreased;
         _bonus.Look = new($"+{extra.CoopRewards.Where(static item => item.InventoryType == EInventoryType.SoftCurrency).Sum(static item => item.Count)}")
         {
             Picture = isIncreased ? "ui/check" : "ui/time", Tones = isIncreased ? Palette.Green : Palette.Blue, Lip = 12, TextSize = 46,
@@ -195,9 +214,15 @@ public sealed class StagePopup(
     /// <summary>Adds some gold to the reward of the next battle for a short break.</summary>
     private async Task WatchForBonus()
     {
-        if (transfer.CoopRewardIncreased || !await breaks.Take(AdPlacement.IncreaseCoopReward)) return;
-        transfer.CoopRewardIncreased = true;
+        if (earned.IsCoopRewardIncreased || !await breaks.Take(AdPlacement.IncreaseCoopReward)) return;
+        Increase();
         if (IsAlive) Show();
+    }
+
+    private void Increase()
+    {
+        earned.IsCoopRewardIncreased = true;
+        storage.Save(earned);
     }
 
     private void Play()

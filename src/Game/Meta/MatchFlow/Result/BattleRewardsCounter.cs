@@ -18,8 +18,8 @@ public sealed class BattleRewardsCounter(
     PvpRewardConfig rewards,
     PremiumStatusController premium,
     CoopTicketsService tickets,
-    SceneDataTransfer transfer,
     AdsBattleRewardConfig adsReward,
+    InterstitialAdsData breaks,
     BattlePassController pass,
     BPPointsBufferController passPoints,
     LocalStorage storage)
@@ -37,12 +37,12 @@ public sealed class BattleRewardsCounter(
         var lines = battle.IsWon
             ? [.. GetVictory(rank, row)]
             : new List<BattleReward> { Line(EBattleRewardType.Defeat, points, battle.IsPaid ? GetConsolation(row) : []) };
-        if (transfer.IsPvpRewardIncreasedByAds && battle.IsPaidInFull)
+        if (breaks.IsPvpRewardIncreased && battle.IsPaidInFull)
         {
             var bonus = new BattleReward(EBattleRewardType.IncreasedByAds);
             bonus.RewardItems.AddRange(adsReward.PvpRewards.Select(static item => new InventoryItem(item)));
             lines.Add(bonus);
-            transfer.IsPvpRewardIncreasedByAds = false;
+            breaks.IsPvpRewardIncreased = false;
         }
         rating.LimitRatingPoints.Value += additionalRatingLimitPoints + points;
         storage.Save(rating);

@@ -15,6 +15,7 @@ public sealed class CoopRewardsCounter(
     PremiumStatusController premium,
     SceneDataTransfer transfer,
     AdsBattleRewardConfig adsReward,
+    InterstitialAdsData breaks,
     BPPointsBufferController passPoints)
 {
     /// <summary>Returns the lines of rewards. The caller pays them and saves the records.</summary>
@@ -26,9 +27,9 @@ public sealed class CoopRewardsCounter(
             transfer.CoopTicket, stage, coop.GetOrAddStage(place.CoopChapter, place.CoopStage).IsCompleted, paidWaves);
         InventoryItem[] waves = [.. passPoints.Pay([new(EInventoryType.SoftCurrency, gold), new(EInventoryType.BPPoint, stage.WaveBPPoints * paidWaves)])];
         List<BattleReward> lines = [Line(EBattleRewardType.CoopWaves, waves)];
-        if (transfer.CoopRewardIncreased && battle.IsPaidInFull)
+        if (breaks.IsCoopRewardIncreased && battle.IsPaidInFull)
         {
-            transfer.CoopRewardIncreased = false;
+            breaks.IsCoopRewardIncreased = false;
             lines.Add(Line(EBattleRewardType.IncreasedByAds, [.. adsReward.CoopRewards.Select(static item => new InventoryItem(item))]));
         }
         if (premium.Active && paidWaves > 0)

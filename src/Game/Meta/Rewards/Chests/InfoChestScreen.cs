@@ -63,8 +63,8 @@ public sealed class InfoChestScreen(
         // On the rating track, the player reaches the chest with a higher rank than he has now.
         var ahead = expectedRating is { } points && ranks.GetRatingDataByPoints(points) is var there && there.RatingNumber > player.MaxRank ? there : null;
         Show(chests.GenerateChest(chestType, rank ?? ahead?.RatingNumber, rewardsPoolReadOnly: true), ahead ?? known.KnownBestRank);
-        _rank.Object.Active = rank is null;
         if (rank is null) _followed = player.MaxRank;
+        else _rank.Object.Active = false;
         // The contents are drawn when the chest is opened, so the amounts are shown as ranges.
         ShowCurrencies(_chest.Describe(cards, Texts));
         Height = RowsStart + _rows.Rect!.Height + 34;
@@ -134,6 +134,8 @@ public sealed class InfoChestScreen(
         _chest = chest;
         (Title, _picture.Name) = (Texts.GetLocalization(chest.NameKey), chest.Sprites.IconPreview);
         _rank.Look = new PillLook(Texts.GetLocalization(rank.NameRating), Palette.Orange.Face);
+        // A new rank decides the contents, but isn't named before it is announced.
+        _rank.Object.Active = rank.RatingNumber >= player.MaxRank;
         foreach (var (item, amount) in chest.Describe(cards, Texts))
             if (!IsCurrency(item)) AddRow(new(pictures.Of(item), cards.NameOf(item), "×" + amount), item);
     }
