@@ -89,6 +89,20 @@ public sealed class CoopTests
     }
 
     [Fact]
+    public void A_curse_on_an_enemy_of_the_partner_belongs_to_who_gave_it()
+    {
+        using var battle = new HeadlessBattle(deck: [TowerIds.Mutactus, 2, 3, 5, 6], opponentDeck: [1, 1, 1, 1, 1], stage: FirstStage);
+        battle.Place(TowerIds.Mutactus, 2, 0);
+        battle.StepUntil(() => battle.All<CommonUnit>().Any(unit => unit.GetTeam() == battle.Opponent));
+        var enemy = battle.All<CommonUnit>().First(unit => unit.GetTeam() == battle.Opponent);
+        foreach (var other in battle.All<Unit>().Where(unit => unit != enemy)) other.Set<ClearEntity>();
+        enemy.Set(new HealthValue { StartValue = 1e6f, Value = 1e6f });
+        battle.StepUntil(() => enemy.Has<NcMutactus>());
+        battle.Step(1);
+        Assert.Empty(battle.Opponent.Get<TowerDamageStatistics>().DamagesByTowerId);
+    }
+
+    [Fact]
     public void Units_that_a_killed_one_leaves_behind_have_a_share_of_its_health()
     {
         using var battle = new HeadlessBattle(stage: FirstStage);

@@ -16,7 +16,8 @@ namespace Corvane.Tests.Battle;
 
 /// <summary>
 /// Checks that every talent, piece of gear and strand of DNA does something. The same battle is played with the bonus and with one whose numbers
-/// are 0, until the two differ. Leaving out the bonus wouldn't prove anything, since the battle would then draw other random numbers.
+/// are 0, until the two differ. Leaving out the bonus wouldn't prove anything, since the battle would then draw other random numbers. Talents also
+/// have to help in co-op, where nobody is robbed, and nobody can lose a heart and play on.
 /// </summary>
 public sealed class EveryBonusTests
 {
@@ -38,30 +39,38 @@ public sealed class EveryBonusTests
 
     private static readonly string[] Enemies = ["caster", "walker", "turtle", "virus", "toad", "walker"];
 
-    public static TheoryData<string> Talents =>
-        [.. Content.Config.TalentsConfig.Talents.Where(static talent => !talent.IsInDevelopment).Select(static talent => talent.TalentId)];
+    /// <summary>
+    /// The ids of all talents, and whether the battle is co-op. There, two do nothing: "Emergency Tank" waits for a lost heart, which ends the
+    /// battle, and "Opposites" needs red charges, which don't exist.
+    /// </summary>
+    public static TheoryData<string, bool> Talents =>
+        [.. Released.Select(static id => (id, false)), .. Released.Where(static id => id is not ("32_2_1" or "40_1_2")).Select(static id => (id, true))];
 
     public static TheoryData<EEquipmentType> Gear => [.. Content.Config.EquipmentsConfig.Items.Select(static item => item.EquipmentType)];
 
     public static TheoryData<int> Dna => [.. Content.Config.Get<DnaConfig>().ItemViews.Select(static item => item.Id)];
 
+    private static IEnumerable<string> Released =>
+        Content.Config.TalentsConfig.Talents.Where(static talent => !talent.IsInDevelopment).Select(static talent => talent.TalentId);
+
     [Theory]
     [Trait("takes", "long")]
     [MemberData(nameof(Talents))]
-    public void A_talent_does_something(string id)
+    public void A_talent_does_something(string id, bool isCoop)
     {
+        var stage = isCoop ? new BattleData { CoopChapter = 1, CoopStage = 1 } : null;
         var talents = Content.Config.TalentsConfig;
         var talent = talents.GetConfig(id)!;
         string[] earlier = [.. talents.GetConfigs(talent.TowerId)
             .Where(other => other.SectionIndex < talent.SectionIndex && other.OrderIndex == 1).Select(static other => other.TalentId)];
         var player = Player(talent.TowerId) with { Talents = [.. earlier, id] };
         // A talent without numbers can only be left out.
-        if (talent.Attributes.Count == 0) AssertDiffer(player, player with { Talents = earlier });
+        if (talent.Attributes.Count == 0) AssertDiffer(player, player with { Talents = earlier }, stage);
         else AssertDiffer(player, "talents.json", table =>
         {
             var row = table[nameof(TalentsConfig.Talents)]!.AsArray().First(row => (string?)row!["TalentId"] == id)!;
             foreach (var number in row["Attributes"]!.AsArray()) number!["Value"] = 0;
-        });
+        }, stage);
     }
 
     [Theory]
@@ -94,12 +103,13 @@ public sealed class EveryBonusTests
     [Fact]
     public void Equal_battles_are_equal() => Assert.False(DoDiffer(Start(Player()), Start(Player(), Content.Load("dna.json", static _ => { }))));
 
-    private static void AssertDiffer(PlayerData one, PlayerData other) => Assert.True(DoDiffer(Start(one), Start(other)), "It does nothing.");
+    private static void AssertDiffer(PlayerData one, PlayerData other, BattleData? stage = null) =>
+        Assert.True(DoDiffer(Start(one, stage: stage), Start(other, stage: stage)), "It does nothing.");
 
     /// <summary>Fails if a battle is the same after the bonus was set to 0 in a table.</summary>
     /// <param name="change">Sets the bonus to 0.</param>
-    private static void AssertDiffer(PlayerData player, string table, Action<JsonNode> change) =>
-        Assert.True(DoDiffer(Start(player), Start(player, Content.Load(table, change))), "It does nothing.");
+    private static void AssertDiffer(PlayerData player, string table, Action<JsonNode> change, BattleData? stage = null) =>
+        Assert.True(DoDiffer(Start(player, stage: stage), Start(player, Content.Load(table, change), stage)), "It does nothing.");
 
     /// <summary>Plays both battles in the same way, and returns whether there is a moment at which they differ.</summary>
     private static bool DoDiffer(HeadlessBattle one, HeadlessBattle other)
@@ -127,9 +137,9 @@ public sealed class EveryBonusTests
     /// <summary>
     /// Starts a battle with full boards. Nearly half of the towers are of the first kind in the deck, which may be the only one with the bonus.
     /// </summary>
-    private static HeadlessBattle Start(PlayerData player, GameConfig? config = null)
+    private static HeadlessBattle Start(PlayerData player, GameConfig? config = null, BattleData? stage = null)
     {
-        var battle = new HeadlessBattle(players: (player, Player()), config: config) { Frame = 0.1f };
+        var battle = new HeadlessBattle(players: (player, Player()), config: config, stage: stage) { Frame = 0.1f };
         foreach (var team in new[] { battle.User, battle.Opponent })
             for (var place = 0; place < Places; place++)
                 Install(battle, team.Get<TowersDeck>().TowersIDs[Math.Max(0, place - 5) / 2], place, team);
@@ -146,9 +156,10 @@ public sealed class EveryBonusTests
         var (own, rival, state) = (battle.User, battle.Opponent, battle.World.First<GameState>()!);
         // The battle's own waves and bosses stay away.
         state.Get<CommonWavesData>().TimeSinceStartWave = 0;
+        if (battle.Setup.IsCoop) GuardHouse(battle);
         if (time < FirstBoss)
         {
-            own.Get<PlayerHealthValue>().Value = rival.Get<PlayerHealthValue>().Value = 1000;
+            if (!battle.Setup.IsCoop) own.Get<PlayerHealthValue>().Value = rival.Get<PlayerHealthValue>().Value = 1000;
             own.Get<Mana>().Value += 300;
             foreach (var team in new[] { own, rival }) battle.Call("sprinter", team);
             if (time % 2 == 0) SendGiants(battle, Enemies[time % Enemies.Length]);
@@ -173,6 +184,17 @@ public sealed class EveryBonusTests
             case SecondBoss: SendGiants(battle, "butcher"); break;
         }
         battle.Step(1);
+    }
+
+    /// <summary>Keeps the waves of a co-op stage away, and all enemies from the only heart. They pay as much as in a late wave.</summary>
+    private static void GuardHouse(HeadlessBattle battle)
+    {
+        battle.World.Single<COOPWavesData>().IntervalBeforeWave = 10;
+        foreach (var unit in battle.All<NormalizedPassedDistance>().Where(static unit => unit.Has<Unit>()))
+        {
+            unit.Get<ManaReward>().Value = 60;
+            if (unit.Get<NormalizedPassedDistance>().NormalizedValue > 0.8f) unit.Set<ClearEntity>();
+        }
     }
 
     /// <summary>

@@ -150,8 +150,11 @@ public sealed class SpecialTowersTests : TowerTests
         var overloaded = towers.Where(tower => tower.Get<TowerPhase>().Phase == 4).ToArray();
         Assert.Equal(largest, overloaded.Length);
         Assert.Equal(largest, Ability(overloaded[0]).GetBuff<PsyhoTalent_1_1_OverloadBuff>()!.Value.CountInGroup);
-        battle.Step(4.3f);
-        Assert.DoesNotContain(towers, tower => tower.Get<TowerPhase>().Phase == 4);
+        overloaded[0].RemoveFromBoard();
+        battle.Step(0.1f);
+        Assert.All(overloaded[1..], tower => Assert.Equal(4, tower.Get<TowerPhase>().Phase));
+        battle.Step(4.2f);
+        Assert.DoesNotContain(battle.Towers(), tower => tower.Get<TowerPhase>().Phase == 4);
     }
 
     [Theory]

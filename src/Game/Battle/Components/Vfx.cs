@@ -34,6 +34,7 @@ public struct ChainLightning : IComponent
 }
 
 /// <summary>Lets a visual effect fade: at its end it makes no new particles, and after some more seconds it is removed.</summary>
+[Ops(Set)]
 public struct VfxParticleSmoothClear : IComponent { public float EmissionDisableLifeTime; }
 
 /// <summary>Marks a visual effect that shows which towers are neighbours.</summary>

@@ -5,6 +5,7 @@ using Corvane.Battle.Sounds;
 using Corvane.Battle.Teams;
 using Corvane.Battle.Units;
 using Corvane.Battle.View;
+using Corvane.Battle.View.Board;
 using Corvane.Config;
 using Corvane.Ecs;
 using Corvane.Services.Sound;
@@ -213,7 +214,13 @@ public sealed class GeniusTowerEffectSystem : EntitySystem
     private void ShowBuff(Entity tower, float seconds)
     {
         var request = World.CreateEntity();
-        request.Set(new VfxRequest { Id = VfxIds.GeniusBuff, Position = tower.Get<TransformComponent>().Position, LifeTime = seconds });
+        request.Set(new VfxRequest
+        {
+            Id = VfxIds.GeniusBuff,
+            Position = tower.Get<TransformComponent>().Position,
+            LifeTime = seconds,
+            EmissionDisableLifeTime = VfxView.ShrinkSeconds,
+        });
         request.Follow(tower);
     }
 }

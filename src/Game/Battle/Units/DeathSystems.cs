@@ -78,7 +78,8 @@ public sealed class MarkClearZeroHealthEntity : EntitySystem
         entity.GetTeam().Get<TeamUnits>().Units.Remove(entity);
         if (entity.Has<CommonUnit>()) entity.GetTeam(opposite: true).Get<TeamUnits>().Units.Remove(entity);
         World.CreateVfx(VfxIds.UnitDie, entity.Get<PositionComponent>().Position);
-        if (entity.Has<MutagenTransporter>()) World.CreateVfx(VfxIds.SpreadOutMutagen, entity.Get<PositionComponent>().Position);
+        if (entity.Has<MutagenTransporter>() || entity.Has<RacketeerPuddleManaEffect>())
+            World.CreateVfx(VfxIds.SpreadOutMutagen, entity.Get<PositionComponent>().Position);
     }
 }
 

@@ -41,6 +41,8 @@ public sealed class COOPWaveUnitSpawnSystem(SpawnUnitTool units, ResourcesConfig
     {
         var unit = units.SpawnUnit(config.UnitsConfigs.FindByName(name), team.Get<InTeam>());
         unit.SetForCoop(group, PropsModificator.GetModifiedInitialBossHealth(team));
-        if (group.Special > 0) unit.Set(new MutagenTransporter { Value = group.Special });
+        if (group.Special == 0) return;
+        unit.Set(new MutagenTransporter { Value = group.Special });
+        unit.Remove<MutagenTransporterNotInitialized>();
     }
 }

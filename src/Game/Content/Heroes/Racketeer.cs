@@ -92,7 +92,7 @@ public sealed class Racketeer : HeroContent
             Set(new DisposeColliderEntityEffectConfig(ForEach(new OverlapManySelector(), leave))),
             If(HasLevel(10), Every(hero.Stat("RacketeerPuddleTick"), new DefaultDelayEffectData(),
                 Hits.HitWithin(radius, DamageTree.Heroic(hero.Stat("RacketeerPuddleDamage"))))),
-            new DryUp(),
+            Set(new VfxParticleSmoothClear { EmissionDisableLifeTime = DrySeconds }),
             new SetClearEntityTimerANodeConfig { FloatValueProvider = hero.Stat("RacketeerPuddleLifetime") - Value(DrySeconds) });
     }
 
@@ -100,12 +100,6 @@ public sealed class Racketeer : HeroContent
         new() { InstantiateSettings = new InstantiateVfxSettings { VfxId = puddle } };
 
     private static NodeConfig Many(NodeConfig[] steps) => new ManyNodeConfig().Then(steps);
-
-    /// <summary>A step for a puddle that lets it fade at its end.</summary>
-    private sealed class DryUp : ActionNodeConfig
-    {
-        protected override void Act(Entity entity) => entity.Set(new VfxParticleSmoothClear { EmissionDisableLifeTime = DrySeconds });
-    }
 
     /// <summary>A step that gives the own side a share of all mana that the other side gains, for some seconds.</summary>
     private sealed class Rob : ActionNodeConfig

@@ -1,6 +1,7 @@
 using Corvane.Battle.Components;
 using Corvane.Battle.Constructor;
 using Corvane.Battle.View;
+using Corvane.Battle.View.Board;
 using Corvane.Config;
 using static Corvane.Content.Language.Steps;
 
@@ -34,6 +35,7 @@ public static class Looks
                 InstantiateSettings = new InstantiateVfxSettings { VfxId = vfxId, ParentEntityProvider = Entities.Source },
             },
             new AddToVfxsLinkANodeConfig { EntityProvider = Entities.Source },
+            Set(new VfxParticleSmoothClear { EmissionDisableLifeTime = VfxView.ShrinkSeconds }),
             new SetClearEntityTimerANodeConfig { FloatValueProvider = seconds.Of(Entities.Source) });
 
     private static CreateEntityANodeConfig Show(string vfxId, NodeConfig place) =>

@@ -20,9 +20,17 @@ public static class Summons
     /// <param name="health">A factor on the health that usual units have now.</param>
     /// <param name="reward">A factor on the mana that is paid for killing them.</param>
     /// <param name="look">The picture of the summon in co-op.</param>
-    public static NodeConfig Send(TowerConfig tower, IFloatValueProvider health, IFloatValueProvider reward, string look) => If(IsCoop,
+    /// <param name="power">A factor on the damage of the summon in co-op. If null, it is 1.</param>
+    public static NodeConfig Send(
+        TowerConfig tower, IFloatValueProvider health, IFloatValueProvider reward, string look, IFloatValueProvider? power = null) => If(IsCoop,
         HeroSkills.Run(new SummonTemplate { Picture = look, Size = StormerSize }, Value(StormerSpeed), Value(StormerReach), isReversed: true,
-            DamageTree.Heroic(Value(tower.Fixed.Float("coopDamage")))))
+            DamageTree.Heroic(new DamageValueProvider { IsPhysical = false }),
+            // The summon itself carries the share of health that its hits take, since it may outlive its tower.
+            new SetDamageValueANodeConfig
+            {
+                PhysicalProvider = Value(0),
+                ElementalProvider = ((power ?? Value(1)) * tower.Fixed.Float("coopDamage")).Of(Entities.Source),
+            }))
         .Else(Repeat(Count(tower.Fixed.Int("SpawnCount")), Raise(
             Copy<InTeam>(),
             new SetMechanicSpawnRequestANodeConfig { Unit = tower.Fixed.As<string>("UnitConfig") },

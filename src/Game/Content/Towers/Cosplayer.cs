@@ -32,7 +32,11 @@ public sealed class Cosplayer : TowerContent
     {
         Abilities = [Attacks.Shooting(Targets.First, Shot.Of(tower))],
         Drop = new Imitating().Then(If(HasTalent<CosplayerTalent_1_1_Culmination>(TowerId), OpeningNight(tower))),
-        InitializeSkillNodeConfig = TowerSkills.Give(tower, new IsOtherFormCosplayer().Of(Entities.Team), [StealShow(tower)]),
+        InitializeSkillNodeConfig = TowerSkills.Give(
+            tower,
+            new IsOtherFormCosplayer().Of(Entities.Team)
+                & new CountManyEntityProvider { ManySelector = Targets.OwnTowersOf(TowerId), PredictorEntity = new TruePredictor() } > 0,
+            [StealShow(tower)]),
         PostInitializedTeamEffect = new BeThemselves(),
     };
 

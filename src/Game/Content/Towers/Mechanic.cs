@@ -54,15 +54,11 @@ public sealed class Mechanic : TowerContent
     /// <summary>Steps for a Mechanic's ability that send a tank.</summary>
     private static NodeConfig[] SendTank(TowerConfig tower)
     {
-        var health = new IfFloatProvider
-        {
-            Predictor = HasTalent<MechanicTalent_2_2_RepairKit>(),
-            TrueFloatValueProvider = new MechanicMoreHealthProvider() * (Value(1) + tower.Talent("32_2_2")),
-            FalseFloatValueProvider = new MechanicMoreHealthProvider(),
-        };
+        var repair = Value(1)
+            + new IfFloatProvider { Predictor = HasTalent<MechanicTalent_2_2_RepairKit>(), TrueFloatValueProvider = tower.Talent("32_2_2") };
         return
         [
-            Summons.Send(tower, health, new MechanicMutagenRewardProvider(), "summons/mechanic-tank"),
+            Summons.Send(tower, new MechanicMoreHealthProvider() * repair, new MechanicMutagenRewardProvider(), "summons/mechanic-tank", repair),
             Looks.ShowAtMuzzle(VfxIds.MechanicRobotCreate),
             If(HasTalent<MechanicTalent_1_1_ProtectionProgram>(), OnFound(new SelectRandom { ManySelector = Targets.OwnTowers },
                 new SetAbilityProtectionANodeConfig { TimerProvider = Value(tower.Fixed.Float("shieldSeconds")) })),

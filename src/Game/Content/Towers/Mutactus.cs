@@ -61,7 +61,6 @@ public sealed class Mutactus : TowerContent
     private NodeConfig Curse(params NodeConfig[] steps) => new CreateEntityANodeConfig { Modificator = [new SetSourceEntity()] }.Then(
     [
         new SetTargetFromSourceANodeConfig(),
-        Copy<InTeam>(),
         Copy<PositionComponent>(),
         Copy<NcMutactus>(),
         Set(new HitVoice { Sound = ESound.Battle_HitPoison }),
@@ -72,12 +71,14 @@ public sealed class Mutactus : TowerContent
     ]);
 
     /// <summary>
-    /// A step that removes the links to the tower which gave the curse, so that the damage is the same whether that tower still exists or not.
+    /// A step that replaces the links to the tower which gave the curse by its side, so that the damage is the same whether that tower still
+    /// exists or not.
     /// </summary>
     private sealed class ForgetTower : ActionNodeConfig
     {
         protected override void Act(Entity entity)
         {
+            entity.Set(entity.Get<NcMutactus>().Side);
             entity.Set(new AbilityLink());
             entity.Set(new NsSourceDamageLink());
         }

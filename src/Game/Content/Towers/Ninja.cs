@@ -39,6 +39,9 @@ public sealed class Ninja : TowerContent
         return new()
         {
             TowerComponents = Phases.Component,
+            // A Ninja that comes while the skill is active joins in.
+            InitializeTowerNodeConfig =
+                If(new ActiveSkillTimeProvider { TowerId = TowerId } > 0, new ChangePhaseANodeConfig { PhaseProvider = Count(Frenzied) }),
             Abilities =
             [
                 Attacks.Attack(Targets.First,

@@ -54,14 +54,15 @@ public sealed class Psyho : TowerContent
             new UpdateWiresANodeConfig { EntityProvider = new SelfEntityProvider() }));
 
     /// <summary>
-    /// Steps that overload the largest group for some seconds. Only one member has the timer, but the whole group does more damage.
+    /// Steps that overload the largest group for some seconds. Each member has the timer, so that the overload doesn't end when one is merged.
     /// </summary>
     private NodeConfig[] Overload(TowerConfig tower)
     {
         var seconds = tower.Fixed.Float("overloadSeconds");
         return
         [
-            OnFound(new LargestPsyhoGroup { ManySelector = All }, After(Value(seconds), new PsyhoTalentOverloadData())),
+            OnFound(new LargestPsyhoGroup { ManySelector = All },
+                ForEach(new PsyhoGroupManySelector(), After(Value(seconds), new PsyhoTalentOverloadData()))),
             Regroup(tower),
             After(Value(seconds + JustAfter), new DefaultDelayEffectData(), Regroup(tower)),
         ];

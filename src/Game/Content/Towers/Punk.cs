@@ -42,7 +42,10 @@ public sealed class Punk : TowerContent
                 TowerSkills.Give(
                     tower,
                     new CountManyEntityProvider { ManySelector = inCorners, PredictorEntity = new TruePredictor() } > 0,
-                    [OnFound(new MaxTowerTierSelector { ManySelector = inCorners }, SacrificeSelf(tower, all))])),
+                    [
+                        OnFound(new MaxTowerTierSelector { ManySelector = inCorners }, SacrificeSelf(tower, all)),
+                        new SetActiveSkillTimeANodeConfig { FloatValueProvider = Value(tower.Fixed.Float("giftSeconds")) },
+                    ])),
         };
     }
 

@@ -54,7 +54,8 @@ public sealed class Shaman : TowerContent
         return new()
         {
             TowerComponents = Phases.Component,
-            KindComponents = [new ComponentConfig(new NcCounter()), new ComponentConfig(new ShamanTalent_1_1_StrongInspirationCount())],
+            KindComponents = [new ComponentConfig(new NcCounter())],
+            PostInitializedTeamEffect = Set(new ShamanTalent_1_1_StrongInspirationCount()),
             // Towers that are placed later get the bonus for earlier spirits as well.
             InitializeSkillNodeConfig = If(Has<ShamanTalent_4_1_WisdomOfSpirits>(),
                 Set(new UpdateStatsEventEffectConfig(spirits.Teach) { ListeningOnlySameTeamEvent = true })),

@@ -27,7 +27,8 @@ public sealed class Spirits(TowerConfig tower)
             new ManyNodeConfig().Then(Burn(HowMany)),
             new ManyNodeConfig().Then(Blow(HowMany)),
             new ManyNodeConfig().Then(Shake)),
-        If(HasTalent<ShamanTalent_1_1_StrongInspiration>(), On(Kind, new SetShamanStrongInspirationCountANodeConfig
+        // Each side counts its own spirits: a Cosplayer shares his kind with the other side's Shamans.
+        If(HasTalent<ShamanTalent_1_1_StrongInspiration>(), On(Entities.Team, new SetShamanStrongInspirationCountANodeConfig
         {
             CountProvider = new AddIntValueProvider { IntValueProvider = new ShamanStrongInspirationCountProvider(), AddValue = 1 },
         })),
@@ -42,7 +43,8 @@ public sealed class Spirits(TowerConfig tower)
     {
         FloatValueProvider = new IfFloatProvider
         {
-            Predictor = HasTalent<ShamanTalent_1_1_StrongInspiration>() & (new ShamanStrongInspirationCountProvider().Of(Kind) % StrongOnes).Is(StrongOnes - 1),
+            Predictor = HasTalent<ShamanTalent_1_1_StrongInspiration>()
+                & (new ShamanStrongInspirationCountProvider().Of(Entities.Team) % StrongOnes).Is(StrongOnes - 1),
             TrueFloatValueProvider = tower.Talent("60_1_1"),
             FalseFloatValueProvider = Value(tower.Fixed.Float("towers")),
         },

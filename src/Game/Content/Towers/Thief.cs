@@ -46,8 +46,9 @@ public sealed class Thief : TowerContent
                         .. attack.InstallPacks,
                         new AlwaysEffectConfig(If(new IsReadySteal(),
                             new ResetStealTimerANodeConfig(),
+                            // A partner isn't robbed, so in co-op the hands stay free.
                             If(HasTalent<ThiefTalent_2_2_FreeHands>(),
-                                If(!IsCoop & new ThiefMutagenRewardProvider() > new Loot(), freeHands)
+                                If(IsCoop | new ThiefMutagenRewardProvider() > new Loot(), freeHands)
                                     .Else(new RemoveBuffANodeConfig<ThiefTalent_2_2_FreeHandsBuff>())),
                             If(IsCoop, ManaGains.Earn(new ThiefMutagenRewardProvider())).Else(ManaGains.Earn(new Loot()), new Take()),
                             Looks.ShowAtMuzzle(VfxIds.SpreadOutMutagen))),

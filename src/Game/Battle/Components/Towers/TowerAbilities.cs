@@ -120,6 +120,8 @@ public struct NcMutactus : IComponent
     public int MaxStack;
     public float MutactusDotDamage, MutactusExplosionDamage, ExplosionRadius;
     public int CurrentStack;
+    /// <summary>The side that has given the curse. In co-op, the cursed unit may walk the partner's road.</summary>
+    public InTeam Side;
 }
 
 /// <summary>Damage and critical chance of the Operator's rocket.</summary>

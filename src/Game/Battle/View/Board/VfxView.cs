@@ -24,7 +24,10 @@ public sealed class VfxView(BattleLooks looks, VfxConfig config) : Behaviour, IW
     /// <summary>A factor on the size of all particles, as effects on the boards are smaller than the presets.</summary>
     private const float Size = 0.6f;
 
-    private const float GrowSeconds = 0.3f, ShrinkSeconds = 0.4f;
+    /// <summary>The seconds that a picture needs to shrink at its end.</summary>
+    public const float ShrinkSeconds = 0.4f;
+
+    private const float GrowSeconds = 0.3f;
 
     /// <summary>Whether something can be drawn for this look.</summary>
     public static bool Knows(string look) => ByName.ContainsKey(look) || look.Contains('/') || look == BattleTemplates.Lightning;

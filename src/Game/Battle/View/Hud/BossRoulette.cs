@@ -29,6 +29,8 @@ public sealed class BossRoulette(ScopeWorld battle, LocalizationManager texts, S
     private readonly Label _name = new("", Lettering.Loud(52)), _secondName = new("", Lettering.Loud(52));
     private readonly Picture _first = new(""), _second = new("");
     private readonly SceneObject _bosses = new("Bosses", Rect.At(0, 50, 680, 190));
+    /// <summary>The faces of all bosses that can come. With alpha 0, they are painted before the roulette shows them.</summary>
+    private readonly SceneObject _faces = new("Faces", Rect.At(0, 0, 190, 190)) { Alpha = 0 };
     private SceneObject _panel = null!;
     private float _begin;
     private int _face;
@@ -42,7 +44,7 @@ public sealed class BossRoulette(ScopeWorld battle, LocalizationManager texts, S
         }
         var roulette = state.Get<RandomizeBoss>();
         if (roulette.LastTimeAnimation > MostSeconds || roulette.SelectedBosses is not { Length: > 0 } chosen) return;
-        if (!_panel.Active) Begin(state.Get<CommonWavesData>().WaveNumber, roulette.LastTimeAnimation, chosen.Length);
+        if (!_panel.Active) Begin(state.Get<CommonWavesData>().WaveNumber, roulette, chosen.Length);
 
         var face = _face;
         while (face + 1 < _ticks.Count && _ticks[face + 1] <= _begin - roulette.LastTimeAnimation) face++;
@@ -65,13 +67,16 @@ public sealed class BossRoulette(ScopeWorld battle, LocalizationManager texts, S
         };
         _bosses.Add(new SceneObject("First", Rect.At(0, 0, 190, 190)) { _first });
         _bosses.Add(new SceneObject("Second", Rect.At(0, 0, 190, 190)) { _second });
+        _bosses.Add(_faces);
         _panel.Active = false;
         Object.Add(_panel);
     }
 
-    private void Begin(int wave, float lastTime, int count)
+    private void Begin(int wave, in RandomizeBoss roulette, int count)
     {
-        (_begin, _face) = (lastTime, -1);
+        (_begin, _face) = (roulette.LastTimeAnimation, -1);
+        _faces.Clear();
+        foreach (var boss in roulette.WaveConfig.AvailableBosses) _faces.Add(Parts.Picture(Rect.Fill(), boss.Icon));
         _title.Look = new RibbonLook(texts.GetLocalization("WAVE_N", "Battle").With(wave).ToUpper(texts), Palette.Purple);
         _name.Text = count > 1 ? texts.GetLocalization("BOSS_TWO", "Battle") : "";
         _name.Rect.Put(new(20, 232), new(640, 64));

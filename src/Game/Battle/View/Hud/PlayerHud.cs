@@ -19,10 +19,14 @@ namespace Corvane.Battle.View.Hud;
 /// </summary>
 public sealed class PlayerHud(BattleSetup setup, ScopeWorld battle, IBattleGuide guide, GameConfig config, LocalizationManager texts) : Behaviour, IUpdate
 {
+    private static readonly GlyphLook
+        Rise = new("arrow-up", Palette.Green.Face) { Outline = 6 }, Fall = new("arrow-down", Palette.Red.Face) { Outline = 6 };
+
     /// <summary>Tower ids in the order of the buttons.</summary>
     private readonly int[] _deck = [.. setup.User.ShownDeck.Select(static card => card.Tower)];
     private readonly Hearts _hearts = new(60, 85);
     private readonly Label _mana = new("", Lettering.Loud(56));
+    private readonly Visual _rate = new(Rise);
     private readonly SceneObject[] _towers = new SceneObject[GameConstants.CardsInDeckCount];
     private readonly Refusal _refusal = new(texts, "Battle");
     private Button _buy = null!;
@@ -56,6 +60,9 @@ public sealed class PlayerHud(BattleSetup setup, ScopeWorld battle, IBattleGuide
 
     private World World => battle.World;
 
+    /// <summary>Whether co-op surprises raise what enemies pay (1), lower it (-1), or neither (0).</summary>
+    private int Rate => (World.First<BurstOfManaPowerup>() is null ? 0 : 1) - (World.First<TaxPowerup>() is null ? 0 : 1);
+
     public void Update(float deltaTime)
     {
         if (World.First<Player>() is not { } team) return;
@@ -84,6 +91,8 @@ public sealed class PlayerHud(BattleSetup setup, ScopeWorld battle, IBattleGuide
         Object.Add(Parts.Show(Rect.At(26, 146, 278, 72), new PanelLook(new(Palette.Rgb(0x7A3AC6), Palette.Rgb(0x4A2290))) { Outline = 5, HasShadow = false }));
         Object.Add(Parts.Picture(Rect.At(18, 130, 96, 96), "items/mana"));
         Object.Add(new SceneObject("Mana", Rect.At(104, 148, 190, 68)) { _mana });
+        Object.Add(new SceneObject("Mana rate", Rect.At(274, 116, 48, 48)) { _rate });
+        KeepTrue(ShowRate, () => Rate);
         Object.Add(new SceneObject("Buy", Rect.At(340, 48, 420, 156))
         {
             _buy,
@@ -122,6 +131,13 @@ public sealed class PlayerHud(BattleSetup setup, ScopeWorld battle, IBattleGuide
             _pop = _mana.Object.Play(_mana.Object.ScaleTo(1, 0.2f, Ease.OutQuad));
         }
         _mana.Text = texts.Amount(_shownMana = mana);
+    }
+
+    /// <summary>Shows an arrow at the player's mana while enemies pay more or less than usual.</summary>
+    private void ShowRate()
+    {
+        (_rate.Object.Active, _rate.Look) = (Rate != 0, Rate > 0 ? Rise : Fall);
+        if (Rate != 0) _rate.Object.Pop();
     }
 
     private void ShowPrice(Entity team, int mana)

@@ -8,6 +8,7 @@ using Corvane.Ecs;
 using Corvane.Engine.Drawing;
 using Corvane.Engine.Scene;
 using Corvane.Ui;
+using Corvane.Ui.Guides;
 using Corvane.Ui.Kit;
 using Corvane.Ui.Texts;
 using SkiaSharp;
@@ -15,13 +16,15 @@ using SkiaSharp;
 namespace Corvane.Battle.View.Hud;
 
 /// <summary>
-/// The card of a tower type that has a skill. It pulses when the skill can be used. While the skill recharges, a shade covers a part of its picture.
+/// The card of a tower type that has a skill. It pulses when the skill can be used, and glows as long as it works. While the skill recharges,
+/// a shade covers a part of its picture.
 /// </summary>
 public sealed class TowerSkillButton(ScopeWorld battle, TowerConfig tower, LocalizationManager texts, Refusal refusal, Action held) : Behaviour, IUpdate
 {
     private const string NotNow = "–";
 
     private readonly Shade _shade = new();
+    private readonly SceneObject _glow = Parts.Show(Rect.Fill(), new RimLook(28));
     private Pressable<TowerSkillLook> _button = null!;
     private string _ready = "";
 
@@ -34,6 +37,7 @@ public sealed class TowerSkillButton(ScopeWorld battle, TowerConfig tower, Local
         if (Kind is not { } kind) return;
         var time = kind.Has<SkillCountDown>() ? kind.Get<SkillCountDown>() : default;
         _shade.Part = time.FullTime > 0 ? Math.Clamp(time.RemainingTime / time.FullTime, 0, 1) : 0;
+        _glow.Active = kind.Has<NcActiveSkillTimer>() && kind.Get<NcActiveSkillTimer>().Time > 0;
         var isReady = _button.Interactable = _button.Breathes = kind.IsSkillReady();
         var text = time.RemainingTime > 0 ? MathF.Ceiling(time.RemainingTime).ToString(CultureInfo.InvariantCulture) : isReady ? _ready : NotNow;
         var (count, isLocked) = (kind.Get<TowerTypeCounter>().Counter, kind.Has<TowerUpgradeUnavailable>());
@@ -49,6 +53,8 @@ public sealed class TowerSkillButton(ScopeWorld battle, TowerConfig tower, Local
             new(new(tower.TowerUpgradeSprite, tower.RarityType, NotNow) { Talents = Talents }, () => Kind?.Set<TowerSkillRequest>()) { Interactable = false };
         Object.Add(new SceneObject($"Skill {tower.Id}", Rect.Fill()) { _button });
         Object.Add(new SceneObject("Shade", Rect.Fill()) { _shade });
+        Object.Add(_glow);
+        _glow.Active = false;
         Object.Add(new SceneObject($"About {tower.Id}", Rect.Fill()) { new DisabledButtonArea(_button, Refuse, held) });
     }
 
@@ -56,12 +62,12 @@ public sealed class TowerSkillButton(ScopeWorld battle, TowerConfig tower, Local
     private void Refuse()
     {
         if (_button.Look.IsLocked) refusal.Show("NO_UPGRADES");
-        else if (Kind?.Has<SkillCountDown>() == false)
+        else if (Kind is { } kind && !kind.Has<SkillCountDown>())
             refusal.Show(tower.Id switch
             {
                 TowerIds.Punk => "SKILL_NEEDS_CORNER",
                 TowerIds.Object51 => "SKILL_NEEDS_TIER",
-                TowerIds.Cosplayer => "SKILL_NEEDS_COPY",
+                TowerIds.Cosplayer when kind.GetTeam().GetCosplayerForm() == TowerIds.Cosplayer => "SKILL_NEEDS_COPY",
                 _ => "SKILL_NO_TARGET",
             });
     }

@@ -19,7 +19,7 @@ public sealed class ApplyMutactusDotCurseANodeConfig : HoldingNodeConfig
     protected override Entity? SelfPerform(Entity? entity, Node held)
     {
         if (entity!.Get<TargetEntity>().Target is not { } target) return null;
-        MutactusHelper.MergeNcMutactusData(entity.Get<NcMutactus>(), AddStackCount, target);
+        MutactusHelper.MergeNcMutactusData(entity, AddStackCount, target);
         if (target.GetDelayEffectData<MutactusDelayEffectData>() is not null) return entity;
 
         target.AddDelayEffect(new()
@@ -45,7 +45,7 @@ public sealed class ApplyMutactusExplosionCurseANodeConfig : HoldingNodeConfig
     protected override Entity? SelfPerform(Entity? entity, Node held)
     {
         if (entity!.Get<TargetEntity>().Target is not { } target) return null;
-        MutactusHelper.MergeNcMutactusData(entity.Get<NcMutactus>(), AddStackCount, target);
+        MutactusHelper.MergeNcMutactusData(entity, AddStackCount, target);
         target.Set(new MutactusExplosionCurseEffect { Node = held });
         return entity;
     }
