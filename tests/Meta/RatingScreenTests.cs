@@ -126,6 +126,25 @@ public sealed class RatingScreenTests
     }
 
     [Fact]
+    public void Looking_ahead_on_the_track_a_tap_on_a_locked_gift_leads_nowhere()
+    {
+        using var player = Player.InMenu(_folder);
+        player.Get<InventoryItemsService>().PipelineApplyReward(new InventoryItem(EInventoryType.RatingPoints, 400), "test");
+        var gifts = player.Get<RatingScreenStateData>();
+        for (var i = 0; i < gifts.Count; i++)
+            if (gifts.GetStateAtIndex(i) == EGiftState.Open) gifts.SetStateAtIndex(i, EGiftState.Got);
+        player.Get<NewRanks>().MarkSeen();
+        player.Tap(nameof(RatingProgressBar));
+        player.Wait(1);
+        player.Drag(new(540, 700), new(540, 1700));
+        player.Wait(2);
+
+        player.Tap("Golden ticket");
+        player.Wait(2);
+        Assert.True(player.Sees("Golden ticket"));
+    }
+
+    [Fact]
     public void Nothing_tells_of_a_new_league_before_the_track_announces_it()
     {
         using var player = Player.InMenu(_folder);
@@ -147,6 +166,12 @@ public sealed class RatingScreenTests
         {
             player.Get<InventoryItemsService>().PipelineApplyReward(new InventoryItem(EInventoryType.RatingPoints, 60), "test");
             player.Wait(1);
+        }
+        // He leaves again before the track has scrolled to the rank.
+        using (var hurried = new Player(folder: _folder))
+        {
+            hurried.Start();
+            hurried.WaitUntil(() => hurried.Open.Any(static screen => screen is RatingScreen));
         }
         using (var next = new Player(folder: _folder))
         {

@@ -156,6 +156,7 @@ public sealed class Pointer(Stage stage)
         if (item.Clips && !rect.Contains(position)) return null;
         for (var i = item.Children.Count - 1; i >= 0; i--)
             if (Find(item.Children[i], position) is { } found) return found;
+        if (item.Get<IAreaPart>()?.Covers(position) == true && item.GetInParents<PointerArea>() is { IsWorking: true, TakesClick: true } owner) return owner;
         return item.Get<PointerArea>() is { IsWorking: true } area && area.Covers(position) ? area : null;
     }
 }

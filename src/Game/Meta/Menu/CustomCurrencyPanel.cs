@@ -3,8 +3,10 @@ using Corvane.Config;
 using Corvane.Data;
 using Corvane.Data.Records.TestSite;
 using Corvane.Engine.Animation;
+using Corvane.Engine.Frame;
 using Corvane.Engine.Input;
 using Corvane.Engine.Layout;
+using Corvane.Engine.Platform;
 using Corvane.Engine.Scene;
 using Corvane.Engine.Text;
 using Corvane.Meta.Dna;
@@ -20,7 +22,13 @@ namespace Corvane.Meta.Menu;
 
 /// <summary>A panel below the top bar that lists what the player has of all currencies besides gold and gems.</summary>
 public sealed class CustomCurrencyPanel(
-    CurrencyService currencies, TestSitePlayerData testSite, DnaController lab, ItemPictures pictures, Screens screens, LocalizationManager texts) : Behaviour
+    CurrencyService currencies,
+    TestSitePlayerData testSite,
+    DnaController lab,
+    ItemPictures pictures,
+    Screens screens,
+    GameLoop loop,
+    LocalizationManager texts) : Behaviour
 {
     private const float Width = 560;
 
@@ -62,6 +70,11 @@ public sealed class CustomCurrencyPanel(
         };
         _list.Add(ground);
         foreach (var currency in Currencies) _list.Add(RowOf(currency));
+        // If a popup lies over the panel, the key closes only that.
+        Keep(loop.KeyPressed.Listen(key =>
+        {
+            if (key == Key.Escape && screens.Screen<MainScreen>() is { IsCovered: false }) Object.Active = false;
+        }));
     }
 
     private SceneObject RowOf(ECustomCurrency currency)

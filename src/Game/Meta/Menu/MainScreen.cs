@@ -85,7 +85,8 @@ public sealed class MainScreen(ScreenReplaceAnimator slide, TopBar topBar, Scene
     /// <returns>An action that brings the player back there.</returns>
     public Action GetWayBack()
     {
-        if (OverTabs.OfType<IComesBack>().LastOrDefault() is { } waited) return () => waited.ComeBack(this);
+        // Only the cards tab waits for the answers of its popups. Over other tabs, they are simply opened again.
+        if (Tab == EMenuTab.Cards && OverTabs.OfType<IComesBack>().LastOrDefault() is { } waited) return () => waited.ComeBack(this);
         var page = _current!;
         var over = OverTabs.Select(static screen => (Type: screen.GetType(), screen.Initializer)).ToArray();
         return () =>

@@ -56,7 +56,7 @@ public sealed class TopBar(
         };
         Object.Add(new SceneObject("Avatar", Rect.At(24, 24, 322, 110))
         {
-            new PointerArea(() => screens.Open<PlayerAccountScreen>()),
+            new SinkingArea(() => screens.Open<PlayerAccountScreen>()),
             new Visual(new PanelLook(new(Palette.Rgb(0x4D66BC), Palette.Rgb(0x2B3772))) { Radius = 34, Outline = 5 }),
             new SceneObject("Picture", Rect.At(10, 10, 90, 90)) { avatar },
             new SceneObject("Name", Rect.At(114, 12, 200, 44)) { name },

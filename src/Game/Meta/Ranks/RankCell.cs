@@ -59,10 +59,10 @@ public sealed class RankCell(
         var isReached = step.State != EGiftState.Close;
         _panel.Look = new PanelLook(isReached ? new(Palette.Rgb(0x8A6BEA), Palette.Rgb(0x4B2FA8)) : Palette.Panel) { Radius = 44 };
         (_icon.Look, _name.Text) = (RankBadgeLook.Of(ranks, step.Step.Rank), texts.GetLocalization(step.Step.NameKey).ToUpper(texts));
-        _points.Rect.Put(new(step.Step.Irreducible ? 600 : 710, 32), new(130, 50));
+        _season.Active = step.Step.LeagueNumber > 0;
+        _points.Rect.Put(new(_season.Active ? 600 : 710, 32), new(130, 50));
         _points.Look = new PillLook(step.Points.ToString("N0", texts), isReached ? Palette.Yellow.Face : Palette.Navy.Face);
         _state.Name = isReached ? "ui/check" : "ui/lock";
-        _season.Active = step.Step.Irreducible;
         _floor.Text = !step.Step.Irreducible ? ""
             : texts.GetLocalization(step.Points == player.AlwaysIrreducibleRating ? "FLOOR_INFO" : "FLOOR_INFO_SEASON", "Ranks")
                 .With(step.Points.ToString("N0", texts));

@@ -2,7 +2,6 @@ using Corvane.Config.Ranks;
 using Corvane.Data;
 using Corvane.Data.Records;
 using Corvane.Engine.Drawing;
-using Corvane.Engine.Input;
 using Corvane.Engine.Scene;
 using Corvane.Engine.Text;
 using Corvane.Meta.Menu;
@@ -84,7 +83,7 @@ public sealed class RatingProgressBar(
             _waiting,
         ]);
 
-        Object.Add(new PointerArea(() => Forget(Open())));
+        Object.Add(new SinkingArea(() => Forget(Open())));
         Keep(states.Changed.Listen(UpdateView));
         Keep(newRanks.Announced.Listen(UpdateView));
         Keep(rating.RatingPoints.Subscribe(_ => UpdateView()));

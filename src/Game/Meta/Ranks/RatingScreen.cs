@@ -160,7 +160,7 @@ public sealed class RatingScreen(
         cell.OnStep += step =>
         {
             if (step.IsNext) Forget(Take(step));
-            else ShowNext();
+            else if (track.Next is not null) ShowNext();
         };
         cell.OnActivity += Go;
         cell.OnItem += (step, item) => Forget(Explain(step, item));

@@ -1,5 +1,7 @@
+using System.Numerics;
 using Corvane.Engine.Animation;
 using Corvane.Engine.Drawing;
+using Corvane.Engine.Input;
 using Corvane.Engine.Scene;
 using Corvane.Engine.Text;
 using SkiaSharp;
@@ -7,7 +9,7 @@ using SkiaSharp;
 namespace Corvane.Ui.Kit;
 
 /// <summary>A badge: a coloured dot on the corner of something, often with a number. It pops whenever its look changes.</summary>
-public sealed class Marker(MarkerLook look) : Behaviour, IDraw
+public sealed class Marker(MarkerLook look) : Behaviour, IDraw, IAreaPart
 {
     private const float PopSeconds = 0.35f;
 
@@ -23,6 +25,8 @@ public sealed class Marker(MarkerLook look) : Behaviour, IDraw
             if (IsWorking) _changedAt = Stage.Clock.RealTime;
         }
     }
+
+    public bool Covers(Vector2 position) => Rect.Contains(position, look.Radius + 5);
 
     public void Draw(Painter painter)
     {

@@ -1,3 +1,4 @@
+using System.Numerics;
 using Corvane.Engine.Animation;
 using Corvane.Engine.Drawing;
 using Corvane.Engine.Input;
@@ -33,6 +34,9 @@ public sealed class Tab(string picture, string name) : PointerArea, IDraw, IClic
 
     /// <summary>Gives the tab another picture and name, as it leads to another page now.</summary>
     public void Show(string newPicture, string newName) => (_face, _small, _large) = (new TabFaceLook(newName), new(newPicture, Small), new(newPicture, Large));
+
+    /// <summary>Whether the position is on the tab. The chosen one rises above the bar.</summary>
+    public override bool Covers(Vector2 position) => base.Covers(position) || (_chosen && base.Covers(position - new Vector2(0, 34)));
 
     public void Draw(Painter painter)
     {

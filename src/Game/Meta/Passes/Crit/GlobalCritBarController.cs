@@ -1,4 +1,3 @@
-using Corvane.Engine.Input;
 using Corvane.Engine.Scene;
 using Corvane.Engine.Text;
 using Corvane.Meta.Menu;
@@ -20,7 +19,7 @@ public sealed class GlobalCritBarController(CritRewardsService track, BattlePass
 
     protected override void OnAwake()
     {
-        Object.Add(new PointerArea(() => Object.GetInParents<Screen>()!.OpenAbove<CritRewardsScreen>()));
+        Object.Add(new SinkingArea(() => Object.GetInParents<Screen>()!.OpenAbove<CritRewardsScreen>()));
         Object.Add(
         [
             Parts.Show(Rect.Fill(), new PanelLook(new(Palette.Rgb(0xF0764A), Palette.Rgb(0xB8401F))) { Radius = 32 }),

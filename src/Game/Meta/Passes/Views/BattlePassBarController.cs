@@ -1,6 +1,5 @@
 using Corvane.Meta.Ranks;
 using Corvane.Engine.Animation;
-using Corvane.Engine.Input;
 using Corvane.Engine.Scene;
 using Corvane.Meta.Menu;
 using Corvane.Meta.Menu.Flow;
@@ -24,7 +23,7 @@ public sealed class BattlePassBarController(
     protected override void OnAwake()
     {
         progress.Margin = 122;
-        Object.Add(new PointerArea(() => Forget(Open())));
+        Object.Add(new SinkingArea(() => Forget(Open())));
         Object.Add(
         [
             new("Pass", Rect.Fill()) { progress },

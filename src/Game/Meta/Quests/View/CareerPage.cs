@@ -55,7 +55,12 @@ public sealed class CareerPage(
         foreach (var chapter in career.Chapters)
         {
             var card = createChapter(chapter);
-            var item = new SceneObject($"Chapter {chapter.Number}", Rect.At(0, 0, ChapterCard.Width, ChapterCard.Height)) { card };
+            var item = new SceneObject($"Chapter {chapter.Number}", Rect.At(0, 0, ChapterCard.Width, ChapterCard.Height))
+            {
+                // A tap on a chapter beside the middle one turns to it.
+                new PointerArea(() => _chapters.Go(chapter.Number - 1)),
+                card,
+            };
             card.Claimed += () => Claimed?.Invoke(career.ActiveMainQuest!);
             card.Asked += item => Asked?.Invoke(item);
             _cards.Add(item);
@@ -137,7 +142,7 @@ public sealed class CareerPage(
             cell.Claimed += claimed => Claimed?.Invoke(claimed.Quest);
             cell.Asked += item => Asked?.Invoke(item);
             var item = new SceneObject("Quest", Rect.At(StepWidth + 8, 0, Width - StepWidth - 34, QuestCell.Height)) { cell };
-            if (!isNow) item.Add(new PointerArea(PointAtNow));
+            item.Add(new PointerArea(PointAtNow));
             var row = new SceneObject($"Quest {config.Id}", Rect.At(0, 0, Width, QuestCell.Height))
             {
                 Parts.Show(Rect.At(StepWidth / 2 - 6, -Gap, 12, QuestCell.Height + Gap), new FlatLook(Palette.Navy.Face)),

@@ -3,7 +3,6 @@ using Corvane.Data;
 using Corvane.Data.Records;
 using Corvane.Engine.Animation;
 using Corvane.Engine.Drawing;
-using Corvane.Engine.Input;
 using Corvane.Engine.Scene;
 using Corvane.Engine.Text;
 using Corvane.Meta.MatchFlow.Search;
@@ -15,6 +14,7 @@ using Corvane.Ui;
 using Corvane.Ui.Items;
 using Corvane.Ui.Kit;
 using Corvane.Ui.Texts;
+using SkiaSharp;
 
 namespace Corvane.Meta.Quests.View;
 
@@ -88,9 +88,9 @@ public sealed class CareerQuestUiController(
         var right = quest.IsReady ? Width - ButtonWidth - 34 : Width - 20;
         var item = new SceneObject($"Quest {quest.Config.Id}", Rect.At(0, 0, Width, Height))
         {
-            new PointerArea(() => Forget(quest.IsReady ? Claim(quest) : OpenQuests(quest))),
+            new SinkingArea(() => Forget(quest.IsReady ? Claim(quest) : OpenQuests(quest))),
             Parts.Show(Rect.Fill(), new QuestRowLook(quest.IsReady ? EQuestState.Ready : EQuestState.UnderWay)),
-            new SceneObject("Steps", Rect.At(140, -32, 10, 50)) { CreateSteps(done: 0) },
+            new SceneObject("Steps", Rect.At(140, -32, 10, 50)) { CreateSteps(quest, done: 0) },
             Parts.Picture(Rect.At(22, 16, 98, 98), converter.GetPicture(quest)),
             Parts.Sentence(
                 Rect.At(142, 20, right - RewardWidth - 160, 54),
@@ -122,10 +122,11 @@ public sealed class CareerQuestUiController(
     };
 
     /// <param name="done">The number of quests to tick in addition to the completed ones.</param>
-    private SceneObject CreateSteps(int done)
+    private SceneObject CreateSteps(Quest quest, int done)
     {
         var chapter = career.ActiveChapter!;
-        return Parts.Show(Rect.At(0, 0, chapter.Subs.Count * 44 + 30, 50), new TicksLook(chapter.Subs.Count, career.CountDone(chapter) + done));
+        var look = new TicksLook(chapter.Subs.Count, career.CountDone(chapter) + done, converter.GetHeader(quest).ToUpper(texts));
+        return Parts.Show(Rect.At(0, 0, look.TicksWidth, 50), look);
     }
 
     private async Task Claim(Quest quest)
@@ -137,7 +138,7 @@ public sealed class CareerQuestUiController(
             sounds.PlaySound(ESound.UX_QuestBtn);
             var steps = old.Find("Steps")!;
             steps.Children[0].Destroy();
-            steps.Add(CreateSteps(done: 1));
+            steps.Add(CreateSteps(quest, done: 1));
             old.Find("Claim")?.Destroy();
             await checkout.Show(career.Claim(quest));
             if (!IsAlive) return;
@@ -165,19 +166,31 @@ public sealed class CareerQuestUiController(
 
     private Task OpenQuests(Quest quest) => screens.ShowScreenOnMainLayer<QuestsScreen>(screen => screen.Initialize(quest));
 
-    /// <summary>A pill with a tick for each quest of the chapter that is done.</summary>
-    private sealed record TicksLook(int Count, int Done) : Look
+    /// <summary>A pill with a tick for each quest of the chapter that is done, and the title of the current one.</summary>
+    private sealed record TicksLook(int Count, int Done, string Text) : Look, IText
     {
+        private const float MostForText = 460;
+
+        private static readonly TextStyle Style = Lettering.Loud(30, Palette.SoftText);
+
+        public float TicksWidth => Count * 44 + 30;
+
+        public override SKRect Measure(Assets assets) => Body(assets).Inflate(8);
+
         public override void Paint(Painter painter)
         {
-            painter.Draw(new PanelLook(Palette.DarkPanel) { Width = Width, Height = Height, Radius = Height / 2, Outline = 5, HasShadow = false });
+            var body = Body(painter.Assets);
+            painter.Draw(new PanelLook(Palette.DarkPanel) { Width = body.Width, Height = Height, Radius = Height / 2, Outline = 5, HasShadow = false });
+            painter.Write(Text, TicksWidth - 4, Height / 2 + 11, Style, TextAlign.Left, MostForText - 24);
             for (var i = 0; i < Count; i++)
             {
                 var x = 37 + i * 44;
                 painter.Canvas.Fill(Box.Circle(x, Height / 2, 17), i < Done ? Palette.Green.Face : i == Done ? Palette.Yellow.Face : Palette.Navy.Face);
                 if (i < Done) painter.Canvas.Tick(x, Height / 2, 20);
-                else if (i == Done) painter.Canvas.Fill(Box.Circle(x, Height / 2, 8), SkiaSharp.SKColors.White);
+                else if (i == Done) painter.Canvas.Fill(Box.Circle(x, Height / 2, 8), SKColors.White);
             }
         }
+
+        private Box Body(Assets assets) => new Box(0, 0, TicksWidth, Height, Height / 2).GrowWith(assets.Fonts, Text, Style, TicksWidth + 20, (0, MostForText));
     }
 }

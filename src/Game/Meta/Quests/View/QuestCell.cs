@@ -69,7 +69,9 @@ public sealed class QuestCell(
     {
         Object.Add(Parts.Picture(Rect.At(_right - 62, (Height - 70) / 2, 64, 64), "ui/lock"));
         _right -= 84;
-        AddRewards(Height - 74);
+        var rewards = AddRewards(Height - 74);
+        // Golden quests make progress even while they are locked.
+        if (quest.Count > 0) AddProgress(rewards);
         var text = Rect.At(_left, 18, _right - _left, 92);
         Object.Add(Parts.Sentence(text, converter.GetDescription(quest), Lettering.Plain(36, SKColors.White), TextAlign.Left));
     }
@@ -82,15 +84,16 @@ public sealed class QuestCell(
             converter.GetDescription(quest),
             Lettering.Plain(36, Palette.PaperText),
             TextAlign.Left));
-        _right = button - 24;
-        Object.Add(new SceneObject("Progress", Rect.At(_left + 4, 122, _right - _left - 8, 36))
-        {
-            new Bar(Palette.Green) { Value = quest.Share, Text = converter.GetProgress(quest) },
-        });
+        AddProgress(button - 24);
         if (quest.Record.IsNew && quest.Count == 0 && engine.IsRewardUnlocked(quest))
             Object.Add(Parts.Show(
                 Rect.At(64, -18, 108, 38), new PillLook(texts.GetLocalization("NEW", "Ui").ToUpper(texts), Palette.Orange.Face) { Room = (0, 90) }));
     }
+
+    private void AddProgress(float right) => Object.Add(new SceneObject("Progress", Rect.At(_left + 4, 122, right - _left - 8, 36))
+    {
+        new Bar(Palette.Green) { Value = quest.Share, Text = converter.GetProgress(quest) },
+    });
 
     /// <returns>The left edge of the button in canvas units. Null if the quest has no button.</returns>
     private float? AddAction(EQuestState state)

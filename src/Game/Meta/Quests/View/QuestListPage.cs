@@ -66,9 +66,10 @@ public sealed class QuestListPage(
     /// <summary>Scrolls the list to its end and back, to show that it is longer than the screen. Each player sees this only once.</summary>
     private async Task ShowAll()
     {
+        // Whoever has scrolled already knows that, and whoever came to see a quest wants to stay there.
+        if (await Stage.Waits.Seconds(0.5f, this) || _scroll.Offset > 0) return;
         ui.ShowedDailyQuestTabAutoScroll.Value = true;
         storage.Save(ui);
-        if (await Stage.Waits.Seconds(0.5f, this)) return;
         await _scroll.JumpTo(_scroll.MaxOffset, 0.9f).WhenDone();
         if (IsAlive && _scroll.Offset == _scroll.MaxOffset) _scroll.JumpTo(0, 0.6f);
     }
