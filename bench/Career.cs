@@ -88,6 +88,9 @@ internal sealed class Career : IDisposable
             while (Get<SceneLoader>().Current == EScene.Menu)
             {
                 ReturnToMenu();
+                // The test site brings the player back to the events.
+                Get<Screens>().Screen<MainScreen>()!.GoTo(EMenuTab.Battle);
+                _player.Wait(0.5f);
                 _player.Tap("BATTLE");
                 for (var seconds = 0; seconds < 60 && Get<SceneLoader>().Current == EScene.Menu; seconds++) _player.Wait(1);
             }

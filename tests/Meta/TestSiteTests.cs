@@ -304,7 +304,17 @@ public sealed class TestSiteTests
     private static void Choose(Player player, ETestSiteMode mode)
     {
         player.Picture($"test-site-{mode}-choice");
-        if (mode == ETestSiteMode.DreamTeam) player.Tap("TEAM 2");
+        if (mode == ETestSiteMode.DreamTeam)
+        {
+            // The hero plays at level 10, whatever level the player has brought him to.
+            player.Tap("Hero");
+            player.Wait(1);
+            player.Tap("Lv. 10");
+            Assert.DoesNotContain(player.Texts, static text => text.EndsWith("Opens at level 10", StringComparison.Ordinal));
+            player.Open.Last().Close();
+            player.Wait(1);
+            player.Tap("TEAM 2");
+        }
         for (var step = 0; step < (mode == ETestSiteMode.DreamTeam ? 1 : 6); step++)
         {
             if (mode == ETestSiteMode.CommanderSelection) player.Tap("Card 3");

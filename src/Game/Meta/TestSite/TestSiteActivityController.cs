@@ -79,7 +79,8 @@ public sealed class TestSiteActivityController(
             if (premium.Active && IsAccessible && IsActive) tickets.AddTicketsOnPremiumBought();
         });
         player.TestSitePoints.Skip(1).Subscribe(_ => pass.Refresh());
-        pass.Changed.Listen(Changed.Raise);
+        // The tester pass is also one of the shop's goods.
+        pass.Changed.Listen(shop.Changed.Raise);
         shop.Changed.Listen(Changed.Raise);
     }
 

@@ -152,5 +152,6 @@ public sealed class TestSitePass(
     {
         player.HasPassUnlocked = true;
         storage.Save(player);
+        Tell();
     }
 }

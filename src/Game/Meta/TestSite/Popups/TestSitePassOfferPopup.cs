@@ -20,6 +20,7 @@ namespace Corvane.Meta.TestSite.Popups;
 public sealed class TestSitePassOfferPopup(
     TestSiteConfig config,
     TestSitePass pass,
+    TestSiteShop shop,
     ItemCards cards,
     InventoryItemScreenService itemScreens,
     ClockPill clock,
@@ -47,6 +48,12 @@ public sealed class TestSitePassOfferPopup(
             .. rewards.Index().Select(item => ShowCard(item.Item, Rect.At(40 + item.Index % InRow * 166, 796 + item.Index / InRow * 222, 154, 202))),
             new("Get", Rect.At(50, 1284, 800, 140)) { button, price },
         ];
+    }
+
+    protected override void OnStart()
+    {
+        base.OnStart();
+        shop.MarkViewed(pass.PassDeal);
     }
 
     private string Own(string key) => Texts.GetLocalization(key, "TestSite");

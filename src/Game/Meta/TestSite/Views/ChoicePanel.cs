@@ -96,7 +96,7 @@ public sealed class ChoicePanel(GameConfig config, DraftCards cards, Localizatio
         {
             var role = tower.GetFirstClass();
             _class.Look = new PillLook(texts.GetLocalization($"CLASS_{role}", LocalizationManager.Attributes).ToUpper(texts), Palette.Of(role));
-            _text.Text = texts.GetLocalization(tower.ShortDescriptionKey);
+            _text.Text = texts.GetLocalization(tower.DescriptionKey);
         }
         else if (shown is HeroConfig hero)
         {

@@ -39,7 +39,7 @@ public abstract class TestSiteDraftScreen : Screen
         screen.Initialize(Config.TowersConfig.GetConfigByTowerId(id), openAsPreview: true, TestSiteActivityRules.GetTowerLevel(Stake.Tickets))));
 
     protected void ExplainHero(int id) => Forget(Read<HeroScreen>(screen =>
-        screen.Initialize(Config.HeroesConfig.GetConfigByHeroId(id), openAsPreview: true)));
+        screen.Initialize(Config.HeroesConfig.GetConfigByHeroId(id), openAsPreview: true, TestSiteActivityRules.GetHeroLevel(Stake.Tickets))));
 
     /// <summary>Starts the battle with the teams of both sides. Further calls do nothing.</summary>
     protected void GoToBattle(ETestSiteMode mode, TestSiteTeam user, TestSiteTeam opponent)

@@ -14,7 +14,8 @@ internal sealed record TestSiteSceneLook(ETestSiteMode Mode) : Look
 
     protected override (float Sides, float Below) Overhang => (0, 0);
 
-    private (string Left, string Middle, string Right) Figures => Mode switch
+    /// <summary>Returns the pictures of the towers who stand for a mode.</summary>
+    public static (string Left, string Middle, string Right) FiguresOf(ETestSiteMode mode) => mode switch
     {
         ETestSiteMode.DreamTeam => ("towers/40-artificial-intelligence", "towers/17-sheriff", "towers/51-tesla-coil"),
         ETestSiteMode.ClonesWar => ("towers/11-scientist", "towers/11-scientist", "towers/11-scientist"),
@@ -31,7 +32,7 @@ internal sealed record TestSiteSceneLook(ETestSiteMode Mode) : Look
         for (var y = Tile / 2; y < floor; y += Tile) canvas.Fill(new Box(0, y, Width, 4), Palette.Rgb(0x8FA2D0).Fade(0.45f));
         canvas.Glow(Width * 0.74f, Height * 0.55f, 380, SKColors.White.Fade(0.9f));
         canvas.Fill(new Box(0, floor, Width, Height - floor), new(Palette.Rgb(0x8C9AC8), Palette.Rgb(0x6A78AC)));
-        var (left, middle, right) = Figures;
+        var (left, middle, right) = FiguresOf(Mode);
         foreach (var (picture, x, size) in new[] { (left, 0.58f, 165f), (right, 0.91f, 165f), (middle, 0.745f, 215f) })
         {
             canvas.Oval(Width * x, floor + 22, size * 0.36f, 14, Palette.Ink.Fade(0.3f));

@@ -3,6 +3,7 @@ using Corvane.Data.Saves;
 using Corvane.Engine.Layout;
 using Corvane.Engine.Scene;
 using Corvane.Meta.Activities;
+using Corvane.Meta.Menu;
 using Corvane.Ui;
 using Corvane.Ui.Items;
 using Corvane.Ui.Kit;
@@ -110,7 +111,11 @@ public sealed class ToTestSiteScreenRedirector(SceneDataTransfer transfer, Scree
 
     public bool IsDue => transfer.TestSiteScreenRequest;
 
-    public Task Show() => screens.ShowScreenOnMainLayer<TestSiteMainScreen>();
+    public Task Show()
+    {
+        screens.Screen<MainScreen>()?.GoTo(EMenuTab.Events);
+        return screens.ShowScreenOnMainLayer<TestSiteMainScreen>();
+    }
 
     public void Miss() => transfer.TestSiteScreenRequest = false;
 }

@@ -22,6 +22,7 @@ namespace Corvane.Meta.TestSite.Views;
 public sealed class TestSiteShopPage(
     TestSiteShop shop,
     TestSitePass pass,
+    TestSiteActivityController activity,
     TestSiteTicketsService tickets,
     TestSitePlayerData player,
     PurchaseService purchases,
@@ -29,6 +30,7 @@ public sealed class TestSiteShopPage(
     ItemCards cards,
     ItemPictures pictures,
     ClockPill clock,
+    ClockPill passClock,
     Func<GoodsTile> createTile,
     Screens screens,
     SoundController sounds,
@@ -38,24 +40,27 @@ public sealed class TestSiteShopPage(
     private const int LargeItems = 2;
 
     private readonly Button _pass = new(new()) { Breathes = true };
+    private readonly SceneObject _owned = new("Owned pass", Rect.At(34, 180, 330, 60)) { Parts.Picture(Rect.At(0, -4, 68, 68), "ui/check") };
     private readonly PointerArea _banner = new();
     private readonly List<(GoodsTile Tile, Deal Deal, bool IsLarge)> _tiles = [];
     private readonly List<(SceneObject Mark, Deal Deal)> _news = [];
 
     protected override void OnAwake()
     {
-        clock.Until = () => pass.EndTime;
+        clock.Until = passClock.Until = () => pass.EndTime;
         _pass.Clicked += Offer;
         _banner.Clicked += Offer;
+        _owned.Add(new SceneObject("Time left", Rect.At(82, 2, 240, 56)) { passClock });
         var (supplies, tokens) = (shop.Supplies, shop.TokenDeals);
         Object.Add(
         [
             new("Pass", Rect.At(Edge, 138, Width, 282))
             {
                 _banner,
-                new Visual(new PassBannerLook()),
+                new Visual(new PassBannerLook(activity.CurrentMode)),
                 Parts.Sentence(Rect.At(34, 16, 330, 148), Own("TESTER_PASS"), Lettering.Loud(64), TextAlign.Left),
                 new SceneObject("Get the pass", Rect.At(34, 168, 330, 84)) { _pass },
+                _owned,
                 MarkNew(pass.PassDeal, 8, 8),
             },
             Title(444, "SUPPLIES", "ui/gift"),
@@ -66,7 +71,6 @@ public sealed class TestSiteShopPage(
         AddRow(supplies, 546, 262, isLarge: false);
         AddRow([.. tokens.Take(LargeItems)], 946, 370, isLarge: true);
         AddRow([.. tokens.Skip(LargeItems)], 1356, 300, isLarge: false);
-        Keep(pass.Changed.Listen(Refresh));
         Keep(shop.Changed.Listen(Refresh));
         Keep(player.TestSiteTickets.Subscribe(_ => Refresh()));
 
@@ -103,10 +107,8 @@ public sealed class TestSiteShopPage(
     private void Refresh()
     {
         foreach (var (mark, deal) in _news) mark.Active = shop.IsNew(deal);
-        _pass.Interactable = _banner.Interactable = !pass.IsPremium;
-        _pass.Look = pass.IsPremium
-            ? new ButtonLook { Picture = "ui/check", Lip = 10, Radius = 30 }
-            : checkout.PutPrice(new ButtonLook { Tones = Palette.Yellow, Lip = 10, Radius = 30 }, purchases.GetPrice(pass.PassDeal));
+        (_pass.Object.Active, _banner.Interactable, _owned.Active) = (!pass.IsPremium, !pass.IsPremium, pass.IsPremium);
+        _pass.Look = checkout.PutPrice(new ButtonLook { Tones = Palette.Yellow, Lip = 10, Radius = 30 }, purchases.GetPrice(pass.PassDeal));
         foreach (var (tile, deal, isLarge) in _tiles) tile.Show(Describe(deal, isLarge));
     }
 
@@ -137,13 +139,10 @@ public sealed class TestSiteShopPage(
 
     private async Task OfferPass()
     {
-        shop.MarkViewed(pass.PassDeal);
-        if (await screens.ShowScreenOnMainLayer<TestSitePassOfferPopup>() != ClosingResult.Buy) return;
-        sounds.PlaySound(ESound.UX_GotRewardOpen);
-        if (IsAlive) Refresh();
+        if (await screens.ShowScreenOnMainLayer<TestSitePassOfferPopup>() == ClosingResult.Buy) sounds.PlaySound(ESound.UX_GotRewardOpen);
     }
 
-    private sealed record PassBannerLook : Look
+    private sealed record PassBannerLook(ETestSiteMode Mode) : Look
     {
         protected override (float Sides, float Below) Overhang => (42, 56);
 
@@ -155,8 +154,9 @@ public sealed class TestSiteShopPage(
             canvas.Clip(new Box(4, 4, Width - 8, Height - 8, 38));
             canvas.Rays(Width * 0.7f, Height / 2, 520, 18, SkiaSharp.SKColors.White.Fade(0.28f));
             canvas.Fill(new Box(0, Height - 44, Width, 44), Palette.Rgb(0x0A4A40).Fade(0.7f));
-            painter.Picture("towers/40-artificial-intelligence", Width * 0.5f, Height * 0.55f, 200);
-            painter.Picture("towers/11-scientist", Width * 0.91f, Height * 0.55f, 200);
+            var (left, _, right) = TestSiteSceneLook.FiguresOf(Mode);
+            painter.Picture(left, Width * 0.5f, Height * 0.55f, 200);
+            painter.Picture(right, Width * 0.91f, Height * 0.55f, 200);
             painter.Picture("items/tester-pass", Width * 0.71f, Height * 0.48f, 290);
             canvas.Restore();
         }
