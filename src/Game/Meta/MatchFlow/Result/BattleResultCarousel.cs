@@ -44,9 +44,10 @@ public sealed class BattleResultCarousel(
         if (battle.Advice is { } advice) pages.Add(width => ComposeAdvice(width, advice));
         if (career.IsAccess && career.GetRemainingQuestCountToComplete(CareerQuestController.OpensQuests) is > 0 and var left)
             pages.Add(width => ComposeTeaser(width, left, career.GetQuestCountToComplete(CareerQuestController.OpensQuests)));
-        if (battle.Premium is { } premium) pages.Add(width => ComposePremium(width, premium));
         var (firstQuest, finished) = (pages.Count, quests.OfBattle.Count(static quest => quest.IsCompleted));
         foreach (var quest in quests.OfBattle) pages.Add(width => ComposeQuest(width, quest));
+        var afterQuests = pages.Count;
+        if (battle.Premium is { } premium) pages.Add(width => ComposePremium(width, premium));
         Object.Active = pages.Count > 0;
         var label = Parts.Show(
             Rect.At(Width / 2 - 150, -24, 300, 40),
@@ -56,7 +57,7 @@ public sealed class BattleResultCarousel(
         _pages.Add(label);
         ShowFinished(0);
 
-        void ShowFinished(int page) => label.Active = finished > 0 && page >= firstQuest;
+        void ShowFinished(int page) => label.Active = finished > 0 && page >= firstQuest && page < afterQuests;
     }
 
     protected override void OnAwake() => Object.Add(_pages);

@@ -71,12 +71,12 @@ public sealed class StatisticPage(GameConfig config, LocalizationManager texts) 
         var tower = config.TowersConfig.GetConfigByTowerId(towerId);
         return new($"Row {place}", Rect.At(Edge, Edge + place * RowStep, RowWidth, RowHeight))
         {
-            new PointerArea(() => TowerTapped?.Invoke(tower, level)),
+            new PointerArea(() => TowerTapped?.Invoke(tower, level)) { RefusesEarlyClicks = true },
             new Visual(new RowLook()),
             Parts.Show(Rect.At(16, 9, 78, 90), new SmallCardLook(tower.TowerUpgradeSprite, tower.RarityType, level)
             {
                 Talents = talents,
-                LevelText = texts.GetLocalization("LEVEL_SHORT", "Ui"),
+                LevelText = texts.GetLocalization("LVL_KEY"),
             }),
             Parts.Text(Rect.At(116, 6, 500, 52), texts.GetLocalization(tower.NameKey), Lettering.Plain(36), TextAlign.Left),
             Parts.Text(Rect.At(640, 6, 310, 52), DescribeShare(tower, damage), Lettering.Value(40), TextAlign.Right),

@@ -21,6 +21,6 @@ internal static class ContestantExtensions
         {
             if (contestant.IsHidden) return (Look)HiddenCardLook.Own;
             var tower = config.TowersConfig.GetConfigByTowerId(id);
-            return new SmallCardLook(tower.TowerUpgradeSprite, tower.RarityType, level) { LevelText = texts.GetLocalization("LEVEL_SHORT", "Ui") };
+            return new SmallCardLook(tower.TowerUpgradeSprite, tower.RarityType, level) { LevelText = texts.GetLocalization("LVL_KEY") };
         });
 }

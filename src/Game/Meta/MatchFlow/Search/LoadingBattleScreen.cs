@@ -52,9 +52,17 @@ public sealed class LoadingBattleScreen(
         sounds.PlaySound(ESound.UX_OpenScreen);
         _entrance = Object.Play(new Sequence()
             .Then(_rivalSide.MoveTo(Vector2.Zero, SlideSeconds, Ease.In), _ownSide.MoveTo(Vector2.Zero, SlideSeconds, Ease.In))
-            .Then(() => (_sides.AreClosed, _versus.Active, _versus.Transform.Scale) = (true, true, 2.2f))
+            .Then(() => (_sides.AreClosed, _versus.Alpha, _versus.Transform.Scale) = (true, 1, 2.2f))
             .Then(_versus.ScaleTo(1, 0.3f, Ease.Back)));
         StartSearch();
+    }
+
+    protected override async Task OnOpeningAsync()
+    {
+        // Both sides are painted before they come in.
+        Object.Alpha = 0;
+        await Stage.Painter.WaitFor(Object);
+        Object.Alpha = 1;
     }
 
     protected override IEnumerable<SceneObject> Compose()
@@ -95,14 +103,14 @@ public sealed class LoadingBattleScreen(
             _cancel,
         };
         _versus = Parts.Show(Rect.At(340, 820, 400, 240), new VersusLook(transfer.IsCoop));
-        _versus.Active = false;
+        _versus.Alpha = 0;
         MoveApart();
         return [new("Lock", Rect.Fill()) { new PointerArea(), _sides }, _rivalSide, _ownSide, _versus];
     }
 
     protected override void OnEscape()
     {
-        if (_cancel.Active) Cancel();
+        if (HasOpened && _cancel.Active) Cancel();
     }
 
     /// <summary>Moves both sides out of the screen.</summary>
@@ -175,7 +183,7 @@ public sealed class LoadingBattleScreen(
     {
         _isClosing = true;
         _entrance?.Stop();
-        _sides.AreClosed = _versus.Active = false;
+        (_sides.AreClosed, _versus.Alpha) = (false, 0);
         Object.Play(new Sequence()
             .Then(_rivalSide.MoveTo(new(0, 1100), SlideSeconds, Ease.Out), _ownSide.MoveTo(new(0, -1100), SlideSeconds, Ease.Out))
             .Then(() => Close()));

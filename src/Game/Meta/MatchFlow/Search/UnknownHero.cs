@@ -11,14 +11,22 @@ internal sealed class UnknownHero(GameConfig config, SKColorFilter colour) : Beh
     private const double ShapeSeconds = 0.15;
 
     private readonly FigureLook[] _shapes = [.. config.HeroesConfig.Heroes.Select(hero => new FigureLook(hero.PreviewSprite, colour))];
-    private Visual _figure = null!;
+    private Visual _figure = null!, _next = null!;
 
-    public void Update(float deltaTime) => _figure.Look = _shapes[(int)(Stage.Clock.RealTime / ShapeSeconds) % _shapes.Length];
+    public void Update(float deltaTime)
+    {
+        var shape = (int)(Stage.Clock.RealTime / ShapeSeconds);
+        (_figure.Look, _next.Look) = (_shapes[shape % _shapes.Length], _shapes[(shape + 1) % _shapes.Length]);
+    }
 
     protected override void OnAwake()
     {
         var size = Rect.Width;
         Object.Add(new SceneObject("Shape", Rect.Fill()) { (_figure = new(_shapes[0])) });
+        var next = new SceneObject("Next shape", Rect.Fill()) { (_next = new(_shapes[0])) };
+        // So the next silhouette is painted before its turn.
+        next.Alpha = 0;
+        Object.Add(next);
         Object.Add(Parts.Text(Rect.At(0.14f * size, 0.22f * size, 0.64f * size, 0.64f * size), "?", Lettering.Loud(0.53f * size)));
     }
 }
