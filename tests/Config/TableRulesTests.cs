@@ -123,6 +123,7 @@ public class TableRulesTests
     [Theory]
     [InlineData(1, 1, 100)]
     [InlineData(3, 0.75f, 300)]
+    [InlineData(4, 0.65f, 455)]
     [InlineData(0, 1, 100)]
     [InlineData(9, 1, 700)]
     public void Upgrades_have_a_price_at_every_level(int level, float discount, int price) =>

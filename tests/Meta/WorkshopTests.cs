@@ -29,10 +29,12 @@ public sealed class WorkshopTests : IDisposable
     [Fact]
     public void The_collection_tells_when_an_item_can_be_built()
     {
-        Assert.Equal(0, _game.Get<CollectionNews>().CountUpgrades(EDeckTabType.Hero));
-        Give(EInventoryType.EquipmentPiece, 100, (int)EPieceEquipmentType.Backpack);
+        var (news, told) = (_game.Get<CollectionNews>(), 0);
+        news.Changed.Listen(() => told = news.CountUpgrades(EDeckTabType.Hero));
         Give(EInventoryType.SoftCurrency, 1000);
-        Assert.Equal(1, _game.Get<CollectionNews>().CountUpgrades(EDeckTabType.Hero));
+        Assert.Equal(0, told);
+        Give(EInventoryType.EquipmentPiece, 100, (int)EPieceEquipmentType.Backpack);
+        Assert.Equal(1, told);
     }
 
     [Theory]

@@ -23,6 +23,9 @@ public static class EquipmentHelper
         _ => ERarityType.Legendary,
     };
 
+    /// <summary>Returns how many places of a board a backpack marks. Some backpacks always mark only one.</summary>
+    public static int CountMarkedPlaces(int level) => (int)GetRarityType(level) + 1;
+
     /// <summary>Whether the gear weakens the rival's towers. All other gear strengthens those of the player who wears it.</summary>
     public static bool HindersRival(EEquipmentType type) =>
         type == EEquipmentType.Camouflage || GetPieceType(type) == EPieceEquipmentType.Helmet;

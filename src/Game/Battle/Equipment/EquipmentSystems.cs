@@ -35,7 +35,7 @@ public sealed class EquipmentInitializeSystem(IBuildContext context) : EcsInitia
     private void PutOnPlaces(EquipmentState item, Entity team)
     {
         var values = item.GetValues(context.Storage.GameConfig);
-        var places = (int)EquipmentHelper.GetRarityType(item.Level) + 1;
+        var places = EquipmentHelper.CountMarkedPlaces(item.Level);
         switch (item.EquipmentType)
         {
             case EEquipmentType.BodyArmor:

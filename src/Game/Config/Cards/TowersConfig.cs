@@ -69,7 +69,7 @@ public sealed class TowersConfig : LookupConfig
             Logger.PrintError($"GetNextUpgradePriceForLevel level is outside range {level}");
             level = Math.Clamp(level, 1, CostTowerUpgrade.Count);
         }
-        return (int)(CostTowerUpgrade[level - 1] * discountCoefficient);
+        return (int)MathF.Round(CostTowerUpgrade[level - 1] * discountCoefficient);
     }
 
     /// <summary>Draws a tower for a bot's deck among those that belong to one of the classes and that the rank has opened.</summary>

@@ -32,7 +32,7 @@ public sealed class DescriptorCardSource(RatingConfig ratings, LocalizationManag
             { EventReward: true } => "Collection/WAITS_AT_EVENT",
             HeroConfig => "Collection/HERO_WAITS",
             // Chests give chips instead of legendary towers.
-            { RarityType: ERarityType.Legendary } => "CHIP_DESCRIPTION_KEY",
+            { RarityType: ERarityType.Legendary } => "Collection/LEGEND_WAITS",
             _ => "Collection/WAITS_IN_CHESTS",
         });
     }

@@ -14,7 +14,7 @@ public sealed class EquipmentController(
     private static readonly EPieceEquipmentType[] Kinds =
         [EPieceEquipmentType.Gadget, EPieceEquipmentType.Weapon, EPieceEquipmentType.Helmet, EPieceEquipmentType.Backpack];
 
-    /// <summary>Raised when gear was added or removed, or the player has looked at it.</summary>
+    /// <summary>Raised when gear was added or removed, its pieces were added, or the player has looked at it.</summary>
     public Signal ChangedEquipmentState { get; } = new();
 
     /// <summary>Adds an item of gear. From the third rarity on, it belongs to a faction: the given one, or a drawn one.</summary>

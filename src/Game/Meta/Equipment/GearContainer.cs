@@ -50,7 +50,7 @@ public sealed class GearContainer(
     /// </summary>
     public void OpenSlot(EPieceEquipmentType kind, EquipmentState? worn)
     {
-        var fitting = wardrobe.GetItems(static _ => new()).Where(model => model.Config.PieceType == kind).ToList();
+        var fitting = wardrobe.GetItems().Where(model => model.Config.PieceType == kind).ToList();
         if (worn is not null) Open(worn, EquipmentScreen.EOpenType.ReadyToPullOff);
         else if (fitting.Count > 0) Forget(Host.OpenSubScreen<ItemSelectableScreen>(screen => screen.Initialize(
             "HEADER_EQUIPMENT_SELECTABLE_KEY", "DESCRIPTION_EQUIPMENT_SELECTABLE_KEY", fitting,

@@ -8,7 +8,7 @@ using System.Collections.ObjectModel;
 namespace Corvane.Meta.Economy.Items;
 
 /// <summary>Keeps the pieces from which gear is built and upgraded.</summary>
-internal sealed class EquipmentPieces(EquipmentsStateData record, GameEventsController events) : ItemHolder(record)
+internal sealed class EquipmentPieces(EquipmentsStateData record, EquipmentController controller, GameEventsController events) : ItemHolder(record)
 {
     public override int Count(InventoryItem item) => record.Pieces[(EPieceEquipmentType)item.SubType];
 
@@ -18,6 +18,8 @@ internal sealed class EquipmentPieces(EquipmentsStateData record, GameEventsCont
         record.Pieces[kind] += item.Count;
         events.OnGetEquipmentCard.Raise(new(kind, record.Pieces[kind], placement));
     }
+
+    public override void Tell() => controller.ChangedEquipmentState.Raise();
 
     public override void Spend(InventoryItem item, string placement) => record.Pieces[(EPieceEquipmentType)item.SubType] -= item.Count;
 }

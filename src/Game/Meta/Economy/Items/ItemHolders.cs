@@ -53,7 +53,7 @@ public sealed class ItemHolders
             [EInventoryType.UnblockCharacterCard] = new TowerUnlocks(characters, towers),
             [EInventoryType.HeroCard] = new HeroCards(heroes, events),
             [EInventoryType.UnblockHeroCard] = new HeroUnlocks(heroes),
-            [EInventoryType.EquipmentPiece] = new EquipmentPieces(equipments, events),
+            [EInventoryType.EquipmentPiece] = new EquipmentPieces(equipments, equipment, events),
             [EInventoryType.Equipment] = new Equipments(equipments, equipment),
             [EInventoryType.Avatar] = new OwnedIds(inventory, inventory.AvatarsIds, inventory.NewAvatarsIds),
             [EInventoryType.AvatarFrame] = new OwnedIds(inventory, inventory.AvatarFramesIds, inventory.NewAvatarFramesIds),

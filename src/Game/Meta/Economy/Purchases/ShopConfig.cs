@@ -44,7 +44,7 @@ public sealed record GemShopItem(
     string DiscountProduct);
 
 /// <summary>An item in the shop that is paid with another currency of the game.</summary>
-/// <param name="FakePriceItem">The higher price that is shown crossed out. Nobody pays it.</param>
+/// <param name="FakePriceItem">The price without the discount, from which the shown percentage is calculated. Nobody pays it.</param>
 public sealed record ShopConvertItem(
     string ItemNameKey,
     string Icon,

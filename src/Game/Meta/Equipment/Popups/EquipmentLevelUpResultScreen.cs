@@ -12,7 +12,7 @@ namespace Corvane.Meta.Equipment.Popups;
 /// <summary>A popup that celebrates gear which was upgraded or merged.</summary>
 public sealed class EquipmentLevelUpResultScreen : CelebrationScreen
 {
-    private const float CardSeconds = 1.3f, RowSeconds = 0.2f, RowPitch = 130;
+    private const float CardSeconds = 1.3f, RowSeconds = 0.2f, GainSeconds = 0.5f, RowPitch = 130;
 
     private readonly UiBaseEquipmentCard _card;
     private readonly EquipmentAttributes _attributes;
@@ -39,11 +39,16 @@ public sealed class EquipmentLevelUpResultScreen : CelebrationScreen
         var entrance = new Sequence().At(0.3f, _card.GetLevelUp(actual, previous, CardSeconds));
         foreach (var (i, look) in _attributes.RowsOf(actual.State, previous.State.Level, actual.State.Level).Index())
         {
-            var row = Parts.Show(Rect.At(0, i * RowPitch, 924, RowPitch - 16), look);
+            var effect = new Visual(look);
+            var row = new SceneObject("Effect", Rect.At(0, i * RowPitch, 924, RowPitch - 16)) { effect };
             var start = 0.3f + CardSeconds / 2 + i * RowSeconds;
             row.Alpha = 0;
             _rows.Add(row);
-            entrance.At(start, row.FadeTo(1, 0.1f)).At(start, () => row.Transform.Scale = 0.7f).At(start, row.ScaleTo(1, 0.3f, Ease.Back));
+            entrance.At(start, row.FadeTo(1, 0.1f)).At(start, () => row.Transform.Scale = 0.7f).At(start, row.ScaleTo(1, 0.3f, Ease.Back))
+                .At(start, Moves.Number(static () => 0, Count, 1, GainSeconds));
+
+            void Count(float share) =>
+                effect.Look = look with { Gain = _attributes.GainOf(actual.State, previous.State.Level, actual.State.Level, share) };
         }
         Enter(entrance);
     }

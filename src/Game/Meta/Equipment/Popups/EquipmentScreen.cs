@@ -1,6 +1,7 @@
 using Corvane.Config.Cards;
 using Corvane.Data;
 using Corvane.Engine.Scene;
+using Corvane.Engine.Text;
 using Corvane.Meta.Collection;
 using Corvane.Meta.Collection.Popups;
 using Corvane.Meta.Economy;
@@ -38,11 +39,11 @@ public sealed class EquipmentScreen(
         BlockToSelect = 3,
     }
 
-    private const float PopupWidth = 980, StageHeight = 380, RowsStart = 562, RowPitch = 130, ActionsHeight = 214;
+    private const float PopupWidth = 980, StageHeight = 380, SentenceStart = 444, SentenceWidth = 880, RowPitch = 130, ActionsHeight = 214;
 
     private readonly Visual _kind = new(new GlyphLook("slot-weapon", SKColors.White));
     private readonly Label _kindName = new("", Lettering.Loud(32)), _sentence = new("", Lettering.Plain(38)) { Wraps = true };
-    private readonly SceneObject _rows = new("Rows", Rect.At(28, RowsStart, 924, 4 * RowPitch)), _actions = new("Actions", Rect.Bottom(ActionsHeight));
+    private readonly SceneObject _rows = new("Rows", new()), _actions = new("Actions", Rect.Bottom(ActionsHeight));
     private readonly List<Visual> _shown = [];
     private readonly Button _select = new(new()), _merge = new(new());
     private readonly DealButton _upgrade = new(new("", default));
@@ -51,6 +52,8 @@ public sealed class EquipmentScreen(
     private EOpenType _openType;
     private bool _didUpgrade;
 
+    private string Sentence => string.Join('\n', attributes.Describe(_item), attributes.DescribeInCoop(_item)).TrimEnd();
+
     public void Initialize(EquipmentState item, EOpenType openType)
     {
         (_item, _openType) = (item, openType);
@@ -58,7 +61,7 @@ public sealed class EquipmentScreen(
         _kind.Look = new GlyphLook(EquipmentSlot.GlyphOf(gear.PieceType), SKColors.White);
         _kindName.Text = Texts.GetLocalization($"SLOT_{gear.PieceType}".ToUpper(Texts), "Equip").ToUpper(Texts);
         Title = Texts.GetLocalization(gear.NameKey);
-        Height = RowsStart + item.EffectsOnFactions.Count * RowPitch + (openType == EOpenType.AsPreview ? 20 : ActionsHeight);
+        Height = PlaceRows() + item.EffectsOnFactions.Count * RowPitch + (openType == EOpenType.AsPreview ? 20 : ActionsHeight);
         if (openType != EOpenType.AsPreview && item.New) controller.MarkSeen(item);
         UpdateViews();
     }
@@ -86,7 +89,7 @@ public sealed class EquipmentScreen(
                 new PanelLook(Palette.DarkPanel) { Radius = 26, HasShadow = false },
                 new SceneObject("Slot", Rect.Fill(16, 16, 16, 16)) { _kind }),
             new("Slot name", Rect.At(26, 192, 180, 48)) { _kindName },
-            new("Sentence", Rect.At(50, 444, PopupWidth - 100, 108)) { _sentence },
+            new("Sentence", new()) { _sentence },
             _rows,
             _actions,
         ];
@@ -102,13 +105,24 @@ public sealed class EquipmentScreen(
         Keep(Screens.OnClosedScreen.Listen(_ => UpdateViews()));
     }
 
+    /// <summary>Places the sentence, which has three lines in some languages, and the rows below it. Returns where the rows begin.</summary>
+    private float PlaceRows()
+    {
+        using var lines = new TextLayout(Stage.Assets.Fonts, Sentence, _sentence.Style, SentenceWidth, wraps: true);
+        var height = Math.Max(108, lines.Height + 8);
+        _sentence.Rect.Put(new((PopupWidth - SentenceWidth) / 2, SentenceStart), new(SentenceWidth, height));
+        var start = SentenceStart + height + 10;
+        _rows.Rect!.Put(new(28, start), new(924, 4 * RowPitch));
+        return start;
+    }
+
     private void UpdateViews()
     {
         var (rarity, next) = (EquipmentHelper.GetRarityType(_item.Level), config.GetUpgrade(_item.Level));
         Mood = Palette.Of(rarity);
         stage.Show(config.FindConfigByType(_item.EquipmentType)!.Art, rarity);
         stage.ShowLevel(_item.Level, _item.Cards, next?.Pieces ?? 0, next is { } step && _item.Cards >= step.Pieces && _openType != EOpenType.AsPreview);
-        _sentence.Text = attributes.Describe(_item);
+        _sentence.Text = Sentence;
         ShowRows(attributes.RowsOf(_item, _item.Level, next is null ? _item.Level : _item.Level + 1));
 
         _actions.Active = money.Object.Active = _openType != EOpenType.AsPreview;
@@ -125,6 +139,8 @@ public sealed class EquipmentScreen(
 
         var (canMerge, highest) = (workshop.CanMerge(_item), workshop.GetMaxUpgradeLevel(_item));
         (_upgrade.Object.Active, _merge.Object.Active) = (next is not null, Workshop.IsMergeLevel(_item.Level));
+        // Gear of the very last level has no other button.
+        _select.Rect.Put(new(28, 14), new(_upgrade.Object.Active || _merge.Object.Active ? 272 : 924, 152));
         _several.Object.Active = highest > _item.Level + 1;
         _upgrade.Rect.Width = _several.Object.Active ? 438 : 636;
         _upgrade.Rect.Position = _upgrade.Rect.Position with { X = 316 + _upgrade.Rect.Width / 2 };
