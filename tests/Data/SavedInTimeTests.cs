@@ -13,13 +13,14 @@ using Corvane.Meta.Passes.Crit;
 using Corvane.Meta.Shop.Trading;
 using Corvane.Meta.TestSite;
 using Corvane.Tests.Playing;
+using Corvane.Ui.Items;
 using Xunit;
 
 namespace Corvane.Tests.Data;
 
 /// <summary>
 /// Claims and buys everything, and checks that the game saves all changes in the same frame. Otherwise, a crash would let the player claim a reward
-/// twice, or lose what he has paid for.
+/// twice, or lose what he has paid for. All badges have to follow at once, too.
 /// </summary>
 public sealed class SavedInTimeTests : IDisposable
 {
@@ -44,6 +45,10 @@ public sealed class SavedInTimeTests : IDisposable
     };
 
     private readonly string _folder = TestFolder.Create();
+
+    /// <summary>What each badge shows.</summary>
+    private readonly Dictionary<INews, (int Ready, int New, int ForBreak)> _badges;
+
     private StartedGame _game;
 
     public SavedInTimeTests()
@@ -60,6 +65,8 @@ public sealed class SavedInTimeTests : IDisposable
             ],
             "test");
         _game.Get<DataSaver>().SaveAllData();
+        _badges = _game.Get<IEnumerable<INews>>().ToDictionary(static news => news, Count);
+        foreach (var news in _badges.Keys) news.Changed.Listen(() => _badges[news] = Count(news));
     }
 
     public static TheoryData<string> Rewards => [.. Veteran.Kinds];
@@ -73,7 +80,7 @@ public sealed class SavedInTimeTests : IDisposable
     public void What_was_taken_is_the_players_and_does_not_wait_again(string kind)
     {
         Assert.Equal([kind], Veteran.TakeAll(_game, kind));
-        Faults.MustBeNone(SavedState.FindForgotten(_game.Get<ILifetimeScope>()));
+        Check();
         var owned = Wealth.Of(_game);
         _game.Dispose();
         _game = new(_folder);
@@ -86,6 +93,15 @@ public sealed class SavedInTimeTests : IDisposable
     public void What_was_paid_for_is_the_players(string good)
     {
         Assert.True(Goods[good](_game));
+        Check();
+    }
+
+    private static (int Ready, int New, int ForBreak) Count(INews news) => (news.Ready, news.New, news.ForBreak);
+
+    private void Check()
+    {
         Faults.MustBeNone(SavedState.FindForgotten(_game.Get<ILifetimeScope>()));
+        Faults.MustBeNone(
+            _badges.Where(static badge => badge.Value != Count(badge.Key)).Select(static badge => $"The badge of {badge.Key.GetType().Name} is old"));
     }
 }

@@ -1,4 +1,5 @@
 using Corvane.Data;
+using Corvane.Data.Events;
 using Corvane.Data.Records;
 using Corvane.Engine.Files;
 using Corvane.Engine.Scene;
@@ -55,6 +56,19 @@ public sealed class ChestTests
         player.WaitUntil(() => result.IsCompleted);
         Assert.Equal(ClosingResult.Buy, result.Result);
         Assert.Equal((gold, cards), (player.Get<PlayerCurrencyData>().SoftCurrency.Value, CountCards(player.Get<CharactersStateData>())));
+    }
+
+    [Fact]
+    public void A_chest_that_is_skipped_at_once_counts_for_quests()
+    {
+        using var player = Player.InMenu(_folder);
+        var opened = 0;
+        player.Get<GameEventsController>().OnOpenedChestScreen.Listen(count => opened += count);
+        var end = player.Get<InventoryItemScreenService>().ShowChest(player.Get<ChestGenerationService>().GenerateChest(1));
+        player.WaitUntil(() => player.Sees("SKIP") && player.CanTap("SKIP"));
+        player.Tap("SKIP");
+        player.WaitUntil(() => end.IsCompleted);
+        Assert.Equal(1, opened);
     }
 
     [Theory]

@@ -6,6 +6,7 @@ using Corvane.Data.Records;
 using Corvane.Data.Records.Mail;
 using Corvane.Data.Records.Passes;
 using Corvane.Data.Records.Quests;
+using Corvane.Engine.Frame;
 using Corvane.Meta.Economy;
 using Corvane.Meta.Menu;
 using Corvane.Meta.Passes;
@@ -197,8 +198,14 @@ public sealed class PassTests
         var store = game.Get<BPPointsBufferController>();
         game.Get<BattlePassData>().CurrentBPBufferPoints.Value = 50;
         Assert.Equal((20, 30), (Assert.Single(store.Pay([new(EInventoryType.BPPoint, 20)]).ToArray()).Count, store.Points));
-        clock.Now += TimeSpan.FromMinutes(30);
-        for (var i = 0; i < 2; i++) store.BringUpToDate();
+        // He only leaves the game open.
+        for (var minute = 0; minute < 30; minute++)
+        {
+            clock.Now += TimeSpan.FromMinutes(1);
+            game.Run(() => game.Get<Waits>().RealSeconds(10));
+        }
+        Assert.Equal(40, store.Points);
+        store.BringUpToDate();
         Assert.Equal(40, store.Points);
     }
 }

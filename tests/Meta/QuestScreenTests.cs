@@ -66,9 +66,11 @@ public sealed class QuestScreenTests
     public void The_pass_opens_without_being_sold_and_a_single_reward_is_shown()
     {
         using var player = Playing.Player.InMenu();
+        // The season that began before he had the pass is no news any more.
+        player.Get<DateTimeService>().ChangeDateTimeDiff(TimeSpan.FromDays(40));
         DoCareer(player, () => player.Get<QuestController>().IsAccess);
         player.Wait(1);
-        Assert.DoesNotContain(player.Open, static screen => screen is GoldenPassPopup);
+        Assert.DoesNotContain(player.Open, static screen => screen is GoldenPassPopup or NewSeasonScreen);
 
         var career = player.Get<CareerQuestController>();
         DoCareer(player, () => career.ActiveSubQuest is { Config.Rewards: [{ InventoryType: EInventoryType.CharacterCardRarity }] });

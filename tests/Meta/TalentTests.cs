@@ -63,6 +63,19 @@ public sealed class TalentTests : IDisposable
         Assert.True(_player.Sees("For gems"));
     }
 
+    [Fact]
+    public void Who_lacks_gems_for_talents_is_led_to_them_and_back()
+    {
+        _player.Get<CharactersStateData>().FindById(Tower).Level = 3;
+        Open();
+        foreach (var step in new[] { "For gems", "TO THE SHOP", "BACK" })
+        {
+            _player.Tap(step);
+            _player.Wait(2);
+        }
+        Assert.True(_player.CanTap("For gems"));
+    }
+
     private void Pick(string talent) => _player.Tap(_player.Get<Corvane.Ui.Texts.LocalizationManager>().GetLocalization($"Talents/{talent}_NAME"));
 
     private void Buy()

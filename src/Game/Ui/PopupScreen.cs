@@ -20,7 +20,6 @@ public abstract class PopupScreen : Screen
     private readonly SceneObject _beside = new("Beside", Rect.Fill()) { Alpha = 0 };
     private SceneObject _background = null!, _popup = null!;
     private ScreenAppearanceAnimation? _entrance;
-    private bool _isNoticed;
 
     protected PopupScreen() => _tapPanel = new TapPanel(this);
 
@@ -52,6 +51,9 @@ public abstract class PopupScreen : Screen
     /// something below.
     /// </summary>
     public bool IsUnasked { private get; set; }
+
+    /// <summary>Whether the player can have noticed the popup. Before, he can't mean to close it.</summary>
+    protected bool IsNoticed { get; private set; }
 
     /// <summary>The close button, which belongs to the body. Null if there is none.</summary>
     protected PointerArea? CloseButton { get; set; }
@@ -110,8 +112,8 @@ public abstract class PopupScreen : Screen
     {
         _tapPanel.Clicked += () =>
         {
-            // Until the popup stands and the player can have noticed it, he can't mean to close it.
-            if (_isNoticed && _entrance is not { IsPlaying: true }) CloseScreenIfAnimationFinished();
+            // Until the popup stands, the player can't mean to close it.
+            if (IsNoticed && _entrance is not { IsPlaying: true }) CloseScreenIfAnimationFinished();
         };
         // The close button works even while the popup still bounces.
         if (CloseButton is not null) CloseButton.Clicked += PressClose;
@@ -120,7 +122,7 @@ public abstract class PopupScreen : Screen
 
     protected override void OnEscape()
     {
-        if (_isNoticed && !IsClosing) CloseScreenIfAnimationFinished();
+        if (IsNoticed && !IsClosing) CloseScreenIfAnimationFinished();
     }
 
     /// <summary>Called when the body is about to be seen for the first time.</summary>
@@ -179,7 +181,7 @@ public abstract class PopupScreen : Screen
         // Brings the body in front of the tap panel, which has covered it until now.
         void Notice()
         {
-            _isNoticed = true;
+            IsNoticed = true;
             _popup.MoveToIndex(2);
         }
     }
@@ -209,7 +211,7 @@ public abstract class PopupScreen : Screen
 
     private sealed class TapPanel(PopupScreen popup) : PointerArea, IClickSound
     {
-        ESound IClickSound.ClickSound => Wait > 0 || !popup._isNoticed ? ESound.UX_DisabledBtn : ESound.UX_CommonBtn;
+        ESound IClickSound.ClickSound => Wait > 0 || !popup.IsNoticed ? ESound.UX_DisabledBtn : ESound.UX_CommonBtn;
 
         /// <summary>
         /// Whether the second tap of a double tap that opened the popup is ignored, so that it doesn't close the popup. Not if there is a

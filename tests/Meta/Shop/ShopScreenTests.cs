@@ -232,18 +232,18 @@ public sealed class ShopScreenTests : IDisposable
         using var player = Player.InMenu(configure: builder => builder.RegisterInstance<TimeProvider>(clock));
         player.Get<InventoryItemsService>().ApplyReward([new(EInventoryType.RatingPoints, 3000)], "test");
         var data = player.Get<ShopStateData>();
-        (data.GotFreeBattery, data.GotAdsAccum, data.RefreshTimeInDay) = (true, true, Trader.CallsADay);
+        (data.GotFreeBattery, data.RefreshTimeInDay) = (true, Trader.CallsADay);
         player.Open.OfType<MainScreen>().First().GoTo<ShopScreen>();
         player.Wait(1.5f);
-        var battery = player.Loop.Stage.Root.Find("AccumsPacksShopPanel 1")!.Find("Buy")!;
+        var power = player.Loop.Stage.Root.Find("AccumsPacksShopPanel 1")!.GetInChildren<Visual>().First(static visual => visual.Look is GoodsLook);
         var (legend, shown) =
             (player.Loop.Stage.Root.Find("Summon FirstLegend")!.Find("Picture")!.Get<Picture>()!, player.Get<LegendCardGenerationForMetaActivitySummon>());
         var last = shown.Of(ESummonTabCode.FirstLegend).TowerUpgradeSprite;
-        Assert.Equal((false, last), (battery.Active, legend.Name));
+        Assert.Equal(("items/accumulator", last), (((GoodsLook)power.Look).Picture, legend.Name));
 
         clock.Now += TimeSpan.FromMinutes(2);
         player.Wait(15);
-        Assert.Equal((true, shown.Of(ESummonTabCode.FirstLegend).TowerUpgradeSprite), (battery.Active, legend.Name));
+        Assert.Equal(("items/battery", shown.Of(ESummonTabCode.FirstLegend).TowerUpgradeSprite), (((GoodsLook)power.Look).Picture, legend.Name));
         Assert.NotEqual(last, legend.Name);
         Assert.InRange(player.Loop.Stage.Root.Find("Call")!.Find("Tomorrow")!.Get<Countdown>()!.Left, TimeSpan.FromHours(23), TimeSpan.FromHours(24));
     }

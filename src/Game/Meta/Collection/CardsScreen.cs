@@ -52,10 +52,11 @@ public sealed class CardsScreen(
     private ICollectionPage Page => _pages[deckController.CurrentActiveTabType].Page;
 
     /// <summary>Opens the popup of a card. If the page has just been opened, waits until it has started.</summary>
-    public void Open(ICardConfig card) => _showWanted = () =>
+    /// <param name="toTalents">Whether the popup of a tower opens at its talents.</param>
+    public void Open(ICardConfig card, bool toTalents = false) => _showWanted = () =>
     {
         if (card is HeroConfig hero) heroes.Open(hero);
-        else if (card is TowerConfig tower) characters.Open(tower);
+        else if (card is TowerConfig tower) characters.Open(tower, toTalents);
     };
 
     /// <summary>Shows something on the heroes tab, where the gear is. Waits like <see cref="Open"/>.</summary>

@@ -81,7 +81,7 @@ public sealed class CharactersContainer(
     }
 
     /// <summary>Opens the tower's popup.</summary>
-    public void Open(TowerConfig tower) => Forget(Show(tower));
+    public void Open(TowerConfig tower, bool toTalents = false) => Forget(Show(tower, toTalents));
 
     protected override void OnAwake()
     {
@@ -132,9 +132,9 @@ public sealed class CharactersContainer(
         storage.Save(decks);
     }
 
-    private async Task Show(TowerConfig tower)
+    private async Task Show(TowerConfig tower, bool toTalents)
     {
-        var result = await Object.GetInParents<Screen>()!.OpenSubScreen<CharacterScreen>(screen => screen.Initialize(tower));
+        var result = await Object.GetInParents<Screen>()!.OpenSubScreen<CharacterScreen>(screen => screen.Initialize(tower, toTalents: toTalents));
         if (!IsAlive) return;
         OnChanged?.Invoke();
         if (result == ClosingResult.ChooseCard) SwitchToChoosingMode(tower);

@@ -33,7 +33,7 @@ public sealed class HeroBannerContainer(
 
     public void UpdateView()
     {
-        _picture.Name = Hero.PreviewSprite;
+        _picture.Change(Hero.PreviewSprite);
         _name.Text = texts.GetLocalization(Hero.NameKey).ToUpper(texts);
         _level.Text = $"{texts.Level(Math.Max(1, states.FindById(Hero.Id).Level))} · {texts.Seconds(Hero.AbilityReloadTime)}";
         _crit.Text = texts.Percent(globalCrit.Value);

@@ -51,7 +51,7 @@ public sealed class HeroPanel(
 
     protected override void OnAwake()
     {
-        Object.Add(Parts.Text(Rect.At(32, 24, 380, 64), texts.GetLocalization("DECK_TITLE", "Collection").ToUpper(texts), Lettering.Loud(46), TextAlign.Left));
+        Object.Add(Parts.Text(Rect.At(32, 24, 370, 64), texts.GetLocalization("DECK_TITLE", "Collection").ToUpper(texts), Lettering.Loud(46), TextAlign.Left));
         Object.Add(new SceneObject("Decks", Rect.At(528, 18, 468, 70)) { toggles });
         Object.Add(new SceneObject("Stage", Rect.At(22, 112, 988, 370)) { _stage });
         Object.Add(new SceneObject("Rays", Rect.At(28, 118, 976, 358)) { new Rays(SKColors.White.Fade(0.3f)) { Radius = 600 } });

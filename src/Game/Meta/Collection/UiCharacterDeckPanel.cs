@@ -81,12 +81,13 @@ public sealed class UiCharacterDeckPanel(
 
     protected override void OnAwake()
     {
-        Object.Add(Parts.Text(Rect.At(32, 24, 380, 64), texts.GetLocalization("DECK_TITLE", "Collection").ToUpper(texts), Lettering.Loud(46), TextAlign.Left));
+        Object.Add(Parts.Text(Rect.At(32, 24, 370, 64), texts.GetLocalization("DECK_TITLE", "Collection").ToUpper(texts), Lettering.Loud(46), TextAlign.Left));
         Object.Add(new SceneObject("Decks", Rect.At(528, 18, 468, 70)) { toggles });
         var well = Parts.Well(Rect.At(20, 114, 992, 286));
         for (var i = 0; i < _cards.Length; i++) well.Add(new SceneObject($"Slot {i + 1}", Rect.At(18 + i * 194, 20, CardWidth, CardHeight)) { _cards[i] });
         Object.Add(well);
         KeepTrue(UpdateDeck, () => factions.End);
+        Keep(characters.Changed.Listen(UpdateDeck));
         // The cards are created one after the other, because creating all of them takes longer than a frame.
         var entrance = new ItemsBounceAnimator { DelayStartAnimation = 0 };
         Object.Add(entrance);

@@ -47,9 +47,12 @@ public sealed class DrawStrip(string drawn, IReadOnlyList<string> others, float 
         var frame = size + 70;
         Object.Add(Parts.Show(Rect.Centre(frame, frame), new FlatLook(new(SKColors.White.Fade(0.95f), Palette.Purple.Shine)) { Radius = 40 }));
         Object.Add(_band);
+        // In a fixed order, so that the player never sees the same picture twice at a time.
+        string[] passing = [.. others];
+        random.Shuffle(passing);
         for (var i = -Rounds - 2; i <= 2; i++)
         {
-            var picture = i == 0 ? drawn : others[random.Next(others.Count)];
+            var picture = i == 0 ? drawn : passing[(i + Rounds + 2) % passing.Length];
             _band.Add(new SceneObject(
                 i == 0 ? "Drawn" : "Other", new() { AnchorMin = new(0.5f), AnchorMax = new(0.5f), Position = new(i * size * Pitch, 0), Size = new(size, size) })
             {

@@ -30,7 +30,7 @@ public sealed class SurvivorsLuckConfig
     /// <summary>How many free turns a player with the premium status has, until all turns are restored.</summary>
     public int MaxPremiumRewardCount { get; }
 
-    /// <summary>How many small prizes are drawn before a large one.</summary>
+    /// <summary>How many prizes are drawn until a series ends. Its last prize is a large one, all others are small.</summary>
     public int MaxIterationNumber { get; }
 
     /// <summary>After how many prizes all are put back into the draw.</summary>

@@ -40,6 +40,8 @@ public sealed class BPPointsBufferController(
     /// <summary>When the reserve gains points by itself the next time.</summary>
     public DateTime NextRecovery => data.LastTimeBPBufferUpdated.Value + RefreshTime;
 
+    DateTime IUpToDate.Next => NextRecovery;
+
     public void StartGameDay()
     {
         data.BPBufferRefreshTries = TriesPerDay;

@@ -33,7 +33,7 @@ public sealed class ChampionsBattlePassController(
 
     public override string Letter => "champion_battle_pass";
 
-    protected override string Placement => "champion_battle_pass_reward";
+    protected override string Placement => "champions_battle_pass_reward";
 
     public override void Start()
     {

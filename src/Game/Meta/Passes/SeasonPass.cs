@@ -138,9 +138,9 @@ public abstract class SeasonPass(
         (record.BPPoints.Value, record.IsPremiumBP.Value) = (0, false);
         record.BPStandardRewardTaken.Clear();
         record.BPPremiumRewardTaken.Clear();
-        (record.ShowedCommonBpBuyScreen.Value, record.ShowedOfferBpBuyScreen.Value) = (false, false);
+        // For a player who doesn't have the pass yet, it later opens as in his first season: without news of the season, and without an offer.
+        (record.NewBpSeasonToken, record.ShowedCommonBpBuyScreen.Value, record.ShowedOfferBpBuyScreen.Value) = (IsAccessible, !IsAccessible, false);
         (record.GridBpBuyScreenFlag, record.LastGridBpBuyNumber, record.LevelsSkipBoughtCount) = (false, None, 0);
-        record.NewBpSeasonToken = true;
     }
 
     /// <summary>Lets the game offer the golden side again if the player has just reached another great reward on it.</summary>

@@ -90,6 +90,15 @@ public sealed class AvatarSettingsScreen(
         Fill();
         ShowNews();
         Preview(account.AvatarID.Value, account.AvatarFrameId.Value);
+        Forget(GoToNew());
+    }
+
+    /// <summary>Scrolls to what is new, because it may be far below.</summary>
+    private async Task GoToNew()
+    {
+        // The cells get their positions within two frames.
+        if (!await Stage.Waits.Frames(2, this) && _cells.FirstOrDefault(cell => New.Contains(cell.Key)).Value is { } first)
+            _scroll.Centre(first.Object, seconds: 0.4f);
     }
 
     private ObservableCollection<int> NewOf(ETab tab) => tab == ETab.Avatars ? inventory.NewAvatarsIds : inventory.NewAvatarFramesIds;

@@ -2,6 +2,7 @@ using Corvane.Data;
 using Corvane.Data.Events;
 using Corvane.Data.Features;
 using Corvane.Data.Records;
+using Corvane.Data.Records.Passes;
 using Corvane.Data.Records.Quests;
 using Corvane.Data.Saves;
 using Corvane.Meta.Economy.Purchases;
@@ -19,6 +20,7 @@ public sealed class QuestController(
     CareerQuestController career,
     QuestsData data,
     PlayerRatingData rating,
+    BattlePassData pass,
     UIData ui,
     DateTimeService clock,
     GameEventsController events,
@@ -66,6 +68,8 @@ public sealed class QuestController(
         });
         // Some quests for new players appear at a certain rank.
         rating.MaxRatingPoints.Skip(1).Subscribe(_ => BringUpToDate());
+        // The badges count golden quests only with the golden pass.
+        pass.IsPremiumBP.Skip(1).Subscribe(_ => engine.Changed.Raise());
     }
 
     public void BringUpToDate()

@@ -13,8 +13,8 @@ public sealed class QuestsNews(QuestEngine engine, QuestController days, TestQue
 
     public int ForBreak => Of(EQuestSectionType.Day).ForBreak;
 
-    /// <summary>1 if there are daily or season quests that the player has not seen yet, otherwise 0.</summary>
-    public int New => Of(EQuestSectionType.Day).New + Of(EQuestSectionType.Week).New > 0 ? 1 : 0;
+    /// <summary>The number of daily and season quests that the player has not seen yet. The career's quests are on the battle tab already.</summary>
+    public int New => Of(EQuestSectionType.Day).New + Of(EQuestSectionType.Week).New;
 
     /// <param name="page">The page of the quests screen, by its section. Both sections of the career mean the same page.</param>
     public INews Of(EQuestSectionType page) => new PageNews(this, page);

@@ -1,5 +1,6 @@
 using Corvane.Data;
 using Corvane.Engine;
+using Corvane.Engine.Frame;
 using Corvane.Meta.Economy;
 using Corvane.Meta.Rewards.Chests;
 using Corvane.Meta.Rewards.Sources;
@@ -10,7 +11,7 @@ namespace Corvane.Meta.Rewards;
 
 /// <summary>Opens the screens that belong to items: received rewards, opened chests, and the info about an item.</summary>
 public sealed class InventoryItemScreenService(
-    Screens screens, InventoryItemsService items, IEnumerable<IItemScreen> ownScreens, ArrivingRewards arriving, CanvasVfx vfx, Errors errors)
+    Screens screens, InventoryItemsService items, IEnumerable<IItemScreen> ownScreens, ArrivingRewards arriving, CanvasVfx vfx, Waits waits, Errors errors)
 {
     /// <summary>
     /// Shows received rewards. Must be called in the frame that pays them: until their pictures have flown to the counters, the counters leave them
@@ -39,8 +40,15 @@ public sealed class InventoryItemScreenService(
         {
             // The increased reward is shown by another call, and its pictures fly then.
             if (answer == ClosingResult.IncreaseRewardWithAds) arriving.Land(rewards);
-            else vfx.EmitHome(rewards);
+            else errors.Forget(nameof(FlyHome), FlyHome(rewards));
         }
+    }
+
+    /// <summary>Lets rewards fly to their counters. The popup that paid them closes first, since it may cover the counters.</summary>
+    private async Task FlyHome(IReadOnlyList<InventoryItem> rewards)
+    {
+        await waits.NextFrame();
+        vfx.EmitHome(rewards);
     }
 
     /// <summary>Shows received rewards. If the player takes the short break of the offer, the extra rewards are paid and shown, too.</summary>

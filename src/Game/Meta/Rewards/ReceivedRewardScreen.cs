@@ -55,6 +55,13 @@ public abstract class ReceivedRewardScreen : CelebrationScreen
         if (_offer is null) Close();
     }
 
+    /// <summary>If more is offered, the Escape key claims no more, like the smaller button.</summary>
+    protected override void OnEscape()
+    {
+        if (_offer is not null && IsNoticed && !TaskAnimator!.StillPlayingEnterAnimation) Close();
+        else base.OnEscape();
+    }
+
     protected sealed override IEnumerable<SceneObject> ComposeNews()
     {
         _more.Clicked += () => Forget(TakeMore());

@@ -17,6 +17,9 @@ public sealed class RewardRows(ItemCards cards, ItemPictures pictures, CardUpgra
     /// <summary>Up to this many cards are shown in short rows, with their names below.</summary>
     private const int Few = 8, FewInRow = 4;
 
+    /// <summary>With more rewards than this, such as newly built gear, the rows may get longer even if there are few cards.</summary>
+    private const int Many = 20;
+
     /// <summary>The factors on the length of the rows that are tried if there are many cards.</summary>
     private static readonly float[] Stretches = [1, 1.5f, 2, 2.5f];
 
@@ -73,7 +76,7 @@ public sealed class RewardRows(ItemCards cards, ItemPictures pictures, CardUpgra
     private (Row[] Rows, float Scale) Arrange(IReadOnlyList<InventoryItem> rewards, float height)
     {
         var areFew = rewards.Count(item => cards.CardOf(item) is not null) <= Few;
-        float[] stretches = areFew ? [1] : Stretches;
+        float[] stretches = areFew && rewards.Count <= Many ? [1] : Stretches;
         return stretches.Select(InRows).MaxBy(static way => way.Scale);
 
         (Row[] Rows, float Scale) InRows(float stretch)
@@ -83,7 +86,7 @@ public sealed class RewardRows(ItemCards cards, ItemPictures pictures, CardUpgra
                 .. from reward in rewards
                    group reward by KindOf(reward) into kind
                    orderby kind.Key
-                   from items in Split([.. kind], areFew ? Math.Min(FewInRow, Sizes[kind.Key].Most) : (int)(Sizes[kind.Key].Most * stretch))
+                   from items in Split([.. kind], (int)((areFew ? Math.Min(FewInRow, Sizes[kind.Key].Most) : Sizes[kind.Key].Most) * stretch))
                    select new Row(kind.Key, items, HasNames: kind.Key == 0 || areFew && kind.Key < Sizes.Length - 1),
             ];
             // Names and pills don't scale like the cards, so the scale is found by trying.

@@ -37,7 +37,8 @@ public sealed class RewardsWell(Func<RewardCard> createCard, InventoryItemScreen
             var card = createCard();
             var place = new SceneObject(item.ToString(), Rect.At(left + column * (cell.X + Gap), top + row * (cell.Y + Gap), cell.X, cell.Y)) { card };
             _cards.Add(place);
-            if (areTaken) place.Add(Parts.Picture(Rect.At(cell.X - 78, -16, 96, 96), "ui/check"));
+            var scale = cell.X / CardLook.Width;
+            if (areTaken) place.Add(Parts.Picture(Rect.At(cell.X - 78 * scale, -16 * scale, 96 * scale, 96 * scale), "ui/check"));
             card.Init(item);
             card.OnClicked += _ => itemScreens.Explain(item);
         }

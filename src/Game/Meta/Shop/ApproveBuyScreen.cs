@@ -29,12 +29,14 @@ public sealed class ApproveBuyScreen(
     InventoryItemScreenService itemScreens,
     ItemSources sources,
     PurchaseService purchases,
+    PurchaseLimits limits,
     Checkout checkout,
     CardUpgrades upgrades) : FramedPopup(PopupWidth, 1060)
 {
     private const float PopupWidth = 860, StageHeight = 560, BuyHeight = 150;
 
-    private readonly Visual _stage = new(new StageLook(Palette.Blue)), _rarity = new(new PillLook("", Palette.Blue.Face));
+    private readonly Visual _stage = new(new StageLook(Palette.Blue)), _rarity = new(new PillLook("", Palette.Blue.Face)),
+        _left = new(new PillLook("", Palette.Orange.Face));
     private readonly Card _card = new(new("", ERarityType.Common));
     private readonly Picture _picture = new("") { Floats = true };
     private readonly Label _count = new("", Lettering.Loud(116, Palette.Gold)) { Align = TextAlign.Right };
@@ -56,6 +58,8 @@ public sealed class ApproveBuyScreen(
         var (item, price) = (deal.Rewards[0], purchases.GetPrice(deal));
         var tones = cards.TonesOf(item);
         (Title, Mood, _stage.Look, _count.Text) = (cards.NameOf(item), tones, new StageLook(tones), ItemCards.CountOf(item, Texts));
+        _left.Object.Active = deal.Product is not null;
+        _left.Look = new PillLook(Texts.GetLocalization("STOCK_LEFT", "Shop").With(limits.GetLeft(deal)).ToUpper(Texts), Palette.Orange.Face);
         var card = cards.CardOf(item);
         _description.Text = Describe(item, card) is { } description ? Texts.GetLocalization(description) : "";
         (_card.Object.Active, _picture.Object.Active, _rarity.Object.Active, _progress.Object.Active) =
@@ -94,6 +98,7 @@ public sealed class ApproveBuyScreen(
                 new SceneObject("Card", Rect.At(247, 64, 330, 432)) { _card },
                 new SceneObject("Picture", Rect.At(222, 80, 380, 380)) { _picture },
                 new SceneObject("Count", Rect.At(390, 420, 400, 130)) { _count },
+                new SceneObject("Left", Rect.At(30, 470, 200, 54)) { _left },
             },
             new("Rarity", Rect.At(300, 600, 260, 54)) { _rarity },
             new("Description", new()) { _description },

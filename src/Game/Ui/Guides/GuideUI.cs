@@ -50,6 +50,12 @@ public sealed class GuideUI(TutorialSpeakerUI speaker, UITutorFinger finger, Poi
         if (_shown is not null) _shown = _shown with { Holes = [.. _shown.Holes, hole] };
     }
 
+    /// <summary>Closes a hole that was added.</summary>
+    public void Remove(Hole hole)
+    {
+        if (_shown is not null) _shown = _shown with { Holes = [.. _shown.Holes.Where(shown => shown != hole)] };
+    }
+
     public void Hide()
     {
         _shown = null;

@@ -84,7 +84,7 @@ public sealed class ItemCards(GameConfig config, ItemPictures pictures, Localiza
         return state.New && state.Level <= firstLevel && state.Cards <= item.Count ? New : null;
     }
 
-    /// <summary>The sign "New" for a tower on sale that the player doesn't have, or hasn't looked at yet. Otherwise null.</summary>
+    /// <summary>The sign "New" for a tower that the player doesn't have, or hasn't looked at yet. Otherwise null.</summary>
     public string? SignOf(ICardConfig card, ICardState state) => card is TowerConfig && state is { Found: false } or { New: true } ? New : null;
 
     /// <summary>

@@ -62,10 +62,7 @@ public sealed class ChallengeQuestPanel(
         else if (challenge.IsParticipates) AddTimeLeft();
         else
         {
-            var next = createCountdown();
-            (next.Until, next.Sentence) = (() => challenge.Next, texts.GetLocalization("QUESTS_NEW_IN", "Ui"));
-            next.Style = Lettering.Loud(46, Palette.SoftText);
-            _content.Add(new SceneObject("Next quest", Rect.At(40, 130, 952, 120)) { next });
+            AddNext(Rect.At(40, 130, 952, 120), Lettering.Loud(46, Palette.SoftText), TextAlign.Centre);
             return;
         }
         var cell = createCell(challenge.Quest!, challenge.IsOffered);
@@ -73,6 +70,8 @@ public sealed class ChallengeQuestPanel(
         cell.Asked += item => itemScreens.Explain(item);
         // As long as the quest isn't accepted, a tap on it points to the button that accepts it.
         _content.Add(new SceneObject("Quest", Rect.At(26, 100, 980, QuestCell.Height)) { new PointerArea(() => _accept?.Pop(1.1f)), cell });
+        // Until the next one comes, the player can accept this quest.
+        if (challenge.IsOffered) AddNext(Rect.At(206, 222, 480, 44), Lettering.Plain(32, Palette.SoftText), TextAlign.Left);
     }
 
     private void Explain() => screens.Open<ImageInfoScreen>(screen => screen.Initialize(challenge.Config, challenge.JoinData, challenge.Record));
@@ -96,6 +95,14 @@ public sealed class ChallengeQuestPanel(
                     Picture = challenge.IsRerollFree ? "ui/premium" : breaks.Sign, Tones = Palette.Blue, Lip = 8, TextSize = 28,
                 },
                 () => Forget(Reroll())));
+    }
+
+    /// <summary>Adds the time until the next challenge quest comes.</summary>
+    private void AddNext(Rect rect, TextStyle style, TextAlign align)
+    {
+        var next = createCountdown();
+        (next.Until, next.Sentence, next.Style, next.Align) = (() => challenge.Next, texts.GetLocalization("QUESTS_NEW_IN", "Ui"), style, align);
+        _content.Add(new SceneObject("Next quest", rect) { next });
     }
 
     private void AddTimeLeft()

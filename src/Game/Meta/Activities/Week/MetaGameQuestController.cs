@@ -88,15 +88,15 @@ public sealed class MetaGameQuestController(
     public bool CanTake => Step < Config.Rewards.Count && Loot >= Config.Rewards[Step].Loot;
 
     /// <summary>The loot since the last step of the track, and how much of it the next step needs.</summary>
-    public (int Have, int Need) Progress
+    public (int Have, int Need) Progress => GetProgress(Loot);
+
+    /// <summary>Returns what <see cref="Progress"/> would be with another amount of loot, for example without that which is still flying.</summary>
+    public (int Have, int Need) GetProgress(int loot)
     {
-        get
-        {
-            var next = Math.Min(Step, Config.Rewards.Count - 1);
-            var before = next == 0 ? 0 : Config.Rewards[next - 1].Loot;
-            var need = Config.Rewards[next].Loot - before;
-            return (Step > next ? need : Math.Clamp(Loot - before, 0, need), need);
-        }
+        var next = Math.Min(Step, Config.Rewards.Count - 1);
+        var before = next == 0 ? 0 : Config.Rewards[next - 1].Loot;
+        var need = Config.Rewards[next].Loot - before;
+        return (Step > next ? need : Math.Clamp(loot - before, 0, need), need);
     }
 
     public string Letter => Config.Id;

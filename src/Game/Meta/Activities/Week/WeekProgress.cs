@@ -37,8 +37,7 @@ public sealed class WeekProgress(
 
     public void LateUpdate(float deltaTime)
     {
-        var (have, need) = week.Progress;
-        have = arriving.CountArrived(Kind, have);
+        var (have, need) = week.GetProgress(arriving.CountArrived(Kind, week.Loot));
         if ((have, need) == _loot) return;
         _loot = (have, need);
         (_bar.Value, _bar.Text) = ((float)have / need, texts.Progress(have, need));

@@ -124,12 +124,18 @@ public sealed class EmojisContainer : Behaviour, ICollectionPage
         var hasButton = emoji.IsFound || emoji.Config.IsPremiumStatus;
         if (hasButton) Chosen = emoji.Config;
         OnChanged?.Invoke();
+        // The button is on the lower edge of the emoji, which the menu's tabs can cover.
+        if (hasButton && Object.GetInParents<ScrollView>() is { } list && list.Rect.PlaceOf(view.Rect, view.Rect.Size).Y > list.Rect.Height)
+            list.Centre(view.Object, 0.3f);
         Tell(view, emoji);
     }
 
-    /// <summary>Shows a note that says how to get the emoji.</summary>
-    private void Tell(ItemView view, EmojiViewModel emoji) =>
+    /// <summary>Makes the tapped emoji larger for a moment, and shows a note that says how to get it.</summary>
+    private void Tell(ItemView view, EmojiViewModel emoji)
+    {
+        ((EmojiContainerView)view).SetPunchScale();
         OnTold?.Invoke(view.Object, _sources.Describe(new(EInventoryType.Emoji, 1, emoji.Config.Id)), emoji.IsFound ? "ui/info" : "ui/lock");
+    }
 
     private async Task ShowPremium()
     {

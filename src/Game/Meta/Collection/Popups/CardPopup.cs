@@ -5,7 +5,6 @@ using Corvane.Engine.Scene;
 using Corvane.Meta.Economy;
 using Corvane.Meta.Menu;
 using Corvane.Meta.Rewards.Sources;
-using Corvane.Services.Sound;
 using Corvane.Ui;
 using Corvane.Ui.Kit;
 using Corvane.Ui.Texts;
@@ -63,6 +62,9 @@ public abstract class CardPopup(float stageHeight) : FramedPopup(PopupWidth, 147
     /// <summary>Whether the progress to the next level is shown: the player has the card, or can receive it.</summary>
     protected virtual bool HasProgress => State.Found || !State.Blocked;
 
+    /// <summary>Whether the talents of a tower are shown instead of its values.</summary>
+    protected virtual bool ShowsTalents => false;
+
     /// <summary>Whether the current deck already contains the card.</summary>
     protected abstract bool IsChosen { get; }
 
@@ -75,13 +77,12 @@ public abstract class CardPopup(float stageHeight) : FramedPopup(PopupWidth, 147
         UpdateViews();
     }
 
-    void IComesBack.ComeBack(MainScreen menu) => menu.GoTo<CardsScreen>(cards => cards.Open(Card));
+    void IComesBack.ComeBack(MainScreen menu) => menu.GoTo<CardsScreen>(cards => cards.Open(Card, ShowsTalents));
 
     protected override IEnumerable<SceneObject> ComposeContent()
     {
         OnCloseButtonClicked += CloseWithNews;
         OnTapClickedWithFinishedAnimation += CloseWithNews;
-        UpgradeButton.Sound = ESound.UX_UpgradeBtn;
         UpgradeButton.Clicked += () => Forget(Upgrade());
         _choose.Clicked += () => Close(ClosingResult.ChooseCard);
         _critGain.Clicked += ExplainCrit;

@@ -49,9 +49,12 @@ public sealed class CharacterScreen(
 
     protected override bool HasActions => base.HasActions && !_showsTalents;
 
+    protected override bool ShowsTalents => _showsTalents;
+
     /// <param name="openAsPreview">Whether the tower is only shown, without buttons and talents.</param>
     /// <param name="level">The level to show. If null, the player's own.</param>
-    public void Initialize(TowerConfig tower, bool openAsPreview = false, int? level = null)
+    /// <param name="toTalents">Whether the popup opens at the talents instead of the values.</param>
+    public void Initialize(TowerConfig tower, bool openAsPreview = false, int? level = null, bool toTalents = false)
     {
         _level = level;
         Analytics.LogTapTab("collection", nameof(CharacterScreen), "open_pawn_popup", $"collection_id:{tower.Id}");
@@ -80,6 +83,7 @@ public sealed class CharacterScreen(
         _pages.Add(_attributes);
         Height = start + height;
         Initialize(tower, tower.TowerUpgradeSprite, openAsPreview);
+        if (toTalents) Turn(toTalents: true);
     }
 
     protected override IEnumerable<SceneObject> ComposeDetails()
@@ -124,7 +128,7 @@ public sealed class CharacterScreen(
     {
         base.UpdateViews();
         attributes.UpdateView(Level);
-        if (_showsTalents) talents.UpdateView();
+        if (talents.IsWorking) talents.UpdateView();
         ShowTabs();
 
         var (price, owned) = (Upgrades.GetPriceInNotes(Tower), currencies.GetCurrencyCount(ECustomCurrency.SurvivalNote));

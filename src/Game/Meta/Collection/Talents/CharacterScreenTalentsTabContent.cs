@@ -31,7 +31,8 @@ public sealed class CharacterScreenTalentsTabContent(
     /// <summary>Raised when the player has opened a section.</summary>
     public event Action<TalentSection>? OnOpened;
 
-    private int Level => characters.FindById(_tower.Id).Level;
+    /// <summary>The level of the card. 0 if the player doesn't have the tower yet.</summary>
+    private int Level => characters.FindById(_tower.Id) is { Found: true, Level: var level } ? level : 0;
 
     /// <summary>Returns the height that the talents need, in canvas units.</summary>
     public static float HeightOf(int sections) => sections * Pitch + 2 * Edge + SentenceHeight + ButtonsHeight;
@@ -52,6 +53,9 @@ public sealed class CharacterScreenTalentsTabContent(
                 icon.Clicked += () => Pick(item, icon.Talent);
             }
         }
+        // A deck that was repaired, or whose talent an update has removed, uses the first one again.
+        foreach (var item in _items)
+            if (sections.GetApplied(item.Section) is null) sections.Apply(item.Section, item.Section.Talents[0]);
         // The section that can be opened next is selected first.
         var first = _items.FirstOrDefault(item => item.Section == sections.FindNext(tower.Id)) ?? _items[0];
         _picked = sections.GetApplied(first.Section) ?? first.Section.Talents[0];

@@ -27,7 +27,8 @@ public sealed class TalentsOpenScreen : CelebrationScreen
 
     public void Initialize(TowerConfig tower, ICardState state, TalentSection section)
     {
-        _name.Look = new RibbonLook(Texts.GetLocalization(tower.NameKey).ToUpper(Texts), Palette.Of(tower.RarityType));
+        // A ribbon that grows would bring the first letter of a long name under the level.
+        _name.Look = new RibbonLook(Texts.GetLocalization(tower.NameKey).ToUpper(Texts), Palette.Of(tower.RarityType)) { Room = default };
         _level.Look = new(Palette.Yellow, $"{section.Level}", 50);
         _card.Init(new CharacterModel(tower, state));
         var entrance = new Sequence().Wait(0.4f);
@@ -46,8 +47,8 @@ public sealed class TalentsOpenScreen : CelebrationScreen
     [
         Parts.Text(Rect.At(90, 90, 900, 130), Texts.GetLocalization("TALENTS_OPENED", "Collection").ToUpper(Texts), Lettering.Loud(100, Palette.Gold)),
         new("Card", Rect.At(325, 250, 430, 563)) { _card },
-        new("Name", Rect.At(230, 860, 620, 104)) { _name },
-        new("Level", Rect.At(230, 905, 1, 1)) { _level },
+        new("Name", Rect.At(200, 860, 680, 104)) { _name },
+        new("Level", Rect.At(170, 905, 1, 1)) { _level },
         _talents,
     ];
 

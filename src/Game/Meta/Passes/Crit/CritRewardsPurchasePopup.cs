@@ -56,8 +56,8 @@ public sealed class CritRewardsPurchasePopup(
     private SceneObject ShowCard(InventoryItem item, Rect place) =>
         new("Reward", place) { new ItemArea(item, itemScreens), new Card(cards.LookOf(item)) };
 
-    /// <summary>All golden rewards of the first levels, added up and with the rarest first.</summary>
+    /// <summary>All golden rewards of the first levels, added up. Gems come first, then the rarest cards.</summary>
     private IEnumerable<InventoryItem> Total(int levels) =>
         cards.Sort(InventoryItemsService.Collapse(track.Levels.Take(levels).SelectMany(static level => level.PremiumRewards)))
-            .OrderByDescending(cards.RarityOf);
+            .OrderByDescending(static item => item.InventoryType == EInventoryType.HardCurrency).ThenByDescending(cards.RarityOf);
 }

@@ -35,6 +35,7 @@ public sealed class ChestScreen : PopupScreen, IUpdate
     private readonly Animator _animator = new();
     private readonly RewardShow _show;
     private readonly ItemCards _cards;
+    private readonly GameEventsController _events;
     private readonly Picture _body = new(""), _lid = new(""), _openLid = new("");
     private readonly Label _left = new("", Lettering.Loud(62)), _hint = new("", HintStyle(64));
     private readonly SceneObject _badge, _light, _flash = Parts.Show(Rect.At(0, 0, 1080, 1920), new FlatLook(SKColors.White));
@@ -45,12 +46,8 @@ public sealed class ChestScreen : PopupScreen, IUpdate
 
     public ChestScreen(RewardShow show, ItemCards cards, GameEventsController events)
     {
-        (_show, _cards, OpenSound) = (show, cards, ESound.UX_ChestSpawn);
-        OnShowed += () =>
-        {
-            _patience = PatienceSeconds;
-            events.OnOpenedChestScreen.Raise(1);
-        };
+        (_show, _cards, _events, OpenSound) = (show, cards, events, ESound.UX_ChestSpawn);
+        OnShowed += () => _patience = PatienceSeconds;
         show.ProgressTop = 1470;
         _badge = new("Badge", Rect.At(453, 1477, 174, 82))
         {
@@ -111,6 +108,9 @@ public sealed class ChestScreen : PopupScreen, IUpdate
             Parts.Button(Rect.At(846, 1796, 190, 84), new(Text("BUTTON_SKIP").ToUpper(Texts)) { Tones = Palette.Grey, Lip = 9 }, () => Close()),
         };
     }
+
+    /// <summary>Counts the chest at once, because the player can skip it before it has come in.</summary>
+    protected override void OnAppearing() => _events.OnOpenedChestScreen.Raise(1);
 
     /// <summary>Returns the chest's entrance animation: it drops in and trembles more and more.</summary>
     private Sequence Arrive()

@@ -32,8 +32,6 @@ public sealed class AccumsPacksShopPanel(
 
     protected override IEnumerable<Goods> Describe()
     {
-        // The page can stay open over midnight, when the free battery is back.
-        power.BringUpToDate();
         var free = power.GetDeal().Rewards[0];
         var isOff = !power.HasBattery && !power.HasAccumulator;
         return config.AccumsItems.Select(pack => ConvertiblePack.Of(pack, Palette.Of(ERarityType.Rare), Texts))
@@ -53,6 +51,8 @@ public sealed class AccumsPacksShopPanel(
             Engine.Scene.Rect.At(984, 0, 70, 58),
             ButtonLook.Info with { Lip = 8 },
             () => itemScreens.ExplainAll([new(ECustomCurrency.Battery, 1), new(ECustomCurrency.Accumulator, 1)])));
+        // The page can stay open over midnight, when the free battery is back.
+        KeepTrue(Refresh, () => (power.HasBattery, power.HasAccumulator));
     }
 
     protected override async Task Take(int index)

@@ -29,7 +29,7 @@ public sealed class GiftCardHint(GuideUI guide, ShopTutorialData record, LocalSt
         {
             Text = Texts.GetLocalization("GIFT_CHARACTER_CARD_PRODUCT_TUTORIAL_SPEAKER_KEY"),
             Speech = new(900, IsRight: true, Tip: 300, PointsUp: true),
-            Holes = [new(_gift.Object, 12, 42)],
+            Holes = [new(_gift.Object, 20, 36)],
             MayBeLeft = true,
         });
     }

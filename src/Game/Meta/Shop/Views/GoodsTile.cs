@@ -33,11 +33,12 @@ public sealed record Goods(GoodsLook Look, InventoryItem? Price = null)
 public sealed class GoodsTile(Checkout checkout, Countdown countdown) : Behaviour
 {
     private readonly Visual _face = new(new GoodsLook("", Palette.Blue, "")), _badge = new(new PillLook("", Palette.Orange.Face));
+    private readonly Marker _marker = new(new(Palette.Red));
     private readonly Button _button = new(new());
     private readonly PointerArea _area = new();
     private readonly ImpressionItem _impression = new();
     private readonly Label _lock = new("", Lettering.Loud(26, Palette.SoftText));
-    private SceneObject _taken = null!, _waits = null!, _free = null!;
+    private SceneObject _taken = null!, _waits = null!;
 
     public Signal Clicked { get; } = new();
 
@@ -48,7 +49,8 @@ public sealed class GoodsTile(Checkout checkout, Countdown countdown) : Behaviou
     {
         var look = goods.Look with { IsFree = goods.Price is null && !goods.NeedsBreak && !goods.Look.IsOff };
         (_face.Look, _badge.Look, _badge.Object.Active) = (look, new PillLook(goods.Badge, Palette.Orange.Face), goods.Badge.Length > 0);
-        _free.Active = look.IsFree;
+        _marker.Object.Active = goods.Price is null && !look.IsOff;
+        _marker.Look = goods.NeedsBreak ? new(Palette.Purple, "", 17) : new(Palette.Red, "1", 21);
         _impression.Type = goods.Product;
         _button.Object.Active = _area.Interactable = !look.IsOff;
         _button.Breathes = look.IsFree;
@@ -99,7 +101,7 @@ public sealed class GoodsTile(Checkout checkout, Countdown countdown) : Behaviou
             },
             new("Lock", Rect.At(edge, foot, width - 2 * edge, height)) { _lock },
             new("Badge", Rect.At((width - badge) / 2, -30, badge, 40)) { _badge },
-            _free = new("Free", Rect.At(width - 8, 8, 0, 0)) { new Marker(new(Palette.Red, "1", 21)) },
+            new("Marker", Rect.At(width - 8, 8, 0, 0)) { _marker },
         ]);
     }
 

@@ -27,6 +27,7 @@ public sealed class GameTutorialUI(
     private LessonMarks _marks = null!;
     private BattleScreen _screen = null!;
     private SceneObject _transfer = null!;
+    private SceneObject? _expense;
     private Hole _board = null!;
     private float _time;
     private int _seen, _bought;
@@ -234,7 +235,9 @@ public sealed class GameTutorialUI(
                 {
                     _time = 0;
                     // The whole board is lit while he drags a tower, so that the tower stays visible.
-                    if (battle.IsDragging && !guide.Shown!.Holes.Contains(_board)) guide.Add(_board);
+                    var isLit = guide.Shown!.Holes.Contains(_board);
+                    if (battle.IsDragging && !isLit) guide.Add(_board);
+                    else if (!battle.IsDragging && isLit) guide.Remove(_board);
                 }
                 else if (guide.Shown!.ShowsDrag) guide.Show(new() { Holes = [Tower(battle.HasTower(target) ? target : dragged)] });
             },
@@ -252,11 +255,14 @@ public sealed class GameTutorialUI(
         for (; _seen < battle.Bought; _seen++) guide.Add(Tower(LessonPlan.PlaceOf(_seen)));
     }
 
-    /// <summary>Shows the price of a bought tower flying out of the player's mana, so that he notices that prices rise.</summary>
+    /// <summary>
+    /// Shows the price of a bought tower flying out of the player's mana, so that he notices that prices rise. It replaces the last one.
+    /// </summary>
     private void ShowExpense(int price)
     {
+        _expense?.Destroy();
         var purse = Rect.CentreOf(_screen.Player.ManaPlace.Rect!);
-        var number = Parts.Text(Rect.At(purse.X - 150, purse.Y - 104, 300, 90), $"−{price}", Lettering.Loud(76, Palette.Rgb(0xF0B8FF)));
+        var number = _expense = Parts.Text(Rect.At(purse.X - 150, purse.Y - 104, 300, 90), $"−{price}", Lettering.Loud(76, Palette.Rgb(0xF0B8FF)));
         number.TakesInput = false;
         Object.Add(number);
         number.Play(new Sequence().Then(number.MoveBy(new(0, 80), 0.6f, Ease.OutQuad)).Then(number.FadeTo(0, 0.2f)).Then(number.Destroy));

@@ -28,6 +28,9 @@ public sealed record ShopOffer(
     /// <summary>The name of the offer in the analytics.</summary>
     public required string Product { get; init; }
 
+    /// <summary>Whether the next reward costs a short break.</summary>
+    public bool NeedsBreak { get; init; }
+
     /// <summary>How far the offer has grown, from 0 to 1. Null for offers that don't grow while they run.</summary>
     public float? Progress { get; init; }
 }

@@ -50,7 +50,7 @@ public sealed class ShopOfferCard(Checkout checkout, Countdown countdown) : Beha
         Object.Add(new Visual(new ShopOfferLook(_offer.Title, _offer.Goods)));
         // A gift is green, but a money box only when it is full.
         var tones = _offer is { Price: null, Progress: null or 1 } ? Palette.Green : Palette.Blue;
-        var price = checkout.PutPrice(new() { Tones = tones, Lip = 9, Radius = 24 }, _offer.Price);
+        var price = checkout.PutPrice(new() { Tones = tones, Lip = 9, Radius = 24, Picture = _offer.NeedsBreak ? "ui/time" : null }, _offer.Price);
         var buttonWidth = isLong ? 270 : 224f;
         Object.Add(new SceneObject($"Open {_offer.Id}", Rect.At(width - buttonWidth - 16, height - ButtonHeight - 18, buttonWidth, ButtonHeight))
         {

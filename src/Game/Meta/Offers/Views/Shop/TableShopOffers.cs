@@ -2,6 +2,7 @@ using Corvane.Data.Records.Offers;
 using Corvane.Engine;
 using Corvane.Meta.Economy.Purchases;
 using Corvane.Meta.Offers.Views.Frame;
+using Corvane.Services.Ads;
 using Corvane.Ui.Kit;
 using Corvane.Ui.Texts;
 
@@ -9,7 +10,7 @@ namespace Corvane.Meta.Offers.Views.Shop;
 
 /// <summary>Lists the offers from the table offers.json for the shop and the battle tab.</summary>
 public sealed class TableShopOffers(
-    OffersService offers, OfferScreens screens, RewardTiles tiles, PurchaseService purchases, LocalizationManager texts) : IShopOffers
+    OffersService offers, OfferScreens screens, RewardTiles tiles, PurchaseService purchases, RewardedBreaks breaks, LocalizationManager texts) : IShopOffers
 {
     public Signal Changed => offers.Changed;
 
@@ -31,6 +32,7 @@ public sealed class TableShopOffers(
             offers.ActiveEndsAt(offer), offers.IsNew(offer), () => screens.Open(offer))
         {
             Product = deals[next].Product!,
+            NeedsBreak = packs[next].NeedsBreak && !breaks.AreFree,
             Progress = box is null ? null : Math.Min(1, box.CurrentItem.Count / (float)OffersService.GetBoxSize(box)),
         };
     }
