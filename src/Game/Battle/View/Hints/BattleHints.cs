@@ -53,24 +53,19 @@ public sealed class BattleHints(
         if ((_toThinking -= deltaTime) <= 0 || _wanted.IsOutdated)
         {
             _toThinking = ThinkingSeconds;
-            var hint = tutorial.ShowGameHelp.Value ? _rules.Choose() : default;
+            var hint = tutorial.ShowGameHelp.Value ? _rules.Choose().FirstOrDefault(IsWorthShowing) : default;
             if (hint != _wanted)
             {
                 Hide();
-                (_wanted, _since) = (hint, 0);
+                (_wanted, _since) = (hint, Math.Min(_since, 0));
             }
         }
         if (_wanted.Kind == EHint.None || _since < PatienceSeconds) return;
-        // A player without any tower is lost: the text stays, and the finger comes back until he buys one.
-        var isUrgent = _wanted.Kind == EHint.BuyFirst;
-        if (!_finger.IsShown)
-        {
-            if (isUrgent || _shown[(int)_wanted.Kind] < MostOften) Show();
-        }
+        if (!_finger.IsShown) Show();
         else if (_since > PatienceSeconds + ShownSeconds)
         {
             Hide();
-            _panel.Active = isUrgent;
+            _panel.Active = IsUrgent(_wanted);
             _since = PatienceSeconds - RestSeconds;
         }
     }
@@ -84,6 +79,12 @@ public sealed class BattleHints(
         Keep(pointer.AnyPress.Listen(WaitAnew));
     }
 
+    /// <summary>Whether the player is lost without this: the text stays, and the finger comes back until he has done it.</summary>
+    private static bool IsUrgent(Hint hint) => hint.Kind == EHint.BuyFirst;
+
+    /// <summary>Whether a hint is new to the player. One that he has often ignored makes room for the next.</summary>
+    private bool IsWorthShowing(Hint hint) => IsUrgent(hint) || _shown[(int)hint.Kind] < MostOften;
+
     /// <summary>Hides the hint and waits anew, as the player has just done something himself.</summary>
     private void WaitAnew(Vector2 place)
     {
@@ -93,13 +94,13 @@ public sealed class BattleHints(
 
     private void Hide()
     {
+        if (_finger.IsShown) _shown[(int)_wanted.Kind]++;
         _panel.Active = _rims[0].Active = _rims[1].Active = false;
         _finger.Hide();
     }
 
     private void Show()
     {
-        _shown[(int)_wanted.Kind]++;
         _text.Text = texts.GetLocalization(GetKey(_wanted.Kind));
         _panel.Active = true;
         if (_wanted is { First: { } first, Second: { } second })

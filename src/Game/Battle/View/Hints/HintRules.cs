@@ -22,7 +22,7 @@ public enum EHint
     MergeAny,
     /// <summary>Upgrade the best tower type.</summary>
     Upgrade,
-    /// <summary>Buy the very first tower.</summary>
+    /// <summary>Buy one of the first towers, without which the player is lost.</summary>
     BuyFirst,
     /// <summary>Buy another tower.</summary>
     Buy,
@@ -43,7 +43,7 @@ public readonly record struct Hint(EHint Kind, int Tower = 0, Entity? First = nu
 /// <summary>Decides what a beginner should do next.</summary>
 public sealed class HintRules(ScopeWorld battle, GameConfig config)
 {
-    private const int ManyTowers = 4, ManyUnits = 2, LowestTier = 1;
+    private const int FirstTowers = 4, ManyTowers = 4, ManyUnits = 2, LowestTier = 1;
     private const float UnderWay = 0.15f;
 
     private readonly List<Entity> _towers = [];
@@ -51,28 +51,31 @@ public sealed class HintRules(ScopeWorld battle, GameConfig config)
 
     private GameHelpTutorialConfig Order => config.ResourcesConfig.GameHelpTutorialConfig;
 
-    public Hint Choose()
+    /// <summary>Returns all that would help the player now. What helps most comes first.</summary>
+    public IEnumerable<Hint> Choose()
     {
         var world = battle.World;
-        if (world.First<Player>() is not { } team || world.First<GameState>() is not { } state) return default;
+        if (world.First<Player>() is not { } team || world.First<GameState>() is not { } state) yield break;
         _towers.Clear();
         foreach (var tower in team.Get<Team>().Towers)
             if (tower.IsValid()) _towers.Add(tower);
         // The player should first see which boss comes, and needs his attention for the boss fight. But without any tower he is lost.
-        if (!state.Has<ComingBoss>() || state.Has<EndBattleState>() || state.Has<FightBossPhase>() && _towers.Count > 0 || world.IsPaused()) return default;
-        if (ShouldFireSkill(world, team)) return new(EHint.FireSkill);
+        if (!state.Has<ComingBoss>() || state.Has<EndBattleState>() || state.Has<FightBossPhase>() && _towers.Count > 0 || world.IsPaused()) yield break;
+        var canBuy = team.Get<Mana>().Value >= team.CostNextTower();
+        if (canBuy && _towers.Count < FirstTowers) yield return new(EHint.BuyFirst);
+        if (ShouldFireSkill(world, team)) yield return new(EHint.FireSkill);
 
         var deck = team.Get<TowersDeck>().TowersIDs;
         var hasMany = _towers.Exists(tower => _towers.Count(other => AreEqual(tower, other)) >= ManyTowers);
-        if (hasMany && FindPair(EHint.MergeForced, deck.Where(Order.ForceMergeTowers.Contains)) is { } forced) return forced;
+        if (hasMany && FindPair(EHint.MergeForced, deck.Where(Order.ForceMergeTowers.Contains)) is { } forced) yield return forced;
 
         var best = Order.TowersByDamagePriority.FirstOrDefault(deck.Contains);
-        if (ShouldUpgrade(team, best)) return new(EHint.Upgrade, best);
-        if (hasMany && FindPair(EHint.MergeSpare, deck.Where(tower => tower != best), static tier => tier == LowestTier) is { } spare) return spare;
-        if (_towers.Count < GameConstants.TowerPlacesTotal)
-            return new(team.Get<Mana>().Value < team.CostNextTower() ? EHint.SaveMana : _towers.Count == 0 ? EHint.BuyFirst : EHint.Buy);
-        if (hasMany && FindPair(EHint.MergeHigher, deck.Where(tower => tower != best), static tier => tier > LowestTier) is { } higher) return higher;
-        return FindPair(EHint.MergeAny, deck) ?? default;
+        if (ShouldUpgrade(team, best)) yield return new(EHint.Upgrade, best);
+        if (hasMany && FindPair(EHint.MergeSpare, deck.Where(tower => tower != best), static tier => tier == LowestTier) is { } spare) yield return spare;
+        if (_towers.Count < GameConstants.TowerPlacesTotal) yield return new(canBuy ? EHint.Buy : EHint.SaveMana);
+        else if (hasMany && FindPair(EHint.MergeHigher, deck.Where(tower => tower != best), static tier => tier > LowestTier) is { } higher)
+            yield return higher;
+        else if (FindPair(EHint.MergeAny, deck) is { } any) yield return any;
     }
 
     private bool ShouldFireSkill(World world, Entity team)
