@@ -25,8 +25,9 @@ public sealed class HeroLesson(ScopeWorld battle, GuideUI guide, TutorialData tu
         if (!_isWaiting && !tutorial.ShowHeroSkillHelp.Value) return;
         if (battle.World.First<Player>() is not { } team || !team.Has<HeroSkillLink>() || battle.World.First<GameState>() is not { } state) return;
         var skill = team.Get<HeroSkillLink>().HeroSkillEntity;
-        // The text says that the skill helps the towers, so there must be a tower, and an enemy.
-        var isReady = skill.Get<HeroSkillUi>().Interactable && !state.Has<EndBattleState>() && team.Get<Team>().Towers.Any(static tower => tower.IsValid())
+        // The text says that the skill helps the towers, so one must be able to attack, and there must be an enemy.
+        var isReady = skill.Get<HeroSkillUi>().Interactable && !state.Has<EndBattleState>()
+            && team.Get<Team>().Towers.Any(static tower => tower.IsValid() && !tower.Has<FrozenTowerState>())
             && team.Get<MaxUnitPassedDistance>().Percent > OnTheRoad;
         if (isReady == _isWaiting) return;
         _isWaiting = isReady;

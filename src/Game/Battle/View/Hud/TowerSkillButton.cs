@@ -68,7 +68,9 @@ public sealed class TowerSkillButton(ScopeWorld battle, TowerConfig tower, Local
                 TowerIds.Punk => "SKILL_NEEDS_CORNER",
                 TowerIds.Object51 => "SKILL_NEEDS_TIER",
                 TowerIds.Cosplayer when kind.GetTeam().GetCosplayerForm() == TowerIds.Cosplayer => "SKILL_NEEDS_COPY",
-                _ => "SKILL_NO_TARGET",
+                _ => kind.GetTeam().Get<Team>().Towers.Any(other => other.IsValid() && other.Get<TowerTypeId>().Id == tower.Id)
+                    ? "SKILL_NO_TARGET"
+                    : "SKILL_NEEDS_TOWER",
             });
     }
 
