@@ -32,6 +32,7 @@ public sealed class SeasonOfferScreenTests : IDisposable
         var closed = Open("Gear2");
         Assert.False(_player.Sees("TAKE IT"));
         Assert.True(_player.Sees("Tap one of the cards above."));
+        _player.Picture("offer-choice");
         _player.Tap("Choice 2");
         _player.Tap("Choice 3");
         _player.Wait(0.5f);

@@ -109,12 +109,16 @@ public sealed class SeasonOffersTests
         Assert.False(rewards.CanMake(offers.GetConfig(offer)));
 
         cards.CharacterStates.AddRange([new() { Id = 17, Found = true, Level = 15 }, new() { Id = 27, Found = true, Level = 7 }, new() { Id = 51 }]);
+        // One card is no choice.
+        Assert.False(rewards.CanMake(offers.GetConfig(offer)));
+
+        cards.FindById(51).Found = true;
         Assert.True(rewards.CanMake(offers.GetConfig(offer)));
-        Assert.Equal("CharacterCard/27 x2", Assert.Single(rewards.Of(offer).Main).ToString());
+        Assert.Equal(["CharacterCard/27 x2", "CharacterCard/51 x2"], rewards.Of(offer).Main.Select(static item => item.ToString()));
     }
 
     [Fact]
-    public void A_choice_of_legends_ends_with_the_last_one_that_could_grow()
+    public void A_choice_of_legends_ends_when_only_one_can_still_grow()
     {
         using var game = Start(rank: 9);
         var (offers, data, legend) =
@@ -124,7 +128,7 @@ public sealed class SeasonOffersTests
         data.TimeAt.Add(new("ChoiceLegendaryPawn01", new([new(EInventoryType.CharacterCardRarity, 2, (int)ERarityType.Legendary)]), _clock.Now));
         var cards = game.Get<CharactersStateData>().CharacterStates;
         cards.RemoveAll(static state => state.Id is 17 or 27 or 51);
-        cards.Add(legend);
+        cards.AddRange([legend, new() { Id = 51, Found = true, Level = 7 }]);
         Assert.Equal("CharacterCard/27 x2", Assert.Single(offers.GetDeal(Assert.Single(offers.Offers)).Rewards).ToString());
 
         legend.Level++;

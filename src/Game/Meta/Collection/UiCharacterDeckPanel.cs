@@ -50,8 +50,12 @@ public sealed class UiCharacterDeckPanel(
 
     private async Task Fly(int slot, TowerConfig tower, Vector2 start)
     {
-        await vfx.Emit(tower.TowerUpgradeSprite, start, _cards[slot].Object, 1, 220, ESound.UX_CardLands);
+        // Until the tower lands, the slot still shows the old one. A second tap on it would open the wrong popup.
+        var card = _cards[slot].Object;
+        card.TakesInput = false;
+        await vfx.Emit(tower.TowerUpgradeSprite, start, card, 1, 220, ESound.UX_CardLands);
         if (!IsAlive) return;
+        card.TakesInput = true;
         ShowSlot(slot);
         _cards[slot].SetPunchScale();
     }

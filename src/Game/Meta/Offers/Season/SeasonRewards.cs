@@ -35,7 +35,7 @@ public sealed class SeasonRewards(
 
     /// <summary>Whether the player can use the offer. There must be something to choose from, and cards must lead to another level.</summary>
     public bool CanMake(SeasonOfferGeneratorConfig template) =>
-        template.IsChoiceLegendaryPawn ? GetCardsOf(template.Rewards[0]).Any() : template.Rewards.Take(template.MainRewardCount).All(upgrades.CanUse);
+        template.IsChoiceLegendaryPawn ? GetCardsOf(template.Rewards[0]).Skip(1).Any() : template.Rewards.Take(template.MainRewardCount).All(upgrades.CanUse);
 
     /// <summary>Returns the rewards of a new offer, with random gear already drawn. Random cards are drawn only when the offer is bought.</summary>
     public InventoryItem[] Draw(SeasonOfferGeneratorConfig template) =>

@@ -43,8 +43,9 @@ public sealed class SeasonOfferScreen(SeasonOffersController offers) : OfferPopu
                 choice.Picked += Offer;
                 choice.Asked += ExplainMain;
                 // Until the player has picked a reward, only those are shown that come with any of them.
-                ShowGoods(offers.GetDeal(_offer) with { Rewards = _rewards.Extra });
-                ShowHint(Texts.GetLocalization("PICK_ONE", "Offers"));
+                var deal = offers.GetDeal(_offer);
+                ShowGoods(deal with { Rewards = _rewards.Extra });
+                ShowHint(Texts.GetLocalization("PICK_ONE", "Offers"), deal);
                 return choice;
             case ESelectableType.Roulette:
                 var roulette = new RouletteStage(config, goods);

@@ -136,11 +136,17 @@ public abstract class OfferPopup : FramedPopup
         });
     }
 
-    /// <summary>Shows a text in place of the prices. It tells what the player has to do first.</summary>
-    protected void ShowHint(string text)
+    /// <summary>Shows a text in place of the price button. It tells what the player has to do first, and what the deal will cost.</summary>
+    protected void ShowHint(string text, Deal deal)
     {
+        const float priceWidth = 220;
         ShowPrices([]);
-        _foot.Add(Parts.Sentence(Rect.At(Side, 0, PopupWidth - 2 * Side, PriceHeight), text, Lettering.Plain(46)));
+        var price = Checkout.PutPrice(new(), Purchases.GetPrice(deal));
+        _foot.Add(
+        [
+            Parts.Sentence(Rect.At(Side, 0, PopupWidth - 3 * Side - priceWidth, PriceHeight), text, Lettering.Plain(46)),
+            Parts.Show(Rect.At(PopupWidth - Side - priceWidth, (PriceHeight - 70) / 2, priceWidth, 70), new CurrencyLook(price.Currency!, price.Price!)),
+        ]);
     }
 
     /// <summary>Called after a purchase, when everything is paid and received. Shows the rewards, and then closes the popup.</summary>
