@@ -1,12 +1,15 @@
 using Corvane.Engine.Animation;
+using Corvane.Engine.Input;
 using Corvane.Engine.Scene;
 using Corvane.Meta.Menu;
 using Corvane.Meta.Offers.Views.Shop;
 
 namespace Corvane.Meta.Offers.Views.BattleTab;
 
-/// <summary>Shows the running offers on the battle tab, one below the other. If there are more than fit, they take turns.</summary>
-public sealed class OfferSwapperUi(IEnumerable<IShopOffers> kinds, Func<OffersWidgetButton> createButton) : BattleTabWidget, IUpdate
+/// <summary>
+/// Shows the running offers on the battle tab, one below the other. If there are more than fit, they take turns, but not under the player's hand.
+/// </summary>
+public sealed class OfferSwapperUi(IEnumerable<IShopOffers> kinds, Func<OffersWidgetButton> createButton, Pointer pointer) : BattleTabWidget, IUpdate
 {
     private const int Places = 2;
     private const float Step = 220, SecondsPerTurn = 6;
@@ -23,7 +26,7 @@ public sealed class OfferSwapperUi(IEnumerable<IShopOffers> kinds, Func<OffersWi
 
     public void Update(float deltaTime)
     {
-        if (_offers.Length <= Places || (_seconds += deltaTime) < SecondsPerTurn) return;
+        if (_offers.Length <= Places || Rect.Contains(pointer.Position) || (_seconds += deltaTime) < SecondsPerTurn) return;
         _seconds = 0;
         _first = (_first + Places) % _offers.Length;
         foreach (var (i, button) in _buttons.Index())
