@@ -28,6 +28,8 @@ public sealed class BossRoulette(ScopeWorld battle, LocalizationManager texts, S
     private readonly Visual _title = new(new RibbonLook("", Palette.Purple));
     private readonly Label _name = new("", Lettering.Loud(52)), _secondName = new("", Lettering.Loud(52));
     private readonly Picture _first = new(""), _second = new("");
+    /// <summary>How many hearts each boss takes when it reaches the house.</summary>
+    private readonly Visual _firstHearts = new(new CurrencyLook("ui/heart", "")), _secondHearts = new(new CurrencyLook("ui/heart", ""));
     private readonly SceneObject _bosses = new("Bosses", Rect.At(0, 50, 680, 190));
     /// <summary>The faces of all bosses that can come. With alpha 0, they are painted before the roulette shows them.</summary>
     private readonly SceneObject _faces = new("Faces", Rect.At(0, 0, 190, 190)) { Alpha = 0 };
@@ -65,12 +67,14 @@ public sealed class BossRoulette(ScopeWorld battle, LocalizationManager texts, S
             new SceneObject("Second name", Rect.At(350, 232, 310, 64)) { _secondName },
             new SceneObject("Title", Rect.At(190, -34, 300, 76)) { _title },
         };
-        _bosses.Add(new SceneObject("First", Rect.At(0, 0, 190, 190)) { _first });
-        _bosses.Add(new SceneObject("Second", Rect.At(0, 0, 190, 190)) { _second });
+        _bosses.Add(new SceneObject("First", Rect.At(0, 0, 190, 190)) { _first, HeartsBeside(_firstHearts) });
+        _bosses.Add(new SceneObject("Second", Rect.At(0, 0, 190, 190)) { _second, HeartsBeside(_secondHearts) });
         _bosses.Add(_faces);
         _panel.Active = false;
         Object.Add(_panel);
     }
+
+    private static SceneObject HeartsBeside(Visual hearts) => new("Hearts", Rect.At(164, 92, 124, 54)) { hearts };
 
     private void Begin(int wave, in RandomizeBoss roulette, int count)
     {
@@ -82,8 +86,9 @@ public sealed class BossRoulette(ScopeWorld battle, LocalizationManager texts, S
         _name.Rect.Put(new(20, 232), new(640, 64));
         _secondName.Text = "";
         _second.Object.Active = count > 1;
-        _first.Object.Rect!.Put(new(count > 1 ? 80 : 245, 0), new(190));
-        _second.Object.Rect!.Put(new(410, 0), new(190));
+        _firstHearts.Object.Active = _secondHearts.Object.Active = false;
+        _first.Object.Rect!.Put(new(count > 1 ? 60 : 245, 0), new(190));
+        _second.Object.Rect!.Put(new(390, 0), new(190));
         _panel.Active = true;
         (_panel.Alpha, _panel.Transform.Scale) = (0, 0.6f);
         Object.Play(new Sequence().Wait(UnseenSeconds).Then(_panel.FadeTo(1, 0.05f), _panel.ScaleTo(1, 0.3f, Ease.Back)));
@@ -96,6 +101,8 @@ public sealed class BossRoulette(ScopeWorld battle, LocalizationManager texts, S
     private void Reveal(UnitConfig[] chosen)
     {
         (_first.Name, _second.Name) = (chosen[0].Icon, chosen[^1].Icon);
+        _firstHearts.Object.Active = _secondHearts.Object.Active = true;
+        (_firstHearts.Look, _secondHearts.Look) = (Describe(chosen[0]), Describe(chosen[^1]));
         _name.Text = texts.GetLocalization(chosen[0].NameKey);
         if (chosen.Length > 1)
         {
@@ -105,4 +112,6 @@ public sealed class BossRoulette(ScopeWorld battle, LocalizationManager texts, S
         _bosses.Transform.Scale = 1.35f;
         Object.Play(_bosses.ScaleTo(1, 0.3f, Ease.OutQuad));
     }
+
+    private static CurrencyLook Describe(UnitConfig boss) => new("ui/heart", $"−{boss.DamagePlayerHp}");
 }
