@@ -16,6 +16,9 @@ public sealed class SceneDataTransfer
     /// <summary>The ticket that the player has spent on the last co-op battle.</summary>
     public ECoopTicketKind CoopTicket { get; private set; }
 
+    /// <summary>Whether the player has spent a ticket on the battle that he doesn't get back.</summary>
+    public bool CostsTicket => IsCoop ? CoopTicket != ECoopTicketKind.None && !ReturnCoopTicket : BattleMode == EBattleMode.TestSite;
+
     /// <summary>The scenery of the co-op chapter.</summary>
     public ELocationType CoopLocation { get; private set; }
 

@@ -155,8 +155,11 @@ public sealed class BattleScreen(
         OpenAbove(fill);
     }
 
-    private void AskToSurrender() => OpenAbove<DialogScreen>(
-        dialog => dialog.Initialize(Text("SURRENDER"), Text(setup.IsLesson ? "TUTORIAL_GIVE_UP" : "SURRENDER_TEXT"), GiveUp, isLoss: true));
+    private void AskToSurrender()
+    {
+        var text = setup.IsLesson ? "TUTORIAL_GIVE_UP" : transfer.CostsTicket ? "SURRENDER_TICKET" : "SURRENDER_TEXT";
+        OpenAbove<DialogScreen>(dialog => dialog.Initialize(Text("SURRENDER"), Text(text), GiveUp, isLoss: true));
+    }
 
     private void GiveUp() => World.GiveUp();
 }

@@ -12,7 +12,7 @@ public abstract class GoodsSection : ShopSection
     private const float Above = 28;
     private const float Edge = 30, Gap = 16, Below = 30;
 
-    private readonly Label _note = new("", Lettering.Plain(32, Palette.SoftText) with { LineHeight = 1.1f }) { Align = TextAlign.Right, Wraps = true };
+    private readonly Label _note = new("", Lettering.Plain(32, Palette.YellowText) with { LineHeight = 1.1f }) { Align = TextAlign.Right, Wraps = true };
     private GoodsTile[] _tiles = [];
 
     public required Func<GoodsTile> CreateTile { private get; init; }
