@@ -69,8 +69,8 @@ public sealed class CharacterScreenTalentsTabContent(
                 sections.GetApplied(item.Section), _picked, sections.IsOpen(item.Section), level >= item.Section.Level, item.Section.Index == next?.Index);
         ShowWay(level);
         _description.Text = notes.Describe(_tower, _picked);
-        // If a talent of a later section is selected, the price of the next section would look like the price of that talent.
-        _buttons.Active = next is not null && _picked.SectionIndex <= next.Index;
+        // If a talent of another section is selected, the price of the next one would look like the price of that talent.
+        _buttons.Active = _picked.SectionIndex == next?.Index;
         if (next is null) return;
         var (gold, tokens, gems) = next.Price;
         var open = texts.GetLocalization("OPEN_KEY").ToUpper(texts);
@@ -113,7 +113,7 @@ public sealed class CharacterScreenTalentsTabContent(
         if (sections.FindNext(_tower.Id) is not { } next) return;
         if (sections.TryOpen(_tower.Id, forGems))
         {
-            _picked = next.Talents[0];
+            _picked = (sections.FindNext(_tower.Id) ?? next).Talents[0];
             UpdateView();
             OnOpened?.Invoke(next);
             return;
