@@ -31,7 +31,8 @@ public sealed class HintRulesTests
         // With few towers, another one helps more than the hero.
         foreach (var tower in battle.Towers()) tower.RemoveFromBoard();
         battle.Place(1, 0, 0);
-        battle.StepUntil(() => battle.All<Unit>().Count(unit => unit.GetTeam() == battle.User && unit.Get<NormalizedPassedDistance>().NormalizedValue > 0.2f) > 2);
+        battle.StepUntil(() => battle.All<Unit>()
+            .Count(unit => unit.GetTeam() == battle.User && unit.Get<NormalizedPassedDistance>().NormalizedValue > 0.2f) > 2);
         battle.User.Get<HeroSkillLink>().HeroSkillEntity.Get<HeroSkillUi>().Interactable = true;
         battle.User.Get<Mana>().Value = 690;
         Assert.Equal([EHint.BuyFirst, EHint.FireSkill], rules.Choose().Take(2).Select(static hint => hint.Kind));

@@ -78,7 +78,7 @@ public sealed class RankCell(
         {
             _tiles.Add(new SceneObject($"{activity.Type}", Rect.Top(TileHeight, i * (TileHeight + TileGap)))
             {
-                new PointerArea(() => TapActivity(activity)),
+                new PointerArea(() => TapActivity(activity)) { RefusesEarlyClicks = true },
                 new Visual(new PanelLook(isReached ? Palette.Blue.Face : Palette.DarkPanel) { Radius = 30, Outline = 5, HasShadow = false }),
                 Parts.Picture(Rect.At(22, 4, 104, 104), activity.Banner, isReached ? null : Filters.NotFound),
                 Parts.Text(

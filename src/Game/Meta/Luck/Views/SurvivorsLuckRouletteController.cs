@@ -1,5 +1,6 @@
 using Corvane.Engine.Animation;
 using Corvane.Services.Analytics;
+using Corvane.Engine.Layout;
 using Corvane.Engine.Scene;
 using Corvane.Meta.Rewards;
 using Corvane.Meta.Shop;
@@ -120,6 +121,8 @@ public sealed class SurvivorsLuckRouletteController(
         try
         {
             ShowPrizes();
+            // The button can be seen without the prizes above it.
+            Object.GetInParents<ScrollView>()?.Centre(strip.Object, 0.4f);
             var (prizes, won) = (_prizes, Array.IndexOf(_prizes, turn.Prize));
             await strip.SpinTo(won);
             await screens.ShowScreenOnMainLayer<SurvivorsLuckRouletteScreen>(

@@ -85,7 +85,9 @@ public sealed class CareerQuestUiController(
 
     private SceneObject CreateItem(Quest quest)
     {
-        var right = quest.IsReady ? Width - ButtonWidth - 34 : Width - 20;
+        var rewards = engine.GetRewards(quest.Config);
+        // Where the text ends, and the rewards begin.
+        var end = Width - (quest.IsReady ? ButtonWidth + 34 : 20) - rewards.Count * RewardWidth;
         var item = new SceneObject($"Quest {quest.Config.Id}", Rect.At(0, 0, Width, Height))
         {
             new SinkingArea(() => Forget(quest.IsReady ? Claim(quest) : OpenQuests(quest))),
@@ -93,16 +95,16 @@ public sealed class CareerQuestUiController(
             new SceneObject("Steps", Rect.At(140, -32, 10, 50)) { CreateSteps(quest, done: 0) },
             Parts.Picture(Rect.At(22, 16, 98, 98), converter.GetPicture(quest)),
             Parts.Sentence(
-                Rect.At(142, 20, right - RewardWidth - 160, 54),
+                Rect.At(142, 20, end - 160, 54),
                 converter.GetDescription(quest),
                 Lettering.Plain(36, Palette.PaperText) with { LineHeight = 1 },
                 TextAlign.Left),
-            new SceneObject("Progress", Rect.At(146, 80, right - RewardWidth - 166, 32))
+            new SceneObject("Progress", Rect.At(146, 80, end - 166, 32))
             {
                 new Bar(Palette.Green) { Value = quest.Share, Text = converter.GetProgress(quest) },
             },
-            CreateReward(engine.GetRewards(quest.Config)[0], right - RewardWidth),
         };
+        item.Add([.. rewards.Select((reward, i) => CreateReward(reward, end + i * RewardWidth))]);
         if (quest.IsReady)
             item.Add(new SceneObject("Claim", Rect.At(Width - ButtonWidth - 20, 18, ButtonWidth, 88))
             {
