@@ -12,7 +12,7 @@ internal sealed class MistapGuard(Stage stage)
     private const float SeeSeconds = 0.5f, ReadSeconds = 1.7f;
 
     /// <summary>
-    /// How long a price refuses clicks after the player has tapped through rewards or other news: he first has to notice that there are
+    /// How long an area refuses clicks after the player has tapped through rewards or other news: he first has to notice that there are
     /// no more of them.
     /// </summary>
     private const float StopSeconds = 0.9f;
@@ -73,7 +73,7 @@ internal sealed class MistapGuard(Stage stage)
     {
         var isNews = area.Price is not null && (IsUnasked || area.WasFree);
         if (isAimed && !isNews) _cameAt = double.NegativeInfinity;
-        var seconds = isNews ? ReadSeconds : _tapsThrough && area.Price is not null ? StopSeconds : SeeSeconds;
+        var seconds = isNews ? ReadSeconds : _tapsThrough ? StopSeconds : SeeSeconds;
         var wait = seconds - (float)(Now - _cameAt);
         if (wait <= 0) return 0;
         // Only a price waits anew after each refused click. Without one, a player who keeps tapping means it.

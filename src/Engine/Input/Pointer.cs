@@ -9,8 +9,11 @@ namespace Corvane.Engine.Input;
 /// </summary>
 public sealed class Pointer(Stage stage)
 {
-    /// <summary>How far the pointer moves before a press becomes a drag, in canvas units. A hand that clicks trembles a little.</summary>
-    private const float DragDistance = 16;
+    /// <summary>
+    /// How far the pointer moves before a press becomes a drag, in canvas units. On a button it is farther, since a hand that clicks trembles, above
+    /// all on a trackpad.
+    /// </summary>
+    private const float DragDistance = 16, DragDistanceOnButton = 26;
 
     private enum Kind { Down, Move, Up, Lost, Wheel }
 
@@ -110,7 +113,7 @@ public sealed class Pointer(Stage stage)
     private void Drag(Vector2 position)
     {
         var way = position - _pressedAt;
-        if (_dragged is null && _held is { IsWorking: true } && way.Length() > DragDistance)
+        if (_dragged is null && _held is { IsWorking: true } && way.Length() > (_held.TakesClick ? DragDistanceOnButton : DragDistance))
         {
             var axis = Math.Abs(way.X) > Math.Abs(way.Y) ? DragAxes.Horizontal : DragAxes.Vertical;
             _dragged = Draggable(_held, axis);

@@ -21,6 +21,9 @@ public sealed class Tab(string picture, string name) : PointerArea, IDraw, IClic
 
     ESound IClickSound.ClickSound => ESound.UX_OpenScreen;
 
+    /// <summary>The bar lies where the player taps through rewards.</summary>
+    public override bool RefusesEarlyClicks => true;
+
     public bool IsChosen
     {
         get => _chosen;

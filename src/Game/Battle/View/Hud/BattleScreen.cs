@@ -82,7 +82,7 @@ public sealed class BattleScreen(
         opponentHero.IsOpponent = true;
         connection.OnLeave += GiveUp;
         // In a lesson, the tutorial explains the towers.
-        if (!setup.IsLesson) player.Held += tower => Explain(tower, World.First<Player>()!);
+        player.Held += tower => Explain(tower, World.First<Player>()!);
         opponent.Tapped += tower => Explain(tower, World.First<Player>()!.GetTeam(opposite: true));
         wave.Tapped += boss => Explain(isBoss: true, wiki => wiki.Initialize(boss));
         SceneObject ownButtons = new("Player", Rect.Bottom(480)) { player }, ownHero = new("Hero", Rect.Bottom(480)) { hero };

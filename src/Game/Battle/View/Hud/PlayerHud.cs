@@ -111,9 +111,11 @@ public sealed class PlayerHud(BattleSetup setup, ScopeWorld battle, IBattleGuide
     private Behaviour CreateButton(TowerConfig tower)
     {
         var talents = TalentMark.Of(config.TalentsConfig.GetMaxTier(setup.User.Talents, tower.Id));
+        // The lesson doesn't explain cards. A slow tap has to work there, too.
+        Action? held = setup.IsLesson ? null : () => Held?.Invoke(tower);
         return tower.HaveSkill
-            ? new TowerSkillButton(battle, tower, texts, _refusal, () => Held?.Invoke(tower)) { Talents = talents }
-            : new TowerUpgradeButton(battle, guide, tower, config, _refusal, () => Held?.Invoke(tower))
+            ? new TowerSkillButton(battle, tower, texts, _refusal, held) { Talents = talents }
+            : new TowerUpgradeButton(battle, guide, tower, config, _refusal, held)
             {
                 Talents = talents, TopLevel = texts.GetLocalization("UPGRADE_MAX", "Battle").ToUpper(texts), LevelText = texts.GetLocalization(
                     "LEVEL_SHORT", "Ui"),

@@ -19,7 +19,7 @@ namespace Corvane.Battle.View.Hud;
 /// The card of a tower type that has a skill. It pulses when the skill can be used, and glows as long as it works. While the skill recharges,
 /// a shade covers a part of its picture.
 /// </summary>
-public sealed class TowerSkillButton(ScopeWorld battle, TowerConfig tower, LocalizationManager texts, Refusal refusal, Action held) : Behaviour, IUpdate
+public sealed class TowerSkillButton(ScopeWorld battle, TowerConfig tower, LocalizationManager texts, Refusal refusal, Action? held) : Behaviour, IUpdate
 {
     private const string NotNow = "–";
 

@@ -16,7 +16,7 @@ namespace Corvane.Battle.View.Hud;
 
 /// <summary>The card of a tower type, which upgrades all its towers. It is lit whenever that is possible.</summary>
 public sealed class TowerUpgradeButton(
-    ScopeWorld battle, IBattleGuide guide, TowerConfig tower, GameConfig config, Refusal refusal, Action held) : Behaviour, IUpdate
+    ScopeWorld battle, IBattleGuide guide, TowerConfig tower, GameConfig config, Refusal refusal, Action? held) : Behaviour, IUpdate
 {
     private Pressable<UpgradeLook> _button = null!;
     private bool _isLocked, _hasTower, _isAffordable;
