@@ -81,7 +81,7 @@ public sealed class BattleScreen(
         looks.Numbers.Ceilings = setup.IsCoop ? [BelowOpponent] : [BelowOpponent, BelowWave];
         opponentHero.IsOpponent = true;
         connection.OnLeave += GiveUp;
-        // In a lesson, the tutorial explains the towers.
+        touch.Touched += player.OnTouched;
         player.Held += tower => Explain(tower, World.First<Player>()!);
         opponent.Tapped += tower => Explain(tower, World.First<Player>()!.GetTeam(opposite: true));
         wave.Tapped += boss => Explain(isBoss: true, wiki => wiki.Initialize(boss));

@@ -22,6 +22,9 @@ public sealed class BoardTouch(ScopeWorld battle) : IBoardInput
     /// <summary>Where the finger came down, and the way from there to the middle of the place below it.</summary>
     private Vector2 _down, _grip;
 
+    /// <summary>Raised when the player's finger comes down on one of his towers.</summary>
+    public event Action<Entity>? Touched;
+
     public Vector2? ReadTouch()
     {
         _isRead = true;
@@ -40,7 +43,8 @@ public sealed class BoardTouch(ScopeWorld battle) : IBoardInput
         area.Pressed += place =>
         {
             _down = ToBoard(place);
-            var middle = ToMiddle(_down);
+            var (tower, middle) = FindTower(_down);
+            if (tower is not null) Touched?.Invoke(tower);
             (_start, _touch, _grip, _isDown, _isRead) = (middle, middle, middle - _down, true, false);
         };
         // A fast finger may leave the board before the battle has read the touch. It is kept until then.
@@ -59,19 +63,19 @@ public sealed class BoardTouch(ScopeWorld battle) : IBoardInput
     /// A touch anywhere on a tower counts as one on the middle of its place, so that it can be taken by its hat or its number, too. Where two
     /// towers overlap, the nearer one is taken.
     /// </summary>
-    private Vector2 ToMiddle(Vector2 touch)
+    private (Entity? Tower, Vector2 Middle) FindTower(Vector2 touch)
     {
-        var (middle, least) = (touch, float.MaxValue);
-        if (battle.World.First<Player>() is not { } team) return touch;
+        var (found, middle, least) = ((Entity?)null, touch, float.MaxValue);
+        if (battle.World.First<Player>() is not { } team) return (null, touch);
         foreach (var tower in team.Get<Team>().Towers)
         {
             if (!tower.IsValid()) continue;
             var place = tower.Get<TowerPlaceEntityLink>().TowerPlaceEntity.Get<PositionComponent>().Position;
             var way = touch - new Vector2(place.X, place.Y);
             if (Math.Abs(way.X) >= Side || way.Y is <= -Base or >= Hat || way.Length() >= least) continue;
-            (middle, least) = (touch - way, way.Length());
+            (found, middle, least) = (tower, touch - way, way.Length());
         }
-        return middle;
+        return (found, middle);
     }
 
     /// <summary>

@@ -1,6 +1,7 @@
 using Corvane.Battle.Components;
 using Corvane.Battle.Lessons;
 using Corvane.Battle.Teams;
+using Corvane.Battle.Towers;
 using Corvane.Battle.View.Board;
 using Corvane.Config;
 using Corvane.Config.Cards;
@@ -120,6 +121,12 @@ public sealed class PlayerHud(BattleSetup setup, ScopeWorld battle, IBattleGuide
                 Talents = talents, TopLevel = texts.GetLocalization("UPGRADE_MAX", "Battle").ToUpper(texts), LevelText = texts.GetLocalization(
                     "LEVEL_SHORT", "Ui"),
             };
+    }
+
+    /// <summary>Tells the player that he can't move his tower yet. Only lessons forbid that.</summary>
+    public void OnTouched(Entity tower)
+    {
+        if (!guide.CanPickUp(tower.GetCell())) _refusal.Show("NOT_NOW");
     }
 
     private void RefuseTower() => _refusal.Show(!_buy.Look.IsAffordable ? "NO_MANA" : guide.CanBuy ? "NO_PLACE" : "NOT_YET");

@@ -72,7 +72,7 @@ public sealed class TowerUpgradeButton(
     private void Refuse()
     {
         if (_button.Look.Price is not null)
-            refusal.Show(_isLocked ? "NO_UPGRADES" : !_hasTower ? "NO_TOWER" : _isAffordable ? "NO_UPGRADES_YET" : "NO_MANA");
+            refusal.Show(_isLocked ? "NO_UPGRADES" : !_hasTower ? "NO_TOWER" : _isAffordable ? "NOT_NOW" : "NO_MANA");
     }
 
     private sealed record ArrowLook : Look
