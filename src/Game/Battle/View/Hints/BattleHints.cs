@@ -19,9 +19,9 @@ public sealed class BattleHints(
 {
     private const float ThinkingSeconds = 0.4f, PatienceSeconds = 2.5f, ShownSeconds = 4, RestSeconds = 5;
     private const float Rim = 170;
-    private const int MostOften = 3;
+    private const int MostOften = 2;
 
-    /// <summary>How often each hint was shown in this battle.</summary>
+    /// <summary>How often each hint was shown in this wave.</summary>
     private readonly int[] _shown = new int[Enum.GetValues<EHint>().Length];
     private readonly HintRules _rules = new(battle, config);
     private readonly Label _text = new("", Lettering.Loud(38));
@@ -35,6 +35,7 @@ public sealed class BattleHints(
     private SceneObject _panel = null!;
     private Hint _wanted;
     private float _toThinking, _since;
+    private int _wave;
 
     /// <summary>Sets what the hints can point at.</summary>
     /// <param name="camera">The camera that shows the towers.</param>
@@ -53,6 +54,9 @@ public sealed class BattleHints(
         if ((_toThinking -= deltaTime) <= 0 || _wanted.IsOutdated)
         {
             _toThinking = ThinkingSeconds;
+            var wave = battle.World.First<CommonWavesData>() is { } state ? state.Get<CommonWavesData>().WaveNumber : 0;
+            if (wave != _wave) Array.Clear(_shown);
+            _wave = wave;
             var hint = tutorial.ShowGameHelp.Value ? _rules.Choose().FirstOrDefault(IsWorthShowing) : default;
             if (hint != _wanted)
             {
