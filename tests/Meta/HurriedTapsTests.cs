@@ -98,7 +98,10 @@ public sealed class HurriedTapsTests
         Assert.Equal(before - meant, gems.Value);
 
         player.Wait(1.8f);
-        player.Tap(place.X, place.Y);
+        if (!player.Sees("OK")) player.Tap(place.X, place.Y);
+        player.Wait(1);
+        // The summons ask before they cost gems instead of accumulators.
+        if (player.Sees("OK")) player.Tap("OK");
         Assert.True(gems.Value < before - meant, "The price never answers.");
     }
 

@@ -58,6 +58,9 @@ public sealed class MetaGameSummonScreen(
     private Tween? _show;
     private ESummonTabCode _tab;
 
+    /// <summary>Whether the player has agreed to pay with gems since he has opened the screen.</summary>
+    private bool _paysGems;
+
     public void Initialize(ESummonTabCode tab) => Choose(tab);
 
     protected override IEnumerable<SceneObject> Compose()
@@ -224,9 +227,19 @@ public sealed class MetaGameSummonScreen(
     {
         if (_lock.Active) return;
         var price = summon.GetPrice(_tab, count);
+        if (price.InventoryType == EInventoryType.HardCurrency && money.HardCurrency.Value >= price.Count && !await AskForGems(price)) return;
         var summoned = summon.Summon(_tab, count);
         if (summoned.Receipt.IsDone) await Show(summoned);
         else await sources.Offer(price);
+    }
+
+    /// <summary>Asks once whether the player wants to pay with gems. The same button has just cost accumulators, or will again.</summary>
+    private async Task<bool> AskForGems(InventoryItem price)
+    {
+        if (!_paysGems)
+            await OpenSubScreen<DialogScreen>(dialog => dialog.Initialize(
+                Text("SUMMON_TITLE"), Text("SUMMON_FOR_GEMS").With(price.Count), () => _paysGems = true));
+        return _paysGems;
     }
 
     private async Task SummonForBreak()
