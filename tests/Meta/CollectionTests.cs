@@ -56,6 +56,7 @@ public sealed class CollectionTests
             Assert.Equal((10, 1, 2), Wealth(player, TowerIds.Iceman));
 
             // The next level costs a short break, and nothing else.
+            player.Picture("one-more-level");
             player.Tap("One more level");
             player.WaitUntil(() => player.Sees("SHORT BREAK"));
             player.Wait(6);

@@ -26,11 +26,26 @@ public abstract class CelebrationScreen : PopupScreen
     /// <summary>The line "tap to continue" at the bottom.</summary>
     protected SceneObject Hint { get; } = new("Hint", Rect.At(190, 1780, 700, 60));
 
+    /// <summary>
+    /// Whether the popup offers something that the player would lose by a tap too many. Then only its buttons and the Escape key close it.
+    /// </summary>
+    protected bool OffersMore
+    {
+        get;
+        set => Hint.Active = !(field = value);
+    }
+
     /// <summary>Creates the objects in front of the background, back to front, placed on the whole canvas.</summary>
     protected abstract IEnumerable<SceneObject> ComposeNews();
 
-    /// <summary>Called for a tap after the entrance has ended. Closes the popup unless overridden.</summary>
+    /// <summary>Called when the player leaves the popup after the entrance has ended. Closes it unless overridden.</summary>
     protected virtual void GoOn() => Close();
+
+    protected override void OnEscape()
+    {
+        if (OffersMore && IsNoticed && !TaskAnimator!.StillPlayingEnterAnimation) GoOn();
+        else base.OnEscape();
+    }
 
     /// <summary>Sets the entrance animation. Each derived popup has to call this while it is initialised.</summary>
     protected void Enter(Sequence entrance)
@@ -42,7 +57,10 @@ public abstract class CelebrationScreen : PopupScreen
     protected sealed override SceneObject ComposeBody()
     {
         TaskAnimator = new(_animator);
-        OnTapClickedWithFinishedAnimation += GoOn;
+        OnTapClickedWithFinishedAnimation += () =>
+        {
+            if (!OffersMore) GoOn();
+        };
         Hint.Add(new Label(Texts.GetLocalization("PRESS_TO_CONTINUE_KEY").ToUpper(Texts), Lettering.Loud(44, Palette.SoftText)));
         // Without a size of its own, the body leaves all taps beside its buttons to the panel behind it.
         return new("Celebration", Rect.At(0, 0, 0, 0))

@@ -40,26 +40,13 @@ public abstract class ReceivedRewardScreen : CelebrationScreen
         _title.Text = (title ?? Text("REWARD_RECEIVED")).ToUpper(Texts);
         _offer = offer;
         if (offer is { WasCelebrated: true }) OpenSound = ESound.UX_PopUp_OpenPopUp;
-        (_offered.Active, Hint.Active) = (offer is not null, offer is null);
+        _offered.Active = OffersMore = offer is not null;
         if (offer is not null)
             _more.Look = new(Text("BUTTON_CLAIM_DOUBLE").With(offer.Factor).ToUpper(Texts))
             {
                 Picture = Breaks.Sign, Lip = 14,
             };
         Enter(entrance);
-    }
-
-    /// <summary>If more is offered, a tap beside the buttons doesn't close the popup.</summary>
-    protected override void GoOn()
-    {
-        if (_offer is null) Close();
-    }
-
-    /// <summary>If more is offered, the Escape key claims no more, like the smaller button.</summary>
-    protected override void OnEscape()
-    {
-        if (_offer is not null && IsNoticed && !TaskAnimator!.StillPlayingEnterAnimation) Close();
-        else base.OnEscape();
     }
 
     protected sealed override IEnumerable<SceneObject> ComposeNews()
