@@ -1,5 +1,6 @@
 using Corvane.Data.Records;
 using Corvane.Data.Saves;
+using Corvane.Engine.Input;
 using Corvane.Engine.Layout;
 using Corvane.Engine.Scene;
 using Corvane.Ui;
@@ -46,8 +47,11 @@ public sealed class NotificationTimeSettingsScreen(NotificationsData data, Local
     private static SceneObject Wheel(string name, float x, SnapScroll wheel, int first)
     {
         var hours = new SceneObject("Hours", Rect.Top(0)) { new Column { FitsContent = true, Stretches = true, Padding = new(0, HourHeight) } };
-        for (var hour = 0; hour < Hours; hour++)
-            hours.Add(new SceneObject($"{hour + first}", Rect.Top(HourHeight)) { new Label($"{hour + first:00}:00", Lettering.Loud(62)) });
+        foreach (var hour in Enumerable.Range(0, Hours))
+            hours.Add(new SceneObject($"{hour + first}", Rect.Top(HourHeight))
+            {
+                new PointerArea(() => wheel.Go(hour)), new Label($"{hour + first:00}:00", Lettering.Loud(62)),
+            });
         return new("Wheel", Rect.At(x, 140, 300, 3 * HourHeight))
         {
             new Visual(new WellLook()),
