@@ -107,6 +107,18 @@ public sealed class DraggingTests
         Assert.Equal(shown - 1, battle.All<PoolData>().Count());
     }
 
+    [Theory]
+    [InlineData(0.45f, 1)]
+    [InlineData(0.3f, 2)]
+    public void Half_way_to_its_twin_a_tower_is_merged(float way, int left)
+    {
+        using var battle = new HeadlessBattle(deck: [1, 1, 1, 1, 1]);
+        var (tower, twin) = (battle.Place(1, 0, 0), battle.Place(1, 1, 0));
+        battle.DragTower(tower, Vector2.Lerp(PlaceOf(tower), PlaceOf(twin), way));
+        battle.Step(1);
+        Assert.Equal(left, battle.Towers().Count);
+    }
+
     [Fact]
     public void What_a_tree_has_darkened_is_bright_again_after_the_next_drop()
     {

@@ -18,10 +18,9 @@ namespace Corvane.Battle.Abilities;
 public class Merging : ActionNodeConfig
 {
     /// <summary>
-    /// How far from the middle of a place a tower can be dropped, in board units. It is a little more than half a
-    /// place, since nobody aims exactly.
+    /// How far from the middle of a place a tower can be dropped, in board units. It is more than half a place: both towers plainly overlap then.
     /// </summary>
-    private static readonly Vector2 Reach = new(0.52f, 0.47f);
+    private static readonly Vector2 Reach = new(0.66f, 0.6f);
 
     /// <summary>Whether the tower merges with all kinds of its tier. The outcome has the kind of the other tower.</summary>
     public bool IsJoker { get; init; }

@@ -89,7 +89,7 @@ public sealed class MoveDraggableEntitySystem : EntitySystem
 /// </summary>
 public sealed class EndDragTowerSystem : EntitySystem
 {
-    private const float ClickSeconds = 0.5f;
+    private const float ClickSeconds = 0.5f, Homeward = 1.6f;
 
     private Filter _places = null!, _breaks = null!, _dark = null!;
 
@@ -110,7 +110,7 @@ public sealed class EndDragTowerSystem : EntitySystem
         if (entity.Get<IsDragged>().DragDuration <= ClickSeconds) World.RaiseEvent(new TowerClickEvent { TowerEntity = entity });
         var request = World.CreateEntity();
         // A tower that has been frozen in the player's hand only returns to its place.
-        var nearest = isFrozen ? null : FindNearest(entity.Get<TransformComponent>().Position);
+        var nearest = isFrozen ? null : FindNearest(entity);
         request.Set(new MergeTowerRequest { DragTower = entity, PlaceNearest = nearest });
         if (nearest?.TowerOnPlace() is { } other && other != entity && !entity.Get<TowerDrop>().Drop.CanDrop(entity, other))
             World.CreateEntity().Set(new PlaySoundRequest { Sound = ESound.UX_DisabledBtn });
@@ -119,14 +119,16 @@ public sealed class EndDragTowerSystem : EntitySystem
         foreach (var tower in _dark) tower.Set<ResetDarkTowersTrigger>();
     }
 
-    private Entity? FindNearest(Vector3 position)
+    private Entity? FindNearest(Entity dragged)
     {
         var (nearest, least) = ((Entity?)null, float.MaxValue);
         foreach (var place in _places)
         {
-            var distance = Vector3.DistanceSquared(place.Get<PositionComponent>().Position, position);
-            if (distance >= least || place.TowerOnPlace() is null) continue;
-            (nearest, least) = (place, distance);
+            if (place.TowerOnPlace() is not { } tower) continue;
+            var distance = Vector3.Distance(place.Get<PositionComponent>().Position, dragged.Get<TransformComponent>().Position);
+            // Between its own place and another tower, the player means the other one.
+            if (tower == dragged) distance *= Homeward;
+            if (distance < least) (nearest, least) = (place, distance);
         }
         return nearest;
     }
