@@ -16,7 +16,8 @@ namespace Corvane.Battle.View.Hints;
 public sealed class HintSpeaker(
     BattleSetup setup, GameConfig config, BattleResultsData battles, TutorialData tutorial, LocalStorage storage, LocalizationManager texts) : Behaviour
 {
-    private const float AfterIntroduction = 3, Seconds = 10;
+    /// <summary>How long the hero's words and his question stay. He waits longer for an answer.</summary>
+    private const float AfterIntroduction = 3, Seconds = 10, SecondsForAnswer = 40;
 
     private SceneObject _bubble = null!;
 
@@ -28,7 +29,7 @@ public sealed class HintSpeaker(
         _bubble.Transform.Scale = 0;
         Object.Play(new Sequence()
             .Wait(AfterIntroduction).Then(_bubble.ScaleTo(1, 0.3f, Ease.Back))
-            .Wait(Seconds).Then(_bubble.ScaleTo(0, 0.2f, Ease.In))
+            .Wait(asks ? SecondsForAnswer : Seconds).Then(_bubble.ScaleTo(0, 0.2f, Ease.In))
             .Then(_bubble.Destroy));
     }
 

@@ -83,6 +83,7 @@ public sealed class BattleScreen(
         connection.OnLeave += GiveUp;
         touch.Touched += player.OnTouched;
         player.Held += tower => Explain(tower, World.First<Player>()!);
+        foreach (var side in (HeroHud[])[hero, opponentHero]) side.Held += shown => Explain(isBoss: false, wiki => wiki.Initialize(shown));
         opponent.Tapped += tower => Explain(tower, World.First<Player>()!.GetTeam(opposite: true));
         wave.Tapped += boss => Explain(isBoss: true, wiki => wiki.Initialize(boss));
         SceneObject ownButtons = new("Player", Rect.Bottom(480)) { player }, ownHero = new("Hero", Rect.Bottom(480)) { hero };

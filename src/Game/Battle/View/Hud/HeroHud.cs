@@ -3,6 +3,7 @@ using Corvane.Battle.Heroes;
 using Corvane.Battle.Teams;
 using Corvane.Battle.View.Board;
 using Corvane.Config;
+using Corvane.Config.Cards;
 using Corvane.Data;
 using Corvane.Ecs;
 using Corvane.Engine.Animation;
@@ -23,6 +24,9 @@ public sealed class HeroHud(BattleSetup setup, ScopeWorld battle, GameConfig con
 
     /// <summary>Whether this is the hero of the other side.</summary>
     public bool IsOpponent { get; set; }
+
+    /// <summary>Raised when the player holds the hero to read about him. A hero who is held doesn't use his skill.</summary>
+    public event Action<HeroConfig>? Held;
 
     public SceneObject Button => _button.Object;
 
@@ -65,7 +69,7 @@ public sealed class HeroHud(BattleSetup setup, ScopeWorld battle, GameConfig con
         {
             _button,
         });
-        _button.Object.Add(new SceneObject("No skill", Rect.Fill()) { new DisabledButtonArea(_button, Refuse) });
+        _button.Object.Add(new SceneObject("No skill", Rect.Fill()) { new DisabledButtonArea(_button, Refuse, setup.IsLesson ? null : () => Held?.Invoke(hero)) });
         if (!IsOpponent) Object.Add(new SceneObject("Refusal", PlayerHud.RefusalPlace) { _refusal });
     }
 

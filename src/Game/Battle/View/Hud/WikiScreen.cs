@@ -9,7 +9,7 @@ using Corvane.Ui.Texts;
 
 namespace Corvane.Battle.View.Hud;
 
-/// <summary>A page about a tower or a boss of this battle. The battle goes on while the player reads.</summary>
+/// <summary>A page about a tower, a hero or a boss of this battle. The battle goes on while the player reads.</summary>
 public sealed class WikiScreen(CardStats stats, TowerNotes notes, FactionsConfig factions, FactionSign sign, BattleSetup setup) : FramedPopup(980, 1000)
 {
     private const float StatsStart = 590;
@@ -55,6 +55,13 @@ public sealed class WikiScreen(CardStats stats, TowerNotes notes, FactionsConfig
             _notes.Add(note);
             height += TowerNotes.Pitch;
         }
+    }
+
+    public void Initialize(HeroConfig hero)
+    {
+        var description = hero.GetAbilityDescriptionKeyByLevel(HeroConfig.AbilityLevels[0]);
+        Show(hero.NameKey, Texts.GetLocalization(hero.AbilityNameKey), description, hero.PreviewSprite, Palette.Of(hero.RarityType));
+        Height = StatsStart;
     }
 
     public void Initialize(UnitConfig boss)

@@ -46,7 +46,8 @@ public sealed class HealthChangedTmpUiSystem(BattleSetup setup, BattleLooks? loo
             ref var sum = ref CollectionsMarshal.GetValueRefOrNullRef(_sums, target);
             sum.Wait -= deltaTime;
             if (sum.Wait > 0) continue;
-            if (sum.Value == 0) _sums.Remove(target);
+            // An enemy whose last bit of health is hit would show a 0.
+            if (Math.Abs(sum.Value) < 1) _sums.Remove(target);
             else
             {
                 Show(looks, sum);

@@ -54,7 +54,8 @@ public sealed class BattleEndController(
     public void ProcessBattleEnd(BattleResult result)
     {
         var (user, battle) = (result.GetUserResult(), result.Summarize(setup.Mode));
-        if (battles.CommonCompletedBattles.Value == BattlesWithGameHelp) tutorial.ShowGameHelp.Value = false;
+        // Whoever still loses goes on getting tips in his battles, until he reaches a higher rank.
+        if (battles.CommonCompletedBattles.Value == BattlesWithGameHelp && battle.IsWon) tutorial.ShowGameHelp.Value = false;
         if (setup.IsLesson) tutorial.FinishedGameTutorial.Value = true;
         rating.RatingOnLoanForLose.Value = 0;
 
