@@ -16,7 +16,8 @@ internal sealed class Backdrop : Behaviour, ICover
     public const float Full = 0.9f;
 
     private static readonly SKColor Dark = new(0x0B, 0x0E, 0x2E, 168);
-    private static readonly SKSamplingOptions Copy = new(SKFilterMode.Nearest);
+    /// <summary>How the picture is enlarged. By a whole number, copying its pixels is much faster. After the window was resized, it isn't one.</summary>
+    private static readonly SKSamplingOptions Copy = new(SKFilterMode.Nearest), Smooth = new(SKFilterMode.Linear);
 
     private readonly SKPaint _paint = new();
     private SKImage? _behind;
@@ -55,7 +56,9 @@ internal sealed class Backdrop : Behaviour, ICover
         _paint.Color = (_isVeil ? Dark : SKColors.White).Fade(painter.Alpha / Full);
         if (_isVeil) painter.Stroke(field, this, _paint.Color).DrawRect(field, _paint);
         if (_behind is null) return;
-        painter.Stroke(field, _behind, _paint.Color).DrawImage(_behind, field, Copy, _paint);
+        var canvas = painter.Stroke(field, _behind, _paint.Color);
+        var enlarged = canvas.TotalMatrix.ScaleX * field.Width / _behind.Width;
+        canvas.DrawImage(_behind, field, Math.Abs(enlarged - MathF.Round(enlarged)) < 0.01f ? Copy : Smooth, _paint);
     }
 
     protected override void OnDestroyed() => _behind?.Dispose();

@@ -5,6 +5,7 @@ using Corvane.Engine.Platform;
 using Corvane.Engine.Scene;
 using Corvane.Engine.Text;
 using Corvane.Meta.Economy;
+using Corvane.Services.Sound;
 using Corvane.Ui;
 using Corvane.Ui.Kit;
 using Corvane.Ui.Texts;
@@ -95,6 +96,8 @@ public sealed class SettingsScreen(
         {
             setting.Value = !setting.Value;
             storage.Save(record);
+            // The click itself came before the sounds were on.
+            if (setting == settings.SoundEnable && setting.Value) Sounds.PlaySound(ESound.UX_CommonBtn);
         };
         Keep(setting.Subscribe(on => toggle.IsOn = on));
         return toggle;
