@@ -1,5 +1,4 @@
 using Corvane.Data;
-using Corvane.Data.Records;
 using Corvane.Engine.Scene;
 using Corvane.Meta.MatchFlow.Result;
 using Corvane.Tests.Playing;
