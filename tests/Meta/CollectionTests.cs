@@ -103,6 +103,18 @@ public sealed class CollectionTests
         Assert.True(player.Sees("LEVEL 3"));
     }
 
+    /// <summary>The first levels of a Mana Flask only change what higher tiers bring, so its page begins with one of those.</summary>
+    [Fact]
+    public void Every_tier_of_a_tower_can_be_looked_at()
+    {
+        using var player = OpenCollection([new(UnblockCharacterCard, 1, TowerIds.Lab), new(CharacterCard, 1, TowerIds.Lab)]);
+        player.Tap("Lab");
+        player.Wait(1.2f);
+        Assert.False(player.Sees("TIER 1"));
+        for (var tap = 0; tap < GameConstants.MaxTierTower && !player.Sees("TIER 1"); tap++) player.Tap("TIER");
+        Assert.True(player.Sees("TIER 1"));
+    }
+
     [Fact]
     public void Whoever_lacks_gold_keeps_his_cards()
     {

@@ -49,7 +49,7 @@ public sealed class ItemSourcesTests : IDisposable
     {
         _player.GoToBattle();
         Lack(new(EInventoryType.HardCurrency, 1));
-        Assert.True(_player.Sees("OK") && Sees("Victories bring a few gems"));
+        Assert.True(_player.Sees("OK") && Sees("passes bring gems"));
     }
 
     /// <summary>Follows one of the ways to an item. Returns what is wrong with it.</summary>

@@ -154,7 +154,7 @@ public sealed class PassScreenTests : IDisposable
         _player.Wait(1.5f);
         _player.Tap("OFFERS");
         _player.Wait(0.5f);
-        _player.Tap("BATTLE PASS");
+        _player.Tap("GOLDEN PASS");
         _player.Wait(1.5f);
         Assert.Contains(_player.Open, screen => screen.GetType() == expected);
 

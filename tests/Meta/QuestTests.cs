@@ -99,11 +99,18 @@ public sealed class QuestTests
     public void A_newcomer_s_first_battle_against_a_rival_counts_and_his_lesson_does_not(int battles, bool isDone)
     {
         using var game = Start();
-        for (var battle = 0; battle <= battles; battle++) PlayBattle(game);
+        for (var battle = 0; battle <= battles; battle++)
+            game.Get<BattleResultsData>().ProcessBattleFinish(EBattleMode.Pvp, default, EBattleResultType.WON);
         var career = game.Get<CareerQuestController>();
-        career.ActiveSubQuest!.Add(1);
-        career.Claim(career.ActiveSubQuest);
-        Assert.Equal((EQuestType.PlaysBattle, isDone), (career.ActiveSubQuest!.Config.Type, career.ActiveSubQuest.IsReady));
+        foreach (var type in (EQuestType[])[EQuestType.PlaysBattle, EQuestType.Win])
+        {
+            while (career.ActiveSubQuest!.Config.Type != type)
+            {
+                career.ActiveSubQuest.Add(career.ActiveSubQuest.Target);
+                career.Claim(career.ActiveSubQuest);
+            }
+            Assert.Equal((type, isDone), (type, career.ActiveSubQuest.IsReady));
+        }
     }
 
     /// <summary>

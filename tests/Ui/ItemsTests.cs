@@ -2,6 +2,7 @@ using Corvane.Data;
 using Corvane.Engine.Scene;
 using Corvane.Meta.MatchFlow.Result;
 using Corvane.Tests.Playing;
+using Corvane.Ui.Items;
 using Xunit;
 
 namespace Corvane.Tests.Ui;
@@ -27,4 +28,10 @@ public sealed class ItemsTests : IDisposable
         line.SetupEnable(new(EBattleRewardType.Defeat) { RewardItems = { new(EInventoryType.RatingPoints, -12), new(EInventoryType.SoftCurrency, 0) } });
         Assert.Equal(["Defeat", "−12"], _player.Texts);
     }
+
+    [Theory]
+    [InlineData(true, null)]
+    [InlineData(false, "NEW")]
+    public void Only_what_the_player_lacks_is_offered_as_new(bool isFound, string? sign) => Assert.Equal(
+        sign, _player.Get<ItemCards>().SignOf(Content.Config.TowersConfig.GetConfigByTowerId(1), new CharacterState { Id = 1, Found = isFound, New = true }));
 }

@@ -54,10 +54,11 @@ public class NumberTextsTests
     [InlineData(0.274f, 0.276f, "+1%")]
     [InlineData(0.271f, 0.274f, "")]
     [InlineData(0.5f, 0.3f, "−20%")]
-    public void A_gain_is_the_difference_of_what_is_read(float before, float after, string text)
+    [InlineData(-0.1f, -0.3f, "+20%", -1)]
+    public void A_gain_is_the_difference_of_what_is_read(float before, float after, string text, float scale = 1)
     {
         using var player = new Player();
-        var attribute = new AttributeAsset { Key = "Power", Unit = EAttributeUnit.Share };
+        var attribute = new AttributeAsset { Key = "Power", Unit = EAttributeUnit.Share, Scale = scale };
         Assert.Equal(text, player.Get<AttributeTexts>().FormatChange(attribute, before, after));
     }
 

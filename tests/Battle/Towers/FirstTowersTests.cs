@@ -54,7 +54,7 @@ public sealed class FirstTowersTests : TowerTests
     {
         var (first, second) = (Board.Unit(2), Board.Unit(1));
         Board.Tower(TowerIds.Welder);
-        var (damage, growth) = (Stat(TowerIds.Welder, "ElementalDamageValue"), Stat(TowerIds.Welder, "DamageGrowingByTimeTickValue"));
+        var (damage, growth) = (Stat(TowerIds.Welder, "ElementalDamageValue"), Stat(TowerIds.Welder, "AnnihilatorDamageIncrease"));
         Attack(TowerIds.Welder, times: 3);
         Assert.Equal(damage * (3 + 3 * growth), Lost(first), 0.01);
         first.Dispose();

@@ -38,6 +38,7 @@ public static class UpdateAbilitiesAttributesHelper
         To<MoreDamageByTime>("DamageGrowingByTimeInterval", (ref tower, value) => tower.Interval = value),
         To<MoreDamageByTime>("DamageGrowingByTimeMaxDamage", (ref tower, value) => tower.MaxPercent = value),
         To<MoreDamageByTime>("DamageGrowingByTimeTickValue", (ref tower, value) => tower.DeltaPercent = value),
+        To<MoreDamageByTime>("AnnihilatorDamageIncrease", (ref tower, value) => tower.DeltaPercent = value),
         Interval("AutoAttackInterval", Molotov),
         To<TrapLifeTime>("MolotovTrapTimeAlive", (ref trap, value) => trap.Value = value, Molotov),
         To<NcDamageValue>("AutoAttackDotDamage", (ref damage, value) => damage.ElementalDamage = value, Molotov),

@@ -30,8 +30,11 @@ public sealed class AttributeAsset
     /// <summary>Whether decimals are cut off before the player sees the value, because the battle does so, too: 9.6 mana are 9.</summary>
     public bool IsTruncated { get; init; }
 
-    /// <summary>The factor by which a value is multiplied before the player sees it.</summary>
-    [Limits(0.001)]
+    /// <summary>
+    /// The factor by which a value is multiplied before the player sees it. It is -1 if the name of the attribute already tells that something
+    /// becomes less.
+    /// </summary>
+    [Limits(-1)]
     public float Scale { get; init; } = 1;
 
     /// <summary>Whether the attribute is in the list of stats that the player sees of a card.</summary>

@@ -29,6 +29,8 @@ public sealed class ChampionsBattlePassController(
 
     public override EInventoryType PointsType => EInventoryType.Medal;
 
+    public override (string Name, string Picture) Premium => ("Ui/CHAMPIONS_TITLE", "ui/premium");
+
     public override IReadOnlyList<Deal> PremiumDeals => [Sell(shop.ChampionsBattlePassItem), Sell(shop.ChampionsPlusBattlePassItem)];
 
     public override string Letter => "champion_battle_pass";

@@ -43,7 +43,7 @@ public abstract class PassTrack(PurchaseService purchases, GameEventsController 
     protected abstract int TakenChests { get; set; }
 
     /// <summary>The key of the golden side's name, and its picture.</summary>
-    public virtual (string Name, string Picture) Premium => ("Ui/PASS_GOLDEN_SIDE", "ui/premium");
+    public virtual (string Name, string Picture) Premium => ("Ui/PASS_GOLDEN", "ui/premium");
 
     public BattlePassCurrentProgress CurrentLevel => Config.GetCurrentBbLevel(Points);
 

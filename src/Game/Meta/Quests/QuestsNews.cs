@@ -13,8 +13,7 @@ public sealed class QuestsNews(QuestEngine engine, QuestController days, TestQue
 
     public int ForBreak => Of(EQuestSectionType.Day).ForBreak;
 
-    /// <summary>The number of daily and season quests that the player has not seen yet. The career's quests are on the battle tab already.</summary>
-    public int New => Of(EQuestSectionType.Day).New + Of(EQuestSectionType.Week).New;
+    public int New => Of(EQuestSectionType.Day).New + Of(EQuestSectionType.Week).New + Of(EQuestSectionType.MainCareer).New;
 
     /// <param name="page">The page of the quests screen, by its section. Both sections of the career mean the same page.</param>
     public INews Of(EQuestSectionType page) => new PageNews(this, page);

@@ -84,8 +84,8 @@ public sealed class ItemCards(GameConfig config, ItemPictures pictures, Localiza
         return state.New && state.Level <= firstLevel && state.Cards <= item.Count ? New : null;
     }
 
-    /// <summary>The sign "New" for a tower that the player doesn't have, or hasn't looked at yet. Otherwise null.</summary>
-    public string? SignOf(ICardConfig card, ICardState state) => card is TowerConfig && state is { Found: false } or { New: true } ? New : null;
+    /// <summary>The sign "New" for a tower that the player doesn't have. Otherwise null.</summary>
+    public string? SignOf(ICardConfig card, ICardState state) => card is TowerConfig && !state.Found ? New : null;
 
     /// <summary>
     /// Replaces a certain card by "any card of its rarity", and gear by a piece of its kind. Towers that only events give stay as they are.

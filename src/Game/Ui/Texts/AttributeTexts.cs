@@ -39,7 +39,7 @@ public sealed class AttributeTexts(LocalizationManager localization)
         // The difference of the rounded numbers, which the player sees: 27.4 and 27.6 are shown as 27 and 28.
         var unit = attribute.Unit == EAttributeUnit.Share ? 100 * attribute.Scale : attribute.Scale;
         var change = (Round(after) - Round(before)) / unit;
-        return change > 0 ? $"+{Format(attribute, change)}" : Format(attribute, change);
+        return change * attribute.Scale > 0 ? $"+{Format(attribute, change)}" : Format(attribute, change);
 
         float Round(float value) => MathF.Round(Truncate(attribute, value) * unit, attribute.Decimals);
     }

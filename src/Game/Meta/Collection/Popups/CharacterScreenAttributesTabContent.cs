@@ -59,9 +59,9 @@ public sealed class CharacterScreenAttributesTabContent(CardStats stats, TowerNo
         if (level == _from) return;
         _from = level;
         _fromTier = _isPreview ? GameConstants.MinTierTower : stats.GetTierThatGrows(_tower, level, Math.Min(level + 1, GameConstants.MaxCharacterLevel));
-        _level.Reset(level);
-        _tier.Reset(_fromTier);
-        _power.Reset(1);
+        _level.Reset(level, level);
+        _tier.Reset(_fromTier, GameConstants.MinTierTower);
+        _power.Reset(1, 1);
         ShowStats();
     }
 
@@ -73,13 +73,13 @@ public sealed class CharacterScreenAttributesTabContent(CardStats stats, TowerNo
     /// </summary>
     private void ShowStats()
     {
-        var from = (_from, _fromTier, 1);
+        var from = (_from, Math.Min(_fromTier, _tier.Value), 1);
         var to = (_level.Value, _tier.Value, _power.Value);
         if (to == from && !_isPreview && _from < GameConstants.MaxCharacterLevel) to.Item1++;
         _stats.Show(stats.OfTower(_tower, from, to));
     }
 
-    /// <summary>Adds a button that goes through the values from the card's own to the last one.</summary>
+    /// <summary>Adds a button that goes through all values that the player can compare.</summary>
     private StatSwitch AddSwitch(int column, string text, int last)
     {
         var added = new StatSwitch(texts.GetLocalization(text, "Collection").ToUpper(texts), last);

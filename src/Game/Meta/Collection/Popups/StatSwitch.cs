@@ -7,7 +7,7 @@ namespace Corvane.Meta.Collection.Popups;
 /// <param name="text">The text on the button, with a placeholder for the number.</param>
 public sealed class StatSwitch(string text, int last) : Button(new())
 {
-    private int _first, _value;
+    private int _first, _own, _value;
 
     public event Action? OnChanged;
 
@@ -19,13 +19,14 @@ public sealed class StatSwitch(string text, int last) : Button(new())
             _value = value;
             Look = new(text.With(value))
             {
-                Tones = value == _first ? Palette.Blue : Palette.Yellow, Lip = 10, TextSize = 38,
+                Tones = value == _own ? Palette.Blue : Palette.Yellow, Lip = 10, TextSize = 38,
             };
         }
     }
 
-    /// <param name="first">The number to begin with, which is the card's own.</param>
-    public void Reset(int first) => (_first, Value) = (first, first);
+    /// <param name="own">The number to begin with, which is the card's own.</param>
+    /// <param name="first">The number that follows the last one.</param>
+    public void Reset(int own, int first) => (_first, _own, Value) = (first, own, own);
 
     protected override void OnStart() => Clicked += () =>
     {

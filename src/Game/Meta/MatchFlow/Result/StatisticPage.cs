@@ -26,7 +26,8 @@ public sealed class StatisticPage(GameConfig config, LocalizationManager texts) 
     public void Show(TeamBattleResult result, Tones side, Sequence entrance)
     {
         var (deck, damages) = (result.TowersDeck, result.TowerDamages);
-        var total = damages.Values.Sum();
+        // The player can add up the numbers that he sees, which have no decimals.
+        var total = damages.Values.Sum(Math.Floor);
         AddPlayer(result, total);
 
         var panel = new SceneObject("Towers", Rect.At(36, 192, RowWidth + 2 * Edge, 4 * RowStep + RowHeight + 2 * Edge))

@@ -14,7 +14,7 @@ public sealed class BattlePassBuyScreen : GoldenPassPopup
 
     public void Initialize(SeasonPass pass)
     {
-        (Title, Mood) = (Text("PASS_GOLDEN"), Palette.Purple);
+        (Title, Mood) = (Texts.GetLocalization(pass.Premium.Name), Palette.Purple);
         pass.OnOffered();
         Content.Add(
         [

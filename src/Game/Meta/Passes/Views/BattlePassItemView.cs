@@ -36,7 +36,7 @@ public sealed class BattlePassItemView(
             Parts.Show(Rect.Fill(), new PassBannerLook(pass.Config.PreviewSprite)),
             new("Chest", Rect.At(644, 36, 200, 200)) { new Picture("chests/105-pass-legendary") },
             new("Crown", Rect.At(690, -10, 110, 110)) { new Picture("items/premium") { Floats = true } },
-            Parts.Text(Rect.At(36, 16, 484, 72), texts.GetLocalization("PASS_TITLE", "Ui").ToUpper(texts), Lettering.Loud(60), TextAlign.Left),
+            Parts.Text(Rect.At(36, 16, 484, 72), texts.GetLocalization(pass.Premium.Name).ToUpper(texts), Lettering.Loud(60), TextAlign.Left),
             Parts.Picture(Rect.At(32, 88, 48, 48), "ui/time"),
             new("Ends", Rect.At(84, 86, 300, 52)) { countdown },
             Parts.Button(

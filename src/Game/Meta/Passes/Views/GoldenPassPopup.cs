@@ -53,16 +53,16 @@ public abstract class GoldenPassPopup() : FramedPopup(PopupWidth, 1500)
             if (pass.PremiumDeals.Count > 1) look = look with { Text = $"+{deal.Rewards[0].Count}", Picture = Pictures.Of(deal.Rewards[0]) };
             var button = new Button(look);
             var price = CreatePrice(button, deal);
-            price.OnBought += receipt => Forget(Celebrate(receipt));
+            price.OnBought += receipt => Forget(Celebrate(Texts.GetLocalization(pass.Premium.Name), receipt));
             Content.Add(new SceneObject("Get", Rect.At(44, top, 772, 140)) { button, price });
             top += DealStep;
         }
         Height = top + 20;
     }
 
-    private async Task Celebrate(Receipt receipt)
+    private async Task Celebrate(string name, Receipt receipt)
     {
-        await Screens.ShowScreenOnMainLayer<GoldenPassScreen>(screen => screen.Initialize(receipt));
+        await Screens.ShowScreenOnMainLayer<GoldenPassScreen>(screen => screen.Initialize(name, receipt));
         Close(ClosingResult.Buy);
     }
 }

@@ -25,14 +25,10 @@ public sealed class BattleQuests : IQuestKinds
 
         var kinds = new Dictionary<EQuestType, QuestKind>
         {
-            // The player sees the career only after the first battle against a rival. So earlier battles count, too, except for the tutorial.
-            [EQuestType.PlaysBattle] = Ended(static (_, battle) => battle.IsPlayed) with
-            {
-                Done = quest => quest.CountsIn(EBattleMode.Pvp) ? battles.PVPCompletedBattles - Lessons : 0,
-            },
+            [EQuestType.PlaysBattle] = Ended(static (_, battle) => battle.IsPlayed) with { Done = quest => First(quest, battles.PVPCompletedBattles) },
             [EQuestType.PlayWithCharacter] = Ended(static (quest, battle) => battle.IsPlayed && battle.Deck.Contains(quest.Config.TowerId)),
 
-            [EQuestType.Win] = Won(static (_, _) => true),
+            [EQuestType.Win] = Won(static (_, _) => true) with { Done = quest => First(quest, battles.PVPWinsCount) },
             [EQuestType.WonWithCharacter] = Won(static (quest, deck) => deck.Contains(quest.Config.TowerId)),
             [EQuestType.WonWithCharacterByPicked] = Won(static (quest, deck) => deck.Contains(quest.Record.Value1 ?? 0)),
             [EQuestType.WonWithRarityCharacter] = Won((quest, deck) => deck.Any(id => towers.GetConfigByTowerId(id).RarityType == (ERarityType)quest.Value2)),
@@ -81,6 +77,13 @@ public sealed class BattleQuests : IQuestKinds
     }
 
     public IReadOnlyDictionary<EQuestType, QuestKind> Kinds { get; }
+
+    /// <summary>
+    /// Returns the progress of a quest that asks for a single battle against a rival: the player sees the career only after his first one, so that one
+    /// counts, too, but not the tutorial. Quests that ask for more battles begin with 0.
+    /// </summary>
+    /// <param name="battles">How many such battles the player has had before, with the tutorial.</param>
+    private static int First(Quest quest, int battles) => quest.Target == 1 && quest.CountsIn(EBattleMode.Pvp) ? battles - Lessons : 0;
 
     /// <summary>Whether a kill counts for a quest: it has to happen in the right battle mode, and while the player has hearts left.</summary>
     private static bool Counts(Quest quest, FragData killed) => quest.CountsIn(killed.BattleMode) && killed.LastHealth > 0;

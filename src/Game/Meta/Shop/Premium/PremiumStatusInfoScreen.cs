@@ -39,7 +39,7 @@ public sealed class PremiumStatusInfoScreen(
 
     protected override IEnumerable<SceneObject> ComposeContent()
     {
-        (Title, Mood) = (Text("PREMIUM_INFO_TITLE"), Palette.Yellow);
+        (Title, Mood) = (Texts.GetLocalization("PREMIUM_TITLE"), Palette.Yellow);
         yield return new("Stage", Rect.At(18, 18, PopupWidth - 36, 300))
         {
             new Visual(new StageLook(Palette.Yellow)),
