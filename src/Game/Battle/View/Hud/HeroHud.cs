@@ -69,7 +69,9 @@ public sealed class HeroHud(BattleSetup setup, ScopeWorld battle, GameConfig con
         {
             _button,
         });
-        _button.Object.Add(new SceneObject("No skill", Rect.Fill()) { new DisabledButtonArea(_button, Refuse, setup.IsLesson ? null : () => Held?.Invoke(hero)) });
+        // The lesson doesn't explain heroes.
+        Action? held = setup.IsLesson ? null : () => Held?.Invoke(hero);
+        _button.Object.Add(new SceneObject("No skill", Rect.Fill()) { new DisabledButtonArea(_button, Refuse, held) });
         if (!IsOpponent) Object.Add(new SceneObject("Refusal", PlayerHud.RefusalPlace) { _refusal });
     }
 
