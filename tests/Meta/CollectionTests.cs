@@ -57,7 +57,7 @@ public sealed class CollectionTests
 
             // The next level costs a short break, and nothing else.
             player.Picture("one-more-level");
-            player.Tap("One more level");
+            player.Tap("More");
             player.WaitUntil(() => player.Sees("SHORT BREAK"));
             player.Wait(6);
             Assert.Equal((10, 1, 3), Wealth(player, TowerIds.Iceman));
@@ -141,8 +141,7 @@ public sealed class CollectionTests
         player.Wait(1);
         player.Tap("OK");
         player.Wait(1);
-        player.Tap(500, 1850);
-        player.Tap(500, 1850);
+        player.Tap("Enough");
         player.Wait(0.6f);
         Assert.Equal((70, 0, 2), Wealth(player, TowerIds.Iceman));
 

@@ -91,8 +91,13 @@ public sealed class CoopModeTests
             var level = card.Level;
             Tap("Upgrade");
             Assert.Equal(level + 1, card.Level);
-            player.Tap(540, 1850);
-            player.Tap(540, 1850);
+            // Only the tower is offered one more level.
+            if (player.Sees("Enough")) player.Tap("Enough");
+            else
+            {
+                player.Tap(540, 1850);
+                player.Tap(540, 1850);
+            }
             player.Wait(1);
             Tap("Close");
             Assert.IsType<StagePopup>(player.Open.Last());

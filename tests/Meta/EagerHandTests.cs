@@ -1,8 +1,11 @@
 using Autofac;
+using Corvane.Config.Ranks;
+using Corvane.Data.Records;
 using Corvane.Data.Records.Quests;
 using Corvane.Data.Saves;
 using Corvane.Dev.Methods;
 using Corvane.Meta.MatchFlow.Search;
+using Corvane.Meta.Rewards.Chests;
 using Corvane.Tests.Playing;
 using Corvane.Ui;
 using Xunit;
@@ -34,6 +37,20 @@ public sealed class EagerHandTests
             player.Get<SceneLoader>().Services!.Resolve<DebugMethodsGame>().Lose();
             TapOn(740, 1790, () => player.Get<SceneLoader>().Current == EScene.Menu);
         }
+
+        // A victory at the second rank offers a chest for the last time. Whoever taps on doesn't lose it.
+        var rating = player.Get<PlayerRatingData>();
+        rating.RatingPoints.Value = rating.MaxRatingPoints.Value = player.Get<RatingConfig>().RatingData[1].LowRatingPoints;
+        TapOn(540, 1577, () => player.Open.Any(static screen => screen is LoadingBattleScreen));
+        player.WaitUntil(() => player.Sees("Buy"), 30);
+        player.Get<SceneLoader>().Services!.Resolve<DebugMethodsGame>().Win();
+        TapOn(740, 1790, () => player.Open.Any(static screen => screen is InfoChestScreen));
+        for (var seconds = 0f; seconds < 4; seconds += pause)
+        {
+            player.Tap(740, 1790);
+            player.Wait(pause);
+        }
+        Assert.IsType<InfoChestScreen>(player.Open.Last());
 
         void TapOn(float x, float y, Func<bool> isThere)
         {

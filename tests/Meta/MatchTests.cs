@@ -70,7 +70,7 @@ public sealed class MatchTests
                 player.Tap("CONTINUE");
             }
             player.WaitUntil(() => player.Get<SceneLoader>().Current == EScene.Menu);
-            // First, the rewards of the battle fly to their counters.
+            // By then, the rewards have flown to their counters, or the track covers these.
             player.Wait(4.5f);
             // A win also opens the track, where a gift waits. The second one brings a new rank.
             Assert.Equal(won, player.Open.OfType<RatingScreen>().Any());

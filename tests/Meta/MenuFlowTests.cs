@@ -79,6 +79,32 @@ public sealed class MenuFlowTests
         Assert.IsNotType<NoticeScreen>(player.Open.Last());
     }
 
+    /// <param name="taps">How often the player taps the menu as soon as he sees it, each 0.3 s.</param>
+    [Theory]
+    [InlineData(0)]
+    [InlineData(8)]
+    public void What_covers_the_menu_comes_at_once_or_when_the_hand_rests_and_before_all_else(int taps)
+    {
+        using var player = Player.InMenu();
+        player.Tap(nameof(ClanScreen));
+        player.Wait(2);
+        player.Get<PlayerRatingData>().CostOfLeaving = -5;
+        player.Get<BattleSpoils>().Add(EInventoryType.SoftCurrency, 40);
+        player.Tap(nameof(MainBattleScreen));
+        for (var tap = 0; tap < taps; tap++)
+        {
+            player.Tap(540, 1000);
+            player.Wait(0.3f);
+        }
+        Assert.IsNotType<NoticeScreen>(player.Open.Last());
+        player.WaitUntil(() => player.Open.Last() is NoticeScreen, most: 1);
+        Assert.True(player.Get<BattleSpoils>().AreWaiting);
+
+        player.Wait(1.5f);
+        player.Tap("Close");
+        player.WaitUntil(() => !player.Get<BattleSpoils>().AreWaiting, most: 0.2f);
+    }
+
     [Fact]
     public void Who_opens_something_himself_is_not_led_back_to_where_the_battle_began()
     {

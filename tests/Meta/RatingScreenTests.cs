@@ -217,6 +217,27 @@ public sealed class RatingScreenTests
         Assert.Equal(EGiftState.Got, gifts.GetStateAtIndex(chestStep));
     }
 
+    [Fact]
+    public void The_next_gift_stands_still_and_a_later_one_sends_to_it()
+    {
+        using var player = Player.InMenu(_folder);
+        player.Get<InventoryItemsService>().PipelineApplyReward(new InventoryItem(EInventoryType.RatingPoints, 90), "test");
+        player.Get<NewRanks>().MarkSeen();
+        player.Tap(nameof(RatingProgressBar));
+        player.Wait(1);
+        player.Tap("Firebrand");
+        Assert.True(player.Sees("Take the gift below first"));
+
+        player.Tap("CLAIM");
+        player.Wait(2);
+        player.Tap(540, 1500);
+        player.WaitUntil(() => player.Open.Last() is RatingScreen);
+        player.Wait(0.05f);
+        var place = Player.PlaceOf(player.Find("CLAIM"));
+        player.Wait(1);
+        Assert.Equal(place, Player.PlaceOf(player.Find("CLAIM")));
+    }
+
     [Theory]
     [InlineData(1440)] // one tower
     [InlineData(2190)] // two

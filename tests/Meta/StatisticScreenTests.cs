@@ -1,3 +1,4 @@
+using Corvane.Meta.Collection.Popups;
 using Corvane.Meta.MatchFlow.Result;
 using Corvane.Tests.Battle;
 using Corvane.Tests.Playing;
@@ -20,14 +21,23 @@ public sealed class StatisticScreenTests
 
         using var player = new Player();
         player.Get<Screens>().ShowScreenOnMainLayer<StatisticScreen>(screen => screen.Initialize(battle.Result, () => continued++));
-        player.Wait(0.2f);
-        player.Tap("CONTINUE");
-        Assert.Equal(0, continued);
+        // In the battle, BUY was here.
+        for (var taps = 0; taps < 8; taps++)
+        {
+            player.Wait(0.4f);
+            player.Tap(400, 1600);
+        }
+        Assert.IsType<StatisticScreen>(Assert.Single(player.Open));
         player.Wait(1);
         player.Picture("statistic");
 
         var best = player.Find("User").Children.Single(static part => part.Name == "Towers").Children[0];
         Assert.Contains(best.Children, part => part.Name == player.Get<LocalizationManager>().Amount((long)damages.Max()));
+        player.Tap(400, 1600);
+        player.WaitUntil(() => player.Open.Last() is CharacterScreen);
+        player.Wait(1);
+        player.Tap("Close");
+        player.Wait(1);
         player.Tap("CONTINUE");
         Assert.Equal(1, continued);
     }

@@ -15,8 +15,12 @@ public sealed class InfoAdsScreen(RewardedBreaks breaks) : FramedPopup(860, 800)
     private readonly Button _watch = new(new()), _refuse = new(new());
     private AdPlacement? _placement;
 
-    public void Initialize(string title, string offer, string picture, AdPlacement placement) =>
+    /// <summary>Makes an offer that won't come again.</summary>
+    public void Initialize(string title, string offer, string picture, AdPlacement placement)
+    {
+        OffersMore = true;
         Show(title, offer, picture, placement, "BUTTON_GET_MORE", "BUTTON_CONTINUE");
+    }
 
     /// <summary>Offers to replace a quest by another one.</summary>
     /// <param name="placement">What the break is shown for. Null if the player gets the new quest without a break.</param>
@@ -31,6 +35,7 @@ public sealed class InfoAdsScreen(RewardedBreaks breaks) : FramedPopup(860, 800)
     protected override IEnumerable<SceneObject> ComposeContent()
     {
         OnCloseButtonClicked += () => Close(ClosingResult.ClosePopup);
+        OnTapClickedWithFinishedAnimation += () => Close(ClosingResult.ClosePopup);
         _refuse.Clicked += () => Close();
         _watch.Clicked += () => Forget(Watch());
         return

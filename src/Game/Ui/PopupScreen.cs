@@ -55,6 +55,11 @@ public abstract class PopupScreen : Screen
     /// <summary>Whether the player can have noticed the popup. Before, he can't mean to close it.</summary>
     protected bool IsNoticed { get; private set; }
 
+    /// <summary>
+    /// Whether the popup offers something that the player would lose by a tap too many. Then only its buttons and the Escape key close it.
+    /// </summary>
+    protected virtual bool OffersMore { get; set; }
+
     /// <summary>The close button, which belongs to the body. Null if there is none.</summary>
     protected PointerArea? CloseButton { get; set; }
 
@@ -63,6 +68,10 @@ public abstract class PopupScreen : Screen
 
     /// <summary>Animates how the popup comes and goes. It has to be on an object of the body. If null, the popup drops in and falls out.</summary>
     protected TaskAnimator? TaskAnimator { get; set; }
+
+    /// <summary>Whether a tap beside the body does something. Until the popup stands, the player can't mean to close it.</summary>
+    private bool AnswersBeside =>
+        IsNoticed && _entrance is not { IsPlaying: true } && (!OffersMore || TaskAnimator is { StillPlayingEnterAnimation: true });
 
     public override void Open() => Forget(Come());
 
@@ -112,8 +121,7 @@ public abstract class PopupScreen : Screen
     {
         _tapPanel.Clicked += () =>
         {
-            // Until the popup stands, the player can't mean to close it.
-            if (IsNoticed && _entrance is not { IsPlaying: true }) CloseScreenIfAnimationFinished();
+            if (AnswersBeside) CloseScreenIfAnimationFinished();
         };
         // The close button works even while the popup still bounces.
         if (CloseButton is not null) CloseButton.Clicked += PressClose;
@@ -211,7 +219,7 @@ public abstract class PopupScreen : Screen
 
     private sealed class TapPanel(PopupScreen popup) : PointerArea, IClickSound
     {
-        ESound IClickSound.ClickSound => Wait > 0 || !popup.IsNoticed ? ESound.UX_DisabledBtn : ESound.UX_CommonBtn;
+        ESound IClickSound.ClickSound => Wait > 0 || !popup.AnswersBeside ? ESound.UX_DisabledBtn : ESound.UX_CommonBtn;
 
         /// <summary>
         /// Whether the second tap of a double tap that opened the popup is ignored, so that it doesn't close the popup. Not if there is a

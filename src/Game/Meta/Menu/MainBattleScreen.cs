@@ -51,6 +51,7 @@ public sealed class MainBattleScreen(
         Keep(events.OnDoneQuest.Listen(_ => ShowWidgets()));
         Keep(events.OnStartedNewSeason.Listen(flow.Ask));
         Keep(cloud.OnBehind.Listen(flow.Ask));
+        Keep(Loop.Pointer.AnyPress.Listen(_ => flow.NoticeTap()));
         flow.Begin(this);
     }
 

@@ -49,7 +49,7 @@ public sealed class GiftCell(ItemCards cards, ItemPictures pictures, Localizatio
     }
 
     /// <summary>Lets the gift jump, to tell the player that he has to claim it before the one that he has tapped.</summary>
-    public void Beckon() => _gift.Pop(1.1f);
+    public void Beckon() => _gift.Pop(1.2f, seconds: 0.6f);
 
     protected override void Show(TrackStep step)
     {

@@ -16,6 +16,7 @@ using Corvane.Meta.Shop;
 using Corvane.Services.Ads;
 using Corvane.Ui;
 using Corvane.Ui.Kit;
+using Corvane.Ui.Widgets;
 
 namespace Corvane.Meta.Ranks;
 
@@ -44,15 +45,20 @@ public sealed class RatingScreen(
     /// button.
     /// </summary>
     private readonly SceneObject _notice = new("Notice", Rect.Fill()) { new PointerArea() };
+    private readonly InfoPanel _note = new();
     private VirtualList _list = null!;
-    private bool _openedByPlayer;
+
+    /// <summary>
+    /// Whether the list scrolls to the next gift before the player's eyes: only if the screen has opened by itself, and no popup has covered it since.
+    /// </summary>
+    private bool _scrollsIn;
 
     /// <summary>The step of a new rank below the seasonal leagues, which was paid already. −1 for none.</summary>
     private int _newRank;
 
     /// <summary>Says how the screen was opened. Called before it appears.</summary>
     /// <param name="openedByPlayer">Whether the player has opened the screen. Otherwise, it scrolls to his next gift by itself.</param>
-    public void Initialize(bool openedByPlayer) => _openedByPlayer = openedByPlayer;
+    public void Initialize(bool openedByPlayer) => _scrollsIn = !openedByPlayer;
 
     protected override IEnumerable<SceneObject> Compose()
     {
@@ -66,6 +72,7 @@ public sealed class RatingScreen(
             new("Ground", Rect.Fill()) { new MenuGround("items/rating-points"), new PointerArea() },
             new("Track", Rect.Fill(top: RatingHeader.Height - 8)) { new SceneObject("Rows", Rect.Top(0)), _list },
             new("League", Rect.Top(RatingHeader.Height)) { header },
+            new("Note", Rect.At(160, RatingHeader.Height + 30, 760, 96)) { _note },
             _notice,
             new("Close", Rect.At(968, 34, 88, 80)) { new Button(ButtonLook.ClosePage, () => Close()) },
             _lock,
@@ -79,9 +86,9 @@ public sealed class RatingScreen(
         base.OnStart();
         _list.Reload();
         ShowPlace();
+        if (_scrollsIn) Object.Play(new Sequence().Wait(SecondsToNotice).Then(() => _notice.Active = false));
+        else _notice.Active = false;
         Forget(ShowNews());
-        if (_openedByPlayer) _notice.Active = false;
-        else Object.Play(new Sequence().Wait(SecondsToNotice).Then(() => _notice.Active = false));
         Keep(events.OnStartedNewSeason.Listen(() => Forget(TurnSeason())));
         events.OnInitializedRatingScreen.Raise();
     }
@@ -96,11 +103,15 @@ public sealed class RatingScreen(
     {
         try
         {
-            if (rating.GoneSeasonMaxRating.Value >= 0) await OpenSubScreen<SeasonFinaleScreen>(screen => screen.Initialize());
+            if (rating.GoneSeasonMaxRating.Value >= 0)
+            {
+                await OpenSubScreen<SeasonFinaleScreen>(screen => screen.Initialize());
+                _scrollsIn = false;
+            }
             else
             {
                 // If there is also a new rank in the seasonal leagues, its celebration is enough.
-                if (_newRank > 0 && (newRanks.HasRisen || !_openedByPlayer) && newRanks.NewLeagueRank < 0)
+                if (_newRank > 0 && (newRanks.HasRisen || _scrollsIn) && newRanks.NewLeagueRank < 0)
                     await Celebrate(_newRank);
                 while (IsAlive && newRanks.NewLeagueRank is >= 0 and var index)
                 {
@@ -117,7 +128,9 @@ public sealed class RatingScreen(
         }
         if (!IsAlive) return;
         Refresh();
-        if (!_openedByPlayer) Roll();
+        if (_scrollsIn) Roll();
+        else ShowPlace();
+        _scrollsIn = false;
     }
 
     /// <summary>Shows the new season, if it begins while the screen is open.</summary>
@@ -135,7 +148,7 @@ public sealed class RatingScreen(
         await _list.JumpToIndex(track.RowOf(index), seconds: 1).WhenDone();
         if (await Stage.Waits.Seconds(0.7f, this)) return;
         await OpenSubScreen<NewLeagueScreen>(screen => screen.Initialize(track.Rows[track.RowOf(index)]!.Step));
-        _openedByPlayer = false;
+        _scrollsIn = false;
     }
 
     private float HeightOf(int row) => track.Rows[row] switch
@@ -160,7 +173,7 @@ public sealed class RatingScreen(
         cell.OnStep += step =>
         {
             if (step.IsNext) Forget(Take(step));
-            else if (track.Next is not null) ShowNext();
+            else if (track.Next is not null) ShowNext(isReached: step is { State: EGiftState.Open, Step.IsRank: false });
         };
         cell.OnActivity += Go;
         cell.OnItem += (step, item) => Forget(Explain(step, item));
@@ -190,25 +203,29 @@ public sealed class RatingScreen(
         _ => itemScreens.TryOpenInventoryItemInfoScreen(item, step.Step.Data.RatingPoints),
     };
 
-    private void ShowNext()
+    /// <summary>Tells the player that another gift has to be claimed before the one that he has tapped.</summary>
+    private void ShowNext(bool isReached)
     {
+        if (isReached) _note.Show(Texts.GetLocalization("GIFT_IN_ORDER", "Ranks"), "ui/gift");
         Roll();
         _list.CellAt(track.RowOfNext)?.Get<GiftCell>()?.Beckon();
     }
 
     /// <summary>
-    /// Jumps to the row of the next gift. If the screen has opened by itself, it starts one row lower, so that the player sees it scroll there.
+    /// Jumps to the row of the next gift, before the player sees the list: nothing moves when he is about to tap. If the list scrolls in, it starts
+    /// one row lower.
     /// </summary>
-    private void ShowPlace() => _list.JumpToIndex(track.RowOfNext + (_openedByPlayer ? 0 : 1));
+    private void ShowPlace() => _list.JumpToIndex(track.RowOfNext + (_scrollsIn ? 1 : 0));
 
     private void Roll() => _list.JumpToIndex(track.RowOfNext, seconds: 1);
 
     private async Task Take(TrackStep step)
     {
+        _note.ForceHide();
         var taken = gifts.Take(step.Index);
         Refresh();
         await checkout.Show(taken, RatingGifts.CanDouble(step.Index, taken.Received) ? new(AdPlacement.RatingDouble) : null);
-        if (IsAlive) Roll();
+        if (IsAlive) ShowPlace();
     }
 
     /// <summary>Pays the next steps as long as they only unlock cards, because these need no claiming.</summary>

@@ -15,6 +15,7 @@ public abstract class CelebrationScreen : PopupScreen
 {
     private readonly Animator _animator = new();
     private readonly ChestGround _ground = new() { HasChest = false };
+    private readonly SceneObject _offer = new("Offer", Rect.At(50, 1624, 980, 132)) { Active = false };
 
     /// <summary>The colours of the background and its light, such as those of a card's rarity.</summary>
     protected Tones Mood
@@ -26,26 +27,26 @@ public abstract class CelebrationScreen : PopupScreen
     /// <summary>The line "tap to continue" at the bottom.</summary>
     protected SceneObject Hint { get; } = new("Hint", Rect.At(190, 1780, 700, 60));
 
-    /// <summary>
-    /// Whether the popup offers something that the player would lose by a tap too many. Then only its buttons and the Escape key close it.
-    /// </summary>
-    protected bool OffersMore
+    protected sealed override bool OffersMore
     {
-        get;
-        set => Hint.Active = !(field = value);
+        get => base.OffersMore;
+        set => Hint.Active = !(_offer.Active = base.OffersMore = value);
     }
+
+    /// <summary>
+    /// The two buttons that are shown if the popup <see cref="OffersMore"/>. They stand above the place of the <see cref="Hint"/>, so that whoever
+    /// taps there as usual doesn't refuse the offer.
+    /// </summary>
+    protected Button More { get; } = new(new());
+
+    /// <inheritdoc cref="More"/>
+    protected Button Enough { get; } = new(new());
 
     /// <summary>Creates the objects in front of the background, back to front, placed on the whole canvas.</summary>
     protected abstract IEnumerable<SceneObject> ComposeNews();
 
     /// <summary>Called when the player leaves the popup after the entrance has ended. Closes it unless overridden.</summary>
     protected virtual void GoOn() => Close();
-
-    protected override void OnEscape()
-    {
-        if (OffersMore && IsNoticed && !TaskAnimator!.StillPlayingEnterAnimation) GoOn();
-        else base.OnEscape();
-    }
 
     /// <summary>Sets the entrance animation. Each derived popup has to call this while it is initialised.</summary>
     protected void Enter(Sequence entrance)
@@ -57,11 +58,10 @@ public abstract class CelebrationScreen : PopupScreen
     protected sealed override SceneObject ComposeBody()
     {
         TaskAnimator = new(_animator);
-        OnTapClickedWithFinishedAnimation += () =>
-        {
-            if (!OffersMore) GoOn();
-        };
+        OnTapClickedWithFinishedAnimation += GoOn;
         Hint.Add(new Label(Texts.GetLocalization("PRESS_TO_CONTINUE_KEY").ToUpper(Texts), Lettering.Loud(44, Palette.SoftText)));
+        Enough.Clicked += GoOn;
+        _offer.Add([new("Enough", Rect.At(0, 0, 330, 132)) { Enough }, new("More", Rect.At(360, 0, 620, 132)) { More }]);
         // Without a size of its own, the body leaves all taps beside its buttons to the panel behind it.
         return new("Celebration", Rect.At(0, 0, 0, 0))
         {
@@ -70,6 +70,7 @@ public abstract class CelebrationScreen : PopupScreen
             new SceneObject("Ground", Rect.At(0, 0, 1080, 1920)) { _ground },
             ComposeNews(),
             Hint,
+            _offer,
         };
     }
 }

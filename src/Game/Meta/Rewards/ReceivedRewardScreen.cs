@@ -24,8 +24,6 @@ public sealed record RewardOffer(AdPlacement Placement, int Factor = 2, bool Was
 public abstract class ReceivedRewardScreen : CelebrationScreen
 {
     private readonly Label _title = new("", Lettering.Loud(72, Palette.Gold));
-    private readonly Button _more = new(new()), _enough = new(new());
-    private readonly SceneObject _offered = new("Offer", Rect.At(0, 1560, 1080, 300));
     private RewardOffer? _offer;
 
     protected ReceivedRewardScreen() => OpenSound = ESound.UX_GotRewardOpen;
@@ -40,9 +38,9 @@ public abstract class ReceivedRewardScreen : CelebrationScreen
         _title.Text = (title ?? Text("REWARD_RECEIVED")).ToUpper(Texts);
         _offer = offer;
         if (offer is { WasCelebrated: true }) OpenSound = ESound.UX_PopUp_OpenPopUp;
-        _offered.Active = OffersMore = offer is not null;
+        OffersMore = offer is not null;
         if (offer is not null)
-            _more.Look = new(Text("BUTTON_CLAIM_DOUBLE").With(offer.Factor).ToUpper(Texts))
+            More.Look = new(Text("BUTTON_CLAIM_DOUBLE").With(offer.Factor).ToUpper(Texts))
             {
                 Picture = Breaks.Sign, Lip = 14,
             };
@@ -51,17 +49,9 @@ public abstract class ReceivedRewardScreen : CelebrationScreen
 
     protected sealed override IEnumerable<SceneObject> ComposeNews()
     {
-        _more.Clicked += () => Forget(TakeMore());
-        _enough.Clicked += () => Close();
-        _enough.Look = new(Texts.GetLocalization("CLAIM_KEY").ToUpper(Texts)) { Tones = Palette.Blue };
-        _offered.Add(new SceneObject("Claim more", Rect.At(240, 0, 600, 136)) { _more });
-        _offered.Add(new SceneObject("Claim", Rect.At(370, 178, 340, 96)) { _enough });
-        return
-        [
-            new("Title", Rect.At(140, 170, 800, 90)) { _title },
-            .. ComposeRewards(),
-            _offered,
-        ];
+        More.Clicked += () => Forget(TakeMore());
+        Enough.Look = new(Texts.GetLocalization("CLAIM_KEY").ToUpper(Texts)) { Tones = Palette.Blue, Lip = 14 };
+        return [new("Title", Rect.At(140, 170, 800, 90)) { _title }, .. ComposeRewards()];
     }
 
     private async Task TakeMore()

@@ -17,8 +17,12 @@ public sealed class StatisticScreen(StatisticPage opponent, StatisticPage user, 
 {
     private const float PageHeight = 850;
 
+    /// <summary>The seconds without a tap after which the player no longer means the buttons of the battle.</summary>
+    private const float RestSeconds = 1;
+
     private readonly Animator _animator = new();
     private Action _onContinue = null!;
+    private double _restsAt;
 
     private bool IsCoop => transfer.BattleMode == EBattleMode.Coop;
 
@@ -38,6 +42,7 @@ public sealed class StatisticScreen(StatisticPage opponent, StatisticPage user, 
     {
         base.Open();
         _animator.Play("Enter");
+        _restsAt = Stage.Clock.RealTime + RestSeconds;
     }
 
     protected override Task OnOpeningAsync() => FadeIn();
@@ -52,12 +57,18 @@ public sealed class StatisticScreen(StatisticPage opponent, StatisticPage user, 
             new("Ground", Rect.Fill()) { new StatisticGround(PageHeight, IsCoop), _animator, new PointerArea() },
             new("Opponent", Rect.At(0, 0, 1080, PageHeight)) { opponent },
             new("User", Rect.At(0, PageHeight + 20, 1080, PageHeight)) { user },
-            new("Opponent says", Rect.At(60, 186, 400, 180)) { lastWord },
+            // Over his face and name, since the player wants to read the rest.
+            new("Opponent says", Rect.At(21, 2, 400, 180)) { lastWord },
             Parts.Button(Rect.At(230, 1750, 620, 124), new(Text("BUTTON_CONTINUE").ToUpper(Texts)) { TextSize = 66, Lip = 14 }, Continue),
         ];
     }
 
-    private void Explain(TowerConfig tower, int level) => OpenAbove<CharacterScreen>(screen => screen.Initialize(tower, openAsPreview: true, level));
+    /// <summary>Explains a tower, but not while the player is still tapping as in the battle.</summary>
+    private void Explain(TowerConfig tower, int level)
+    {
+        if (Stage.Clock.RealTime < _restsAt) _restsAt = Stage.Clock.RealTime + RestSeconds;
+        else OpenAbove<CharacterScreen>(screen => screen.Initialize(tower, openAsPreview: true, level));
+    }
 
     /// <summary>Continues to the next page. While the entrance animation is playing, only skips it.</summary>
     private void Continue()

@@ -6,7 +6,7 @@ namespace Corvane.Meta.Menu.Flow;
 /// </summary>
 public interface IMenuNews
 {
-    /// <summary>The news with the lowest number comes first.</summary>
+    /// <summary>The news with the lowest number comes first. All that covers the tab comes before what the tab itself shows.</summary>
     int Order { get; }
 
     /// <summary>

@@ -5,21 +5,34 @@ using Corvane.Ui;
 
 namespace Corvane.Meta.Menu.Flow;
 
-/// <summary>Shows the menu's news one after the other, while the battle tab is open.</summary>
+/// <summary>
+/// Shows the menu's news one after the other, while the battle tab is open. What covers the tab comes first, before the player begins to tap. If he is
+/// tapping already, it waits until his hand rests.
+/// </summary>
 public sealed class MenuFlow(Func<IEnumerable<IMenuNews>> createNews, TutorialData tutorial, Screens screens, SceneLoader scenes, Errors errors)
 {
     /// <summary>The seconds for which the player sees the menu before anything covers it.</summary>
     private const float ArrivalSeconds = 0.5f;
 
+    /// <summary>The seconds without a tap after which the player's hand rests.</summary>
+    private const float RestSeconds = 1;
+
     private readonly Lazy<IMenuNews[]> _services = new(() => [.. createNews()]);
     private Behaviour? _tab;
     private bool _isRunning, _isAsked, _hasArrived, _wasInterrupted;
+    private double _tappedAt = double.NegativeInfinity;
 
     /// <summary>Starts to show news. Called when the player has come to the battle tab.</summary>
     public void Begin(Behaviour tab)
     {
         (_tab, _hasArrived, _wasInterrupted) = (tab, false, false);
         Ask();
+    }
+
+    /// <summary>Called at each tap. A tap on what covers the menu doesn't count: when that closes, the next news comes at once.</summary>
+    public void NoticeTap()
+    {
+        if (_tab is { } tab && !IsCovered) _tappedAt = tab.Stage.Clock.RealTime;
     }
 
     /// <summary>Looks for news to show. If some are being shown now, looks again after them.</summary>
@@ -44,11 +57,11 @@ public sealed class MenuFlow(Func<IEnumerable<IMenuNews>> createNews, TutorialDa
                 _isAsked = false;
                 // Until the change of scenes is over, the player doesn't see the menu.
                 if (scenes.Current != EScene.Menu && await tab.Stage.Waits.Until(() => scenes.Current == EScene.Menu, tab)) continue;
-                foreach (var news in _services.Value.Concat(tab.Object.GetInChildren<IMenuNews>()).OrderBy(static news => news.Order).ToArray())
-                {
-                    if (!_hasArrived && news is not ArrivalNews) _hasArrived = !await tab.Stage.Waits.Seconds(ArrivalSeconds, tab);
-                    if (tab.IsAlive) await Show(news);
-                }
+                if (!_hasArrived) _hasArrived = !await tab.Stage.Waits.Seconds(ArrivalSeconds, tab);
+                var all = _services.Value.Concat(tab.Object.GetInChildren<IMenuNews>()).OrderBy(static news => (!Covers(news), news.Order)).ToArray();
+                foreach (var news in all)
+                    // Wherever the player has gone, the counters must be right.
+                    if (tab.IsAlive || news is ArrivalNews) await Show(news, tab);
             }
         }
         finally
@@ -57,18 +70,19 @@ public sealed class MenuFlow(Func<IEnumerable<IMenuNews>> createNews, TutorialDa
         }
     }
 
-    private async Task Show(IMenuNews news)
+    /// <summary>Whether the news opens a screen over the battle tab. Otherwise, it is shown on the tab itself.</summary>
+    private static bool Covers(IMenuNews news) => news is not (ArrivalNews or Behaviour);
+
+    private async Task Show(IMenuNews news, Behaviour tab)
     {
         try
         {
-            // During the tutorial, or if something covers the menu, only the rewards of battles are shown.
-            if ((tutorial.IsActive || IsCovered) && news is not ArrivalNews)
+            if (!CanShow(news)) return;
+            if (Covers(news))
             {
-                news.Miss();
-                return;
+                if (IsTapping() && (await tab.Stage.Waits.Until(() => !IsTapping(), tab) || !CanShow(news))) return;
+                _wasInterrupted = true;
             }
-            if ((_wasInterrupted && news.IsInvitation) || !news.IsDue) return;
-            _wasInterrupted |= news is not (ArrivalNews or BattleTabWidget);
             var showing = news.Show();
             if (screens.MainScreens.LastOrDefault() is PopupScreen popup) popup.IsUnasked = true;
             await showing;
@@ -77,5 +91,15 @@ public sealed class MenuFlow(Func<IEnumerable<IMenuNews>> createNews, TutorialDa
         {
             errors.Report(news.GetType().Name, exception);
         }
+
+        bool IsTapping() => tab.Stage.Clock.RealTime - _tappedAt < RestSeconds;
+    }
+
+    private bool CanShow(IMenuNews news)
+    {
+        // During the tutorial, or if something covers the menu, only the rewards of battles are shown.
+        if ((!tutorial.IsActive && !IsCovered) || news is ArrivalNews) return !(_wasInterrupted && news.IsInvitation) && news.IsDue;
+        news.Miss();
+        return false;
     }
 }

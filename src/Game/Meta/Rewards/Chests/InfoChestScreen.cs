@@ -82,6 +82,7 @@ public sealed class InfoChestScreen(
         if (ratingToSave != 0)
             AddRow(new("items/rating-points", Text("SAVE_RATING"), Math.Abs(ratingToSave).ToString("+0", CultureInfo.InvariantCulture)), null);
 
+        OffersMore = canDecline;
         if (canDecline) _note.Text = Text("CHEST_LAST_CHANCE");
         ShowActions(canDecline);
     }
