@@ -1,4 +1,5 @@
 using Corvane.Config.Bots;
+using Corvane.Config.Waves;
 using Corvane.Data;
 
 namespace Corvane.Battle;
@@ -28,6 +29,9 @@ public sealed record BattleSetup(EBattleMode Mode, int Rank, PlayerData User, Pl
     /// The hearts of each side at the start. In co-op it is a single one, so the first enemy that reaches the house ends the battle.
     /// </summary>
     public int Hearts => IsCoop ? 1 : 3;
+
+    /// <summary>Returns how many hearts the enemy takes when it reaches the house: never more than a side has at the start.</summary>
+    public int GetHeartsTakenBy(UnitConfig enemy) => Math.Min(enemy.DamagePlayerHp, Hearts);
 
     /// <summary>How the bot's play is disturbed, as if a person sat on the other side: for example, it seems to lose its connection.</summary>
     public EFakeOnlineType BotDisturbance { get; init; }

@@ -30,7 +30,8 @@ public sealed class BotHeroTests
     [InlineData(HeroIds.Franklinstone, 1, 3, 5, "walker:0.1", true, true)]
     [InlineData(HeroIds.Pilot, 1, 3, 9, "", true, true)]
     [InlineData(HeroIds.Hail, 1, 3, 5, "walker:0.5 walker:0.5 walker:0.5 walker:0.5 walker:0.5", false, true)]
-    public void A_bot_calls_its_hero_when_he_is_worth_it(int hero, int level, int wave, float timeBeforeBoss, string units, bool isCalled, bool isCoop = false)
+    public void A_bot_calls_its_hero_when_he_is_worth_it_but_never_to_an_empty_road(
+        int hero, int level, int wave, float timeBeforeBoss, string units, bool isCalled, bool isCoop = false)
     {
         using var battle = new HeadlessBattle(
             stage: isCoop ? new() { CoopChapter = 1, CoopStage = 1 } : null,
@@ -55,6 +56,12 @@ public sealed class BotHeroTests
         battle.Step(1 / 60f);
 
         Assert.Equal(isCalled, skill.Has<BotPerformDelay>());
+        if (sent.Count == 0)
+        {
+            battle.Step(3);
+            Assert.Equal(isCalled, skill.Has<BotPerformDelay>());
+            battle.Send("sumo", battle.Opponent);
+        }
         battle.StepUntil(() => !skill.Has<BotPerformDelay>(), most: 3);
     }
 

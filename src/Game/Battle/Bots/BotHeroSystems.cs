@@ -1,6 +1,7 @@
 using Corvane.Battle.Components;
 using Corvane.Battle.Heroes;
 using Corvane.Battle.Teams;
+using Corvane.Config;
 using Corvane.Data;
 using Corvane.Ecs;
 using Corvane.Engine;
@@ -31,7 +32,10 @@ public sealed class BaseHeroLogicSystem(Random random, DevSettings settings, Bat
     }
 }
 
-/// <summary>Uses the skill of a bot's hero when its <see cref="BotPerformDelay"/> is over.</summary>
+/// <summary>
+/// Uses the skill of a bot's hero when its <see cref="BotPerformDelay"/> is over. The delay stands still while no enemy is on the road, so
+/// that the skill isn't wasted.
+/// </summary>
 public sealed class BotHeroSkillTimeDelaySystem : EntitySystem
 {
     protected override FilterBuilder Match(FilterBuilder filter) =>
@@ -44,6 +48,7 @@ public sealed class BotHeroSkillTimeDelaySystem : EntitySystem
             entity.Remove<BotPerformDelay>();
             return;
         }
+        if (!HasEnemies(entity)) return;
         ref var delay = ref entity.Get<BotPerformDelay>();
         if (delay.Value > 0)
         {
@@ -53,4 +58,8 @@ public sealed class BotHeroSkillTimeDelaySystem : EntitySystem
         entity.RequestSkill();
         entity.Remove<BotPerformDelay>();
     }
+
+    /// <summary>Whether there is an enemy on the bot's road. The Racketeer also lives on those of the other side.</summary>
+    private static bool HasEnemies(Entity skill) => skill.GetTeam().Get<MaxUnitPassedDistance>().Percent > 0
+        || skill.Get<HeroSkill>().Config.Id == HeroIds.Racketeer && skill.GetTeam(opposite: true).Get<MaxUnitPassedDistance>().Percent > 0;
 }

@@ -1,3 +1,4 @@
+using Corvane.Data;
 using Corvane.Data.Records.Activities;
 using Corvane.Data.Saves;
 using Corvane.Meta.Activities.Hub;
@@ -48,6 +49,9 @@ public interface IMetaGameActivityController : IEventsNews
 
     /// <summary>The key of a short note on the activity's picture, such as that the player's hour has begun. Null for none.</summary>
     string? NoteKey => null;
+
+    /// <summary>What the first place pays. Empty if the activity has no places.</summary>
+    IReadOnlyList<InventoryItem> FirstPrize => [];
 
     /// <summary>The type of the activity's screen. It implements <see cref="IActivityScreen"/>.</summary>
     Type MainScreenType { get; }

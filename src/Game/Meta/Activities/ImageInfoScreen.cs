@@ -2,15 +2,21 @@ using Corvane.Data.Records.Activities;
 using Corvane.Data.Saves;
 using Corvane.Engine.Drawing;
 using Corvane.Engine.Scene;
+using Corvane.Engine.Text;
 using Corvane.Meta.Activities.Looks;
 using Corvane.Ui;
+using Corvane.Ui.Items;
 using Corvane.Ui.Kit;
 
 namespace Corvane.Meta.Activities;
 
-/// <summary>The popup that explains an activity in two sentences. Any tap closes it. The save remembers that the player has seen it.</summary>
-public sealed class ImageInfoScreen(LocalStorage storage) : FramedPopup(860, 900)
+/// <summary>
+/// The popup that explains an activity in two sentences, and shows what its first place pays. Any tap closes it. The save remembers that the
+/// player has seen it.
+/// </summary>
+public sealed class ImageInfoScreen(ItemPictures pictures, LocalStorage storage) : FramedPopup(860, 900)
 {
+    private readonly SceneObject _prize = new("First prize", Rect.At(620, 96, 190, 330));
     private readonly Picture _picture = new("") { Floats = true };
     private readonly Visual _note = new(new PillLook("", Palette.Orange.Face));
     private readonly Label _what = new("", Lettering.Plain(42)) { Wraps = true }, _aim = new("", Lettering.Plain(42)) { Wraps = true };
@@ -19,6 +25,12 @@ public sealed class ImageInfoScreen(LocalStorage storage) : FramedPopup(860, 900
     {
         Initialize(activity.Config, activity.JoinData, activity.Record);
         KeepTrue(() => _note.Tell(activity.NoteKey, Texts), () => activity.NoteKey);
+        foreach (var (i, item) in activity.FirstPrize.Index())
+        {
+            if (i == 0) _prize.Add(Parts.Show(Rect.At(35, 0, 120, 112), new PlaceBadgeLook(0)));
+            _prize.Add(Parts.Picture(Rect.At(0, 124 + i * 84, 76, 76), pictures.Of(item)));
+            _prize.Add(Parts.Text(Rect.At(80, 134 + i * 84, 110, 56), ItemCards.CountOf(item, Texts), Lettering.Loud(42), TextAlign.Left));
+        }
     }
 
     /// <summary>Explains an event that isn't an <see cref="IMetaGameActivityController"/>, such as the challenge quest.</summary>
@@ -42,6 +54,7 @@ public sealed class ImageInfoScreen(LocalStorage storage) : FramedPopup(860, 900
                 new SceneObject("Rays", Rect.Fill(6, 6, 6, 6)) { new Rays(Palette.YellowText.Fade(0.5f)) { Radius = 560 } },
                 new SceneObject("Picture", Rect.At(242, 84, 340, 340)) { _picture },
                 new SceneObject("Note", Rect.At(262, 436, 300, 52)) { _note },
+                _prize,
             },
             new("What", Rect.At(60, 548, 740, 110)) { _what },
             new("Aim", Rect.At(60, 664, 740, 110)) { _aim },

@@ -27,6 +27,17 @@ public sealed class CoopTicketsService(
     /// <summary>How many golden tickets the next restoring will add, given the limit.</summary>
     public int GoldenTicketsToRestore => Math.Clamp(TicketsConfig.GoldenTicketsLimit - data.GoldenTickets, 0, GoldenTicketsAtStart);
 
+    /// <summary>The best kind of ticket that the player wants to spend. The game remembers it until it is closed.</summary>
+    public ECoopTicketKind Wanted { get; private set; } = ECoopTicketKind.Golden;
+
+    /// <summary>The ticket for the next co-op battle: the best one that the player has and wants to spend.</summary>
+    public ECoopTicketKind Next => Wanted == ECoopTicketKind.Golden && data.GoldenTickets > 0 ? ECoopTicketKind.Golden
+        : Wanted != ECoopTicketKind.None && data.SilverTickets > 0 ? ECoopTicketKind.Silver
+        : ECoopTicketKind.None;
+
+    /// <summary>Chooses the ticket for the next co-op battles, or none if that ticket was already chosen.</summary>
+    public void Toggle(ECoopTicketKind ticket) => Wanted = Next == ticket ? ECoopTicketKind.None : ticket;
+
     /// <summary>Takes one ticket of the kind. If the player has none left, nothing happens.</summary>
     public void Spend(ECoopTicketKind ticket)
     {

@@ -13,7 +13,8 @@ namespace Corvane.Battle.View.Hud;
 /// A roulette that shows which boss a wave brings: faces of bosses follow each other, ever slower and in time with the sound, until only
 /// the one that comes remains.
 /// </summary>
-public sealed class BossRoulette(ScopeWorld battle, LocalizationManager texts, SoundController sounds, SoundsConfig config) : Behaviour, IUpdate
+public sealed class BossRoulette(
+    ScopeWorld battle, BattleSetup setup, LocalizationManager texts, SoundController sounds, SoundsConfig config) : Behaviour, IUpdate
 {
     /// <summary>
     /// How many seconds before the start of the wave the roulette appears. It begins when both players have been introduced, and leaves the
@@ -113,5 +114,5 @@ public sealed class BossRoulette(ScopeWorld battle, LocalizationManager texts, S
         Object.Play(_bosses.ScaleTo(1, 0.3f, Ease.OutQuad));
     }
 
-    private static CurrencyLook Describe(UnitConfig boss) => new("ui/heart", $"−{boss.DamagePlayerHp}");
+    private CurrencyLook Describe(UnitConfig boss) => new("ui/heart", $"−{setup.GetHeartsTakenBy(boss)}");
 }

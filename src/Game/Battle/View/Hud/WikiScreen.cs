@@ -67,7 +67,7 @@ public sealed class WikiScreen(CardStats stats, TowerNotes notes, FactionsConfig
     public void Initialize(UnitConfig boss)
     {
         Show(boss.NameKey, Texts.GetLocalization("BOSS_KEY"), boss.DescriptionKey, boss.Icon, Palette.Purple);
-        (_hearts.Object.Active, _hearts.Look) = (true, new CurrencyLook("ui/heart", $"−{boss.DamagePlayerHp}"));
+        (_hearts.Object.Active, _hearts.Look) = (true, new CurrencyLook("ui/heart", $"−{setup.GetHeartsTakenBy(boss)}"));
         Height = StatsStart;
     }
 

@@ -85,6 +85,8 @@ public sealed class RaceOfChampionsController(
     /// <summary>The rewards of a place, counted from 0.</summary>
     public IReadOnlyList<InventoryItem> RewardsAt(int place) => ranks.LeaveOutMedals(Config.Rewards[place]);
 
+    public IReadOnlyList<InventoryItem> FirstPrize => RewardsAt(0);
+
     void IStartStep.Start()
     {
         if (data.FinalPlaces.TryGetValue(Config.Id, out var place)) History.End(place, Config);

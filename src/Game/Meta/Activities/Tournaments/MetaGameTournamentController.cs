@@ -57,6 +57,8 @@ public abstract class MetaGameTournamentController : IMetaGameActivityController
 
     public string? NoteKey => IsCompleted ? null : IsParticipates ? "Events/HOUR_HAS_BEGUN" : "Events/HOUR_BEGINS";
 
+    public IReadOnlyList<InventoryItem> FirstPrize => Ranks.LeaveOutMedals(Tournament.GetRewards(place: 0, Ranks.MaxRank));
+
     /// <summary>Zero, because a player who joins late still has his full hour, also over midnight.</summary>
     public TimeSpan LeastTime => TimeSpan.Zero;
 

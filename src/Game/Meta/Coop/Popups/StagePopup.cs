@@ -34,6 +34,7 @@ public sealed class StagePopup(
     PremiumStatusBanner banner,
     CoopProgress progress,
     CoopPlayerData data,
+    CoopTicketsService tickets,
     SceneDataTransfer transfer,
     GameConfig config,
     AdsBattleRewardConfig extra,
@@ -57,13 +58,10 @@ public sealed class StagePopup(
         _bonus = new(new()),
         _why = new(ButtonLook.Info with { Lip = 8, Radius = 24 });
     private CoopStageRewardData _stage = null!;
-    private ECoopTicketKind? _chosen;
     private float _shownCount;
     private Tween? _counting;
 
-    /// <summary>The ticket for the battle. Until the player has chosen one himself, the best one that he has.</summary>
-    private ECoopTicketKind Ticket =>
-        _chosen ?? (data.GoldenTickets > 0 ? ECoopTicketKind.Golden : data.SilverTickets > 0 ? ECoopTicketKind.Silver : ECoopTicketKind.None);
+    private ECoopTicketKind Ticket => tickets.Next;
 
     private HeroConfig Hero => config.HeroesConfig.GetConfigByHeroId(decks.CurrentHeroId);
 
@@ -133,8 +131,7 @@ public sealed class StagePopup(
 
     private void Choose(ECoopTicketKind ticket)
     {
-        // A second tap on a chosen ticket cancels the choice.
-        _chosen = Ticket == ticket ? ECoopTicketKind.None : ticket;
+        tickets.Toggle(ticket);
         info.ForceHide();
         Show();
     }
