@@ -137,11 +137,8 @@ public sealed class QuestScreenTests
             player.Tap(place);
         }
         player.Wait(4);
-        for (var tap = 0; tap < 2; tap++)
-        {
-            player.Tap(540, 1500);
-            player.Wait(1);
-        }
+        player.Tap("Enough");
+        player.Wait(1);
         player.Tap("Close");
         player.WaitUntil(() => IsPointedAt("MainBattleScreen"));
         player.Tap("MainBattleScreen");
