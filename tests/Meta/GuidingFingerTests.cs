@@ -77,6 +77,24 @@ public sealed class GuidingFingerTests : IDisposable
     }
 
     [Fact]
+    public void No_list_scrolls_under_the_player_s_hand()
+    {
+        _player.Get<FingerTutorialProgressData>().EquipmentTutorialProgress.Complete(EEquipmentTutorialStep.Create);
+        _player.Get<EquipmentController>().AddState(EEquipmentType.Pistol, 1);
+        _player.Wait(1);
+        _player.Tap("CardsScreen");
+        _player.Wait(1);
+        var list = _player.Find("Hero tab").GetInParents<ScrollView>()!;
+        _player.Loop.PointerDown(new(270, 700));
+        _player.Wait(4);
+        Assert.Equal(0, list.Offset);
+
+        _player.Loop.PointerUp(new(10, 10));
+        _player.WaitUntil(() => _player.PointedAt is not null);
+        Assert.NotEqual(0, list.Offset);
+    }
+
+    [Fact]
     public void The_first_visit_to_the_shop_shows_its_gift_and_a_tap_takes_it()
     {
         var record = _player.Get<ShopTutorialData>();
