@@ -122,6 +122,12 @@ public sealed class LayoutTests
         Steps(60);
         Assert.Equal(220, view.Offset);
 
+        // Content that fits into the view doesn't follow the hand at all.
+        view.Content.Rect!.Height = 500;
+        Steps(60);
+        Drag(100, 500, keep: true);
+        Assert.Equal(0, view.Offset);
+
         void Drag(float from, float to, bool keep = false)
         {
             _loop.PointerDown(new(100, from));

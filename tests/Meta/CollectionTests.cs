@@ -89,6 +89,25 @@ public sealed class CollectionTests
     }
 
     [Fact]
+    public void Cards_keep_their_places_while_the_player_upgrades_them()
+    {
+        using var player = OpenCollection([new(SoftCurrency, 500), new(CharacterCard, 5, TowerIds.Iceman), new(CharacterCard, 5, TowerIds.Boy)]);
+        player.Wait(1);
+        var place = Player.PlaceOf(player.Find("Iceman"));
+        player.Tap("Iceman");
+        player.Wait(1.2f);
+        player.Tap("Upgrade");
+        player.Wait(1);
+        player.Tap(500, 1850);
+        player.Tap(500, 1850);
+        player.Wait(0.6f);
+        player.Tap("Close");
+        player.Wait(0.8f);
+        Assert.Equal(2, Wealth(player, TowerIds.Iceman).Level);
+        Assert.Equal(place, Player.PlaceOf(player.Find("Iceman")));
+    }
+
+    [Fact]
     public void What_a_tower_is_compared_with_stays_when_a_note_over_it_closes()
     {
         using var player = OpenCollection([new(CharacterCard, 5, TowerIds.Iceman)]);

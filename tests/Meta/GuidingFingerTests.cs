@@ -35,6 +35,19 @@ public sealed class GuidingFingerTests : IDisposable
     }
 
     [Fact]
+    public void Whoever_wears_gear_is_not_shown_how_to()
+    {
+        _player.Get<FingerTutorialProgressData>().EquipmentTutorialProgress.Complete(EEquipmentTutorialStep.Create);
+        var gear = _player.Get<EquipmentController>();
+        gear.AddState(EEquipmentType.Pistol, 1);
+        _player.Get<DeckStateData>().ChangeCurrentDeckEquipment(EPieceEquipmentType.Weapon, gear.AddState(EEquipmentType.Knife, 1).Id);
+        _player.Tap("CardsScreen");
+        _player.Wait(1);
+        _player.Tap("Hero tab");
+        for (var seconds = 0; seconds < 6; seconds++, _player.Wait(1)) Assert.Null(_player.PointedAt);
+    }
+
+    [Fact]
     public void The_finger_stays_at_the_parts_that_are_enough()
     {
         _player.Get<InventoryItemsService>().ApplyReward([new(SoftCurrency, 2000), new(EquipmentPiece, 110, (int)EPieceEquipmentType.Weapon)], "test");
@@ -61,6 +74,24 @@ public sealed class GuidingFingerTests : IDisposable
 
         var list = _player.Find("Hero tab").GetInParents<ScrollView>()!;
         Assert.True(list.Offset > 500, $"{list.Offset}");
+    }
+
+    [Fact]
+    public void No_list_scrolls_under_the_player_s_hand()
+    {
+        _player.Get<FingerTutorialProgressData>().EquipmentTutorialProgress.Complete(EEquipmentTutorialStep.Create);
+        _player.Get<EquipmentController>().AddState(EEquipmentType.Pistol, 1);
+        _player.Wait(1);
+        _player.Tap("CardsScreen");
+        _player.Wait(1);
+        var list = _player.Find("Hero tab").GetInParents<ScrollView>()!;
+        _player.Loop.PointerDown(new(270, 700));
+        _player.Wait(4);
+        Assert.Equal(0, list.Offset);
+
+        _player.Loop.PointerUp(new(10, 10));
+        _player.WaitUntil(() => _player.PointedAt is not null);
+        Assert.NotEqual(0, list.Offset);
     }
 
     [Fact]

@@ -23,6 +23,7 @@ public sealed class ItemInfoTests
         (new(EInventoryType.Equipment, 10, (int)EEquipmentType.Knife), "POCKET KNIFE"),
         (new(EInventoryType.CharacterCard, 5, TowerIds.Boy), "SQUIRT"),
         (new(EInventoryType.Emoji, 1, 9), "A reward of the golden pass\nBackyard Heroes"),
+        (new(EInventoryType.AvatarFrame, 1, 122), "A reward at the end of a season\nVeteran I"),
         (new(EInventoryType.GoldenTicket, 1), "GOLDEN TICKETS"),
     ];
 

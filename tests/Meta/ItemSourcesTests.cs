@@ -1,4 +1,5 @@
 using Corvane.Config.Cards;
+using Corvane.Config.Ranks;
 using Corvane.Data;
 using Corvane.Data.Records;
 using Corvane.Data.Records.Quests;
@@ -10,9 +11,11 @@ using Corvane.Meta.Rewards.Sources;
 using Corvane.Meta.Shop.Shelves;
 using Corvane.Meta.Shop.Trading;
 using Corvane.Meta.Shop.Views;
+using Corvane.Meta.TestSite;
 using Corvane.Tests.Playing;
 using Corvane.Ui.Items;
 using Corvane.Ui.Kit;
+using Corvane.Ui.Texts;
 using Xunit;
 
 namespace Corvane.Tests.Meta;
@@ -42,6 +45,28 @@ public sealed class ItemSourcesTests : IDisposable
             foreach (var way in ways.DefaultIfEmpty("OK")) faults.AddRange(Follow(item, way).Select(fault => $"{item}, {way}: {fault}"));
         }
         Faults.MustBeNone(faults);
+    }
+
+    [Fact]
+    public void A_closed_card_names_the_rating_of_the_gift_that_opens_it()
+    {
+        var (sources, texts) = (_player.Get<ItemSources>(), _player.Get<LocalizationManager>());
+        foreach (var step in _player.Get<RatingConfig>().GetRatings())
+        foreach (var item in step.Data.InventoryItems.Where(static item => item.InventoryType == EInventoryType.UnblockCharacterCard))
+            if (_player.Get<CharactersStateData>().FindById(item.SubType).Blocked)
+                Assert.Contains(texts.Exact(step.Data.RatingPoints), sources.Describe(new(EInventoryType.CharacterCard, 1, item.SubType)));
+    }
+
+    [Fact]
+    public void Who_needs_the_closed_test_site_sees_when_it_opens()
+    {
+        ComeFar();
+        _player.Get<DevSettings>().TestSiteIsOpen = false;
+        Lack(new(EInventoryType.TestSiteTicket, 1));
+        _player.Tap("TEST SITE");
+        _player.Wait(2);
+        _player.Picture("to-test-site");
+        Assert.True(_player.CanTap(_player.Get<TestSiteActivityController>().Config.Id));
     }
 
     [Fact]

@@ -62,7 +62,8 @@ public sealed class SuggestedDeckTests : IDisposable
         bool HasHeading(int rank)
         {
             var rating = player.Get<PlayerRatingData>();
-            rating.RatingPoints.Value = rating.MaxRatingPoints.Value = ranks[rank - 1].LowRatingPoints;
+            // Whoever has lost all his rating keeps the decks of his best rank.
+            (rating.RatingPoints.Value, rating.MaxRatingPoints.Value) = (0, ranks[rank - 1].LowRatingPoints);
             screens.ShowScreenOnMainLayer<InfoDeckGenerationScreen>();
             player.Wait(1);
             var texts = player.Get<LocalizationManager>();

@@ -35,8 +35,11 @@ public sealed class Clock
     /// <summary>The real time during which the player was there, in seconds. It stands still while <see cref="IsIdle"/> is true.</summary>
     public double PlayTime { get; private set; }
 
+    /// <summary>The real time since the last input, in seconds.</summary>
+    public double RestTime => RealTime - _touchedAt;
+
     /// <summary>Whether there was no input for five minutes. The player may have gone away, though the window is still open.</summary>
-    public bool IsIdle => RealTime - _touchedAt > LongestRest;
+    public bool IsIdle => RestTime > LongestRest;
 
     /// <summary>
     /// Real time that advances in steps, 20 times a second. For large things that move by less than a pixel a frame: nobody sees the steps,

@@ -131,7 +131,8 @@ public class ScrollView : PointerArea, IAnimate
 
     private void Pull(Vector2 position)
     {
-        if (!_held) return;
+        // Content that fits into the view stays in its place.
+        if (!_held || MaxOffset == 0) return;
         var wanted = _grabbed - Along(position);
         var end = Math.Clamp(wanted, 0, MaxOffset);
         // The farther beyond the end, the less it follows the hand; never by more than half the view.

@@ -32,7 +32,7 @@ public sealed class CharactersContainer(
     LocalStorage storage,
     LocalizationManager texts) : Behaviour, ICollectionPage
 {
-    private readonly AsyncItemsPanel _found = new(() => new UiBaseCharacterCard(config, texts)) { CreatedStartDelay = 0.1f };
+    private readonly AsyncItemsPanel _found = new(() => new UiBaseCharacterCard(config, texts)) { CreatedStartDelay = 0.1f, KeepsPlaces = true };
     private readonly AsyncItemsPanel _missing = new(() => new UiBaseCharacterCard(config, texts))
     {
         CreatedStartDelay = 0.6f,

@@ -25,7 +25,8 @@ public sealed class HeroContainer(
     GearContainer gear,
     LocalizationManager texts) : Behaviour, ICollectionPage
 {
-    private readonly ItemsPanel _heroes = new(() => new UiBaseHeroCard(heroes, texts)), _closed = new(() => new UiBaseHeroCard(heroes, texts) { IsLow = true });
+    private readonly ItemsPanel _heroes = new(() => new UiBaseHeroCard(heroes, texts)) { KeepsPlaces = true },
+        _closed = new(() => new UiBaseHeroCard(heroes, texts) { IsLow = true });
 
     private bool _isSeen;
 

@@ -26,7 +26,7 @@ public sealed class DescriptorCardSource(RatingConfig ratings, LocalizationManag
         if (card.InDevelop) return texts.GetLocalization("COMING_SOON", "Collection");
         // Until the card is unlocked, the player can't receive it from any chest.
         if (state.Blocked && FindRank(card) is { } rank)
-            return texts.GetLocalization("WAITS_AT_RANK", "Collection").With(texts.GetLocalization(rank.NameKey), texts.Exact(rank.Rank.LowRatingPoints));
+            return texts.GetLocalization("WAITS_AT_RANK", "Collection").With(texts.GetLocalization(rank.NameKey), texts.Exact(rank.Data.RatingPoints));
         return texts.GetLocalization(card switch
         {
             { EventReward: true } => "Collection/WAITS_AT_EVENT",

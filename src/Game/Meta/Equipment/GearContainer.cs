@@ -23,7 +23,7 @@ public sealed class GearContainer(
     GameConfig config,
     LocalizationManager texts) : Behaviour
 {
-    private readonly AsyncItemsPanel _items = new(() => new UiBaseEquipmentCard(config, texts)) { CreatedStartDelay = 0.3f };
+    private readonly AsyncItemsPanel _items = new(() => new UiBaseEquipmentCard(config, texts)) { CreatedStartDelay = 0.3f, KeepsPlaces = true };
     private readonly Label _count = new("", Lettering.Loud(34, Palette.SoftText)) { Align = TextAlign.Left };
     private readonly Marker _news = new(new(Palette.Red, "1"));
     private bool _isSeen;

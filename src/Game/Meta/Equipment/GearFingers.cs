@@ -73,8 +73,9 @@ public sealed class GearFingers : IFingerGuide
         Step.SelectPiece => IsBuilding,
         Step.Create => _gear.States.Count > (_owned ??= _gear.States.Count),
         Step.BackScreen => _screens.Screen<EquipmentCollectionScreen>() is null,
-        Step.ClickEquipment => _screens.Screen<EquipmentScreen>() is not null,
-        _ => _decks.CurrentEquipments().Values.Any(static id => id is not null),
+        // Whoever wears gear already knows how to put it on.
+        Step.ClickEquipment => IsWearing || _screens.Screen<EquipmentScreen>() is not null,
+        _ => IsWearing,
     };
 
     /// <summary>Returns the object that the finger points at. Null while it isn't visible.</summary>
@@ -91,6 +92,8 @@ public sealed class GearFingers : IFingerGuide
         Step.ClickEquipment => IsAtHeroes ? _screens.Screen<CardsScreen>()!.Object.GetInChildren<UiBaseEquipmentCard>().FirstOrDefault()?.Object : null,
         _ => _screens.Find<EquipmentScreen>("Select"),
     };
+
+    private bool IsWearing => _decks.CurrentEquipments().Values.Any(static id => id is not null);
 
     private bool IsAtHeroes => Pages?.CurrentActiveTabType == EDeckTabType.Hero;
 

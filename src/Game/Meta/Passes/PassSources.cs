@@ -23,7 +23,7 @@ public sealed class BattlePassSource(BattlePassController pass, BattlePassConfig
                 static screens => screens.ShowOnce<BattlePassScreen>());
     }
 
-    public string? TimeOf(InventoryItem item) =>
+    public string? OccasionOf(InventoryItem item) =>
         seasons.Configs.Where(season => season.BPLevels.Any(level => level.PremiumInventoryItem.SameTypeAndSubtype(item))).ToArray() is [{ NameKey: { } name }]
             ? texts.GetLocalization(name)
             : null;

@@ -22,10 +22,16 @@ public class ItemsPanel(Func<ItemView> createView) : Behaviour
         get => _model;
         set
         {
-            Take(value);
+            Take(KeepsPlaces ? InOldPlaces(value) : value);
             InitView();
         }
     }
+
+    /// <summary>
+    /// Whether the entries stay where they are when the same ones come in another order. For lists whose order changes while the player is tapping
+    /// through them, for example because he upgrades cards.
+    /// </summary>
+    public bool KeepsPlaces { get; init; }
 
     /// <summary>An object above the entries, such as a title. It is hidden while the list is empty.</summary>
     public SceneObject? Header { get; init; }
@@ -48,6 +54,14 @@ public class ItemsPanel(Func<ItemView> createView) : Behaviour
         if (Object.Get<Grid>() is { } grid) Rect.Height = grid.HeightOf(models.Count);
         foreach (var view in _views.Skip(models.Count)) view.Object.Destroy();
         if (_views.Count > models.Count) _views.RemoveRange(models.Count, _views.Count - models.Count);
+    }
+
+    private IReadOnlyList<IItemModel> InOldPlaces(IReadOnlyList<IItemModel> models)
+    {
+        var places = _model.Index().ToDictionary(static entry => entry.Item.ToString()!, static entry => entry.Index);
+        return models.Count == places.Count && models.All(model => places.ContainsKey(model.ToString()!))
+            ? [.. models.OrderBy(model => places[model.ToString()!])]
+            : models;
     }
 
     /// <summary>Shows the model at this index in its view, which is created if it isn't there yet.</summary>

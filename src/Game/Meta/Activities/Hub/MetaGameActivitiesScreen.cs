@@ -23,26 +23,28 @@ public sealed class MetaGameActivitiesScreen(
     private const float Side = 24, Width = 1032, Gap = 30;
 
     private readonly SceneObject _content = new("Activities", Rect.Top(0));
+    private readonly ScrollView _list = new();
     private string _shown = "";
     private IMetaGameActivityController? _wanted;
 
     /// <summary>
-    /// Opens the screen of an activity as soon as the tab has started. If the activity isn't open, the player sees on its card when it comes.
+    /// Opens the screen of an activity as soon as the tab has started. If the activity isn't open, scrolls to its card, which says when it comes.
     /// </summary>
-    public void OpenActivity<T>() where T : IMetaGameActivityController =>
-        _wanted = activities.OfType<T>().FirstOrDefault(static activity => activity.IsOpen());
+    public void OpenActivity<T>() where T : IMetaGameActivityController => _wanted = activities.OfType<T>().FirstOrDefault();
 
     protected override IEnumerable<SceneObject> Compose() =>
     [
         new("Ground", Rect.Fill()) { new MenuGround("ui/tab-events") },
-        new("List", Rect.Fill(top: 140, bottom: 178)) { _content, new ScrollView() },
+        new("List", Rect.Fill(top: 140, bottom: 178)) { _content, _list },
     ];
 
     protected override void OnStart()
     {
         base.OnStart();
         KeepTrue(Refresh, activities.Select(static activity => activity.Changed).Append(mail.Changed));
-        if (_wanted is { IsCompleted: false }) Forget(_wanted.Open(Screens));
+        if (_wanted is not { IsCompleted: false }) return;
+        if (_wanted.IsOpen()) Forget(_wanted.Open(Screens));
+        else _list.Centre(_content.Children.First(card => card.Name == _wanted.Config.Id), 0.4f);
     }
 
     /// <summary>Creates all cards again, but only if an activity has come, gone or changed its state.</summary>

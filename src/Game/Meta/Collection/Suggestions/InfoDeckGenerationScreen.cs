@@ -10,7 +10,7 @@ using Corvane.Ui.Texts;
 
 namespace Corvane.Meta.Collection.Suggestions;
 
-/// <summary>A popup that lists the suggested decks: first those for the player's rank, then those for lower ranks.</summary>
+/// <summary>A popup that lists the suggested decks: first those for the player's best rank, then those for lower ranks.</summary>
 public sealed class InfoDeckGenerationScreen(
     InfoDecksGenerationConfig config, DeckPictures pictures, DeckGenerationHelper decks, PlayerRank rating) : FramedPopup(960, 1420)
 {
@@ -27,13 +27,13 @@ public sealed class InfoDeckGenerationScreen(
     protected override void OnAwake()
     {
         base.OnAwake();
-        KeepTrue(Show, () => rating.CurrentRank);
+        KeepTrue(Show, () => rating.MaxRank);
     }
 
     private void Show()
     {
         _list.Clear();
-        var rank = rating.CurrentRank;
+        var rank = rating.MaxRank;
         var (now, earlier) =
             (config.Configs.Where(deck => deck.Rank == rank).Reverse().ToList(), config.Configs.Where(deck => deck.Rank < rank).Reverse().ToList());
         if (now.Count > 0)

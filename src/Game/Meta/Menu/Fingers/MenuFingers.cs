@@ -11,7 +11,7 @@ namespace Corvane.Meta.Menu.Fingers;
 /// <summary>A small finger over the menu. It points for three seconds at what one of the guides has chosen.</summary>
 public sealed class MenuFingers(IEnumerable<IFingerGuide> guides, CanvasMenu canvas, Pointer pointer, SoundController sounds) : Behaviour, IUpdate
 {
-    private const float ThinkingSeconds = 0.2f, ShownSeconds = 3, RollSeconds = 0.4f, IdleSeconds = 2;
+    private const float ThinkingSeconds = 0.2f, ShownSeconds = 3, RollSeconds = 0.4f, RestSeconds = 2;
 
     private readonly IFingerGuide[] _guides = [.. guides.OrderBy(static guide => guide.Order)];
     private readonly UITutorFinger _finger = new(sounds) { Size = 130, IsSilent = true };
@@ -20,7 +20,7 @@ public sealed class MenuFingers(IEnumerable<IFingerGuide> guides, CanvasMenu can
     /// <summary>The last target that was in sight. If the player scrolls it out of sight, no list brings it back.</summary>
     private SceneObject? _known;
 
-    private float _toThinking, _time, _idle;
+    private float _toThinking, _time;
 
     /// <summary>What the finger points at now. Null if there is no finger.</summary>
     public SceneObject? Target => _finger.IsShown ? _hint?.Target : null;
@@ -29,7 +29,6 @@ public sealed class MenuFingers(IEnumerable<IFingerGuide> guides, CanvasMenu can
 
     public void Update(float deltaTime)
     {
-        _idle += deltaTime;
         if ((_toThinking -= deltaTime) <= 0)
         {
             _toThinking = ThinkingSeconds;
@@ -53,7 +52,6 @@ public sealed class MenuFingers(IEnumerable<IFingerGuide> guides, CanvasMenu can
     /// <summary>Begins the waiting time anew, because the player is busy tapping.</summary>
     private void WaitAnew(Vector2 place)
     {
-        _idle = 0;
         if (!_finger.IsShown) _time = 0;
     }
 
@@ -64,8 +62,8 @@ public sealed class MenuFingers(IEnumerable<IFingerGuide> guides, CanvasMenu can
             if (guide.Choose() is not { Target: { ActiveInHierarchy: true, Rect: not null } target } hint) continue;
             if (!CanTouch(target))
             {
-                // A list only scrolls by itself while the player isn't tapping.
-                if (_idle > IdleSeconds && target != _known) Reveal(target);
+                // A list only scrolls by itself while the hand rests.
+                if (Stage.Clock.RestTime > RestSeconds && !pointer.IsDown && target != _known) Reveal(target);
                 continue;
             }
             _known = target;

@@ -13,8 +13,8 @@ public interface IItemSource
     /// <summary>Returns the places that the player can use now.</summary>
     IEnumerable<ItemPlace> FindPlaces();
 
-    /// <summary>Returns when the item is available, as a text, if it comes only at a certain time, such as a season. Null otherwise.</summary>
-    string? TimeOf(InventoryItem item) => null;
+    /// <summary>Returns the season or the rank that brings the item, as a text, if only one does. Null otherwise.</summary>
+    string? OccasionOf(InventoryItem item) => null;
 }
 
 /// <summary>A place in the game where the player can get certain items now, shown as a button that leads there.</summary>

@@ -59,7 +59,9 @@ public sealed class ItemSources(
         });
         if (item.InventoryType == EInventoryType.Avatar && Avatars.GetAvatarConfig(item.SubType).IsAssociatedByCharacter)
             return text.Replace("{Tower}", texts.GetLocalization(config.TowersConfig.GetConfigByTowerId(item.SubType).NameKey));
-        return findSources().Select(source => source.TimeOf(item)).FirstOrDefault(static time => time is not null) is { } time ? $"{text}\n{time}" : text;
+        return findSources().Select(source => source.OccasionOf(item)).FirstOrDefault(static occasion => occasion is not null) is { } occasion
+            ? $"{text}\n{occasion}"
+            : text;
     }
 
     /// <summary>Opens a popup that says how much of the price the player lacks and where he can get more.</summary>
