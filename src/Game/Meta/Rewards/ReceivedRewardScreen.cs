@@ -46,6 +46,8 @@ public abstract class ReceivedRewardScreen : CelebrationScreen
             {
                 Picture = Breaks.Sign, Lip = 14,
             };
+        // If more is free, nobody wants less.
+        _enough.Object.Active = !Breaks.AreFree;
         Enter(entrance);
     }
 

@@ -18,7 +18,8 @@ public sealed class CharacterLevelUpResultScreen(UiBaseCharacterCard card, Rewar
     public void Initialize(TowerConfig tower, ICardState previous, ICardState actual, bool canRiseAgain)
     {
         _news = $"collection_id:{tower.Id}/level:{actual.Level}";
-        _again.Object.Active = _enough.Object.Active = OffersMore = canRiseAgain;
+        _again.Object.Active = OffersMore = canRiseAgain;
+        _enough.Object.Active = canRiseAgain && !breaks.AreFree;
         _again.Look = new(Texts.GetLocalization("ONE_MORE_LEVEL", "Collection").With(actual.Level + 1).ToUpper(Texts))
         {
             Picture = breaks.Sign, Tones = Palette.Purple, Lip = 14,
