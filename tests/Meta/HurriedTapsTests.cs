@@ -100,7 +100,7 @@ public sealed class HurriedTapsTests
         player.Wait(1.8f);
         if (!player.Sees("OK")) player.Tap(place.X, place.Y);
         player.Wait(1);
-        // The summons ask before they cost gems instead of accumulators.
+        // Where a tap could mean another price, the game asks first.
         if (player.Sees("OK")) player.Tap("OK");
         Assert.True(gems.Value < before - meant, "The price never answers.");
     }

@@ -100,6 +100,8 @@ public sealed class PassScreenTests : IDisposable
         _player.Wait(1);
         _player.Tap("Buy 1");
         _player.Wait(1);
+        _player.Tap("OK");
+        _player.Wait(1);
         Assert.Equal(3, Pass.ReachedCount);
 
         _player.Tap("Golden side");

@@ -1,10 +1,15 @@
 using Autofac;
+using Corvane.Config;
 using Corvane.Data;
 using Corvane.Data.Records;
+using Corvane.Data.Records.Offers;
 using Corvane.Meta.Breaks;
 using Corvane.Meta.Economy;
+using Corvane.Meta.MatchFlow.Result;
+using Corvane.Meta.Rewards;
 using Corvane.Services.Ads;
 using Corvane.Tests.Playing;
+using Corvane.Ui;
 using Xunit;
 
 namespace Corvane.Tests.Services;
@@ -66,7 +71,34 @@ public sealed class BreakTests
         player.Picture("no-breaks");
         player.Tap("InterstitialFreeBonus");
         player.Wait(1);
+        player.Tap("OK");
+        player.Wait(1);
         Assert.Equal(InterstitialShowResult.NotReady, breaks.Check());
         Assert.Equal(0, player.Get<PlayerCurrencyData>().HardCurrency.Value);
+    }
+
+    [Fact]
+    public void Who_needs_no_breaks_loses_nothing_that_costs_one()
+    {
+        using var player = Player.InMenu();
+        player.Get<OffersStorageIndexData>().Purchases.Add(new() { Id = "NoAds" });
+        var shown = player.Get<InventoryItemScreenService>().OpenRewardScreen([new(EInventoryType.SoftCurrency, 70)], new(AdPlacement.ShopFreeDouble));
+        player.Wait(2);
+        player.Picture("received-without-breaks");
+        Assert.False(player.Sees("CLAIM"));
+        player.Tap("CLAIM ×2");
+        player.Wait(1);
+        Assert.Equal(ClosingResult.IncreaseRewardWithAds, shown.Result);
+
+        var battle = new EndedBattle(new(EBattleResultType.WON, EBattleMode.Coop, [1, 2, 3, 4, 5], 0, 12, 0), [], HeroIds.Genius, 15, 12) { CoopBonus = 100 };
+        var gold = player.Get<PlayerCurrencyData>().SoftCurrency.Value;
+        player.GoToBattle();
+        player.Wait(1);
+        _ = player.Get<Screens>().ShowScreenOnMainLayer<ResultScreen>(screen => screen.Initialize(battle, null));
+        player.Wait(4);
+        player.Tap("CONTINUE");
+        player.Wait(1);
+        player.Picture("bonus-without-breaks");
+        Assert.Equal(gold + 100, player.Get<PlayerCurrencyData>().SoftCurrency.Value);
     }
 }

@@ -5,7 +5,11 @@ using Corvane.Ui.Texts;
 namespace Corvane.Ui;
 
 /// <summary>A button of a <see cref="DialogScreen"/>. When the player presses it, <paramref name="Given"/> is called and the dialog closes.</summary>
-public sealed record Answer(string Text, Tones Tones, Action? Given = null);
+public sealed record Answer(string Text, Tones Tones, Action? Given = null)
+{
+    /// <summary>The number of gems that the answer costs. It stands on the button.</summary>
+    public int Gems { get; init; }
+}
 
 /// <summary>A popup that asks a question with two answers. If the player closes it without an answer, nothing happens.</summary>
 public sealed class DialogScreen() : FramedPopup(860, 470)
@@ -27,8 +31,7 @@ public sealed class DialogScreen() : FramedPopup(860, 470)
     public void Ask(string title, string question, Answer first, Answer second)
     {
         (Title, _question.Text, _firstAnswer, _secondAnswer) = (title, question, first, second);
-        _first.Look = new(first.Text.ToUpper(Texts)) { Tones = first.Tones };
-        _second.Look = new(second.Text.ToUpper(Texts)) { Tones = second.Tones };
+        (_first.Look, _second.Look) = (LookOf(first), LookOf(second));
     }
 
     protected override IEnumerable<SceneObject> ComposeContent()
@@ -41,6 +44,12 @@ public sealed class DialogScreen() : FramedPopup(860, 470)
             new("First answer", Rect.At(50, 300, 320, 124)) { _first },
             new("Second answer", Rect.At(400, 300, 410, 124)) { _second },
         ];
+    }
+
+    private ButtonLook LookOf(Answer answer)
+    {
+        var look = new ButtonLook(answer.Text.ToUpper(Texts)) { Tones = answer.Tones };
+        return answer.Gems > 0 ? look with { Price = Texts.Amount(answer.Gems), Currency = PriceTag.Gems } : look;
     }
 
     private void Give(Answer? answer)

@@ -1,10 +1,18 @@
+using Corvane.Config;
 using Corvane.Data;
 using Corvane.Data.Records;
+using Corvane.Data.Records.Activities;
 using Corvane.Engine.Scene;
+using Corvane.Meta.Breaks;
+using Corvane.Meta.Collection.Popups;
 using Corvane.Meta.Economy;
 using Corvane.Meta.Economy.Purchases;
+using Corvane.Meta.Offers;
+using Corvane.Meta.Offers.Views;
 using Corvane.Meta.Shop;
+using Corvane.Meta.Summon.Views;
 using Corvane.Tests.Playing;
+using Corvane.Ui;
 using Corvane.Ui.Kit;
 using Xunit;
 
@@ -55,6 +63,60 @@ public sealed class CheckoutTests : IDisposable
         _player.Wait(1);
         Assert.True(answer.Result.IsDone);
         Assert.Equal(40, Purse.SoftCurrency.Value);
+    }
+
+    /// <summary>A single tap neither pays gems beside another price, nor ends a better offer.</summary>
+    [Theory]
+    [InlineData("talent")]
+    [InlineData("several prices")]
+    [InlineData("summon")]
+    [InlineData("gem pack")]
+    [InlineData("money box")]
+    public void What_is_easily_regretted_is_asked_for(string what)
+    {
+        _player.Get<InventoryItemsService>().ApplyReward([new(EInventoryType.HardCurrency, 300)], "test");
+        var button = Open(what);
+        _player.Wait(1.5f);
+        var before = Wealth.Of(_player);
+        foreach (var answer in new[] { "Close", "OK" })
+        {
+            _player.Tap(button);
+            _player.Wait(1.5f);
+            _player.Picture($"asks-{what}");
+            Assert.Equal("", Wealth.Difference(before, Wealth.Of(_player)));
+            _player.Tap(answer);
+            _player.Wait(1);
+        }
+        Assert.NotEqual("", Wealth.Difference(before, Wealth.Of(_player)));
+    }
+
+    /// <summary>Opens a page. Returns the name of the button that is tapped there.</summary>
+    private string Open(string what)
+    {
+        var screens = _player.Get<Screens>();
+        switch (what)
+        {
+            case "talent":
+                _player.Get<CharactersStateData>().FindById(TowerIds.Boy).Level = 3;
+                screens.ShowScreenOnMainLayer<CharacterScreen>(
+                    screen => screen.Initialize(_player.Get<GameConfig>().TowersConfig.GetConfigByTowerId(TowerIds.Boy)));
+                _player.Wait(1.2f);
+                _player.Tap("Talents tab");
+                return "For gems";
+            case "several prices":
+                screens.Open<OfferInterstitialFreeScreen>();
+                return "InterstitialFreeBonus";
+            case "summon":
+                screens.ShowScreenOnMainLayer<MetaGameSummonScreen>(static screen => screen.Initialize(ESummonTabCode.FirstLegend));
+                return "Summon 10";
+            case "gem pack":
+                _player.Tap("ShopScreen");
+                return "GemPacksShopPanel 1";
+            default:
+                _player.Get<OfferScreens>().Open(
+                    _player.Get<OffersService>().Begin(_player.Get<OffersConfig>().Offers.First(static offer => offer.Id == "CrystalsMoneyBox")));
+                return "TAKE 30";
+        }
     }
 
     private void Give(int gold) =>

@@ -211,7 +211,8 @@ public sealed class ShopScreenTests : IDisposable
             _player.Loop.Do(tile.Clicked.Raise);
             // A price that appears where the player has just tapped can't be pressed at once.
             _player.Wait(2.5f);
-            if (_player.Sees("BUY")) _player.Tap("BUY");
+            foreach (var answer in new[] { "BUY", "OK" })
+                if (_player.Sees(answer)) _player.Tap(answer);
             _player.Wait(0.1f);
             var changes = Wealth.Of(_player).Select(now => now.Value - before[now.Key]).ToArray();
             var (gained, paid) = (changes.Where(static change => change > 0).Sum(), -changes.Where(static change => change < 0).Sum());

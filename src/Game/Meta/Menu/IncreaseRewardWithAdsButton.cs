@@ -2,6 +2,7 @@ using Corvane.Config;
 using Corvane.Data;
 using Corvane.Data.Records;
 using Corvane.Data.Saves;
+using Corvane.Engine.Animation;
 using Corvane.Engine.Scene;
 using Corvane.Services.Ads;
 using Corvane.Ui.Kit;
@@ -45,7 +46,12 @@ public sealed class IncreaseRewardWithAdsButton(
 
     private async Task Watch()
     {
-        if (earned.IsPvpRewardIncreased || !await breaks.Take(AdPlacement.IncreasePvpReward)) return;
+        if (earned.IsPvpRewardIncreased)
+        {
+            _check.Pop(1.2f);
+            return;
+        }
+        if (!await breaks.Take(AdPlacement.IncreasePvpReward)) return;
         Increase();
         if (IsAlive) UpdateState();
     }
@@ -61,7 +67,7 @@ public sealed class IncreaseRewardWithAdsButton(
         if (breaks.AreFree) Increase();
         var isIncreased = earned.IsPvpRewardIncreased;
         (_check.Active, _gold.Active) = (isIncreased, !isIncreased && Gold is not null);
-        var gain = isIncreased || Gold is not { } gold ? "" : $" +{gold.Count}";
+        var gain = Gold is { } gold ? $" +{gold.Count}" : "";
         _button.Look = new(texts.GetLocalization("ADS_REWARD_KEY").ToUpper(texts) + gain)
         {
             Picture = isIncreased ? "ui/gift" : "ui/time", Tones = isIncreased ? Palette.Green : Palette.Blue, TextSize = 44,

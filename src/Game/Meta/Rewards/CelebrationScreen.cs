@@ -42,6 +42,16 @@ public abstract class CelebrationScreen : PopupScreen
     /// <inheritdoc cref="More"/>
     protected Button Enough { get; } = new(new());
 
+    /// <summary>Whether the offer can be refused. If it costs the player nothing, not even a short break, he needs only one button.</summary>
+    protected bool CanRefuse
+    {
+        set
+        {
+            Enough.Object.Active = value;
+            More.Rect.Put(new(value ? 360 : 180, 0), new(620, 132));
+        }
+    }
+
     /// <summary>Creates the objects in front of the background, back to front, placed on the whole canvas.</summary>
     protected abstract IEnumerable<SceneObject> ComposeNews();
 

@@ -44,6 +44,8 @@ public abstract class ReceivedRewardScreen : CelebrationScreen
             {
                 Picture = Breaks.Sign, Lip = 14,
             };
+        // If more is free, nobody wants less.
+        CanRefuse = !Breaks.AreFree;
         Enter(entrance);
     }
 

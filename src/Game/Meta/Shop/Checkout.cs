@@ -40,6 +40,30 @@ public sealed class Checkout(
         return answer == ClosingResult.Buy ? Buy(deal) : Receipt.Refuse(EPurchase.Declined);
     }
 
+    /// <summary>
+    /// Asks whether the player wants to pay with gems. Call it where a tap could mean another price. Returns true without a question if the price is
+    /// in another currency, or the player can't pay it.
+    /// </summary>
+    /// <param name="reason">A sentence that says why the price is in gems. Null for none.</param>
+    /// <param name="instead">The answer beside OK. If null, it is Cancel.</param>
+    public async Task<bool> AskForGems(InventoryItem? price, string? reason = null, Answer? instead = null) =>
+        price is not { InventoryType: EInventoryType.HardCurrency } || !items.HasItem(price) || await Ask(
+            texts.GetLocalization("DIAMOND_KEY"), $"{reason}\n{texts.GetLocalization("PAY_GEMS", "Ui").With(price.Count)}".Trim(), price.Count, instead);
+
+    /// <summary>Asks whether the player means what he has tapped.</summary>
+    /// <param name="gems">The number of gems that he then pays.</param>
+    /// <param name="instead">The answer beside OK. If null, it is Cancel.</param>
+    public async Task<bool> Ask(string title, string question, int gems = 0, Answer? instead = null)
+    {
+        var isMeant = false;
+        await screens.ShowScreenOnMainLayer<DialogScreen>(dialog => dialog.Ask(
+            title,
+            question,
+            instead ?? new(texts.GetLocalization("BUTTON_CANCEL", "Ui"), Palette.Grey),
+            new(texts.GetLocalization("BUTTON_OK", "Ui"), Palette.Green, () => isMeant = true) { Gems = gems }));
+        return isMeant;
+    }
+
     /// <summary>Shows what the player has received. Chests are opened first.</summary>
     /// <param name="offer">An offer to get the rewards once more for a short break. Null for none.</param>
     public async Task Show(Receipt receipt, RewardOffer? offer = null)

@@ -17,6 +17,7 @@ public sealed class CharacterLevelUpResultScreen(UiBaseCharacterCard card, Rewar
     {
         _news = $"collection_id:{tower.Id}/level:{actual.Level}";
         OffersMore = canRiseAgain;
+        CanRefuse = !breaks.AreFree;
         More.Clicked += () => Forget(RiseAgain());
         Enough.Look = new(Texts.GetLocalization("BUTTON_CONTINUE", "Ui").ToUpper(Texts)) { Tones = Palette.Blue, Lip = 14 };
         More.Look = new(Texts.GetLocalization("ONE_MORE_LEVEL", "Collection").With(actual.Level + 1).ToUpper(Texts))

@@ -3,6 +3,7 @@ using Corvane.Data.Records;
 using Corvane.Engine.Scene;
 using Corvane.Meta.Economy;
 using Corvane.Meta.Rewards.Sources;
+using Corvane.Meta.Shop;
 using Corvane.Services.Sound;
 using Corvane.Ui;
 using Corvane.Ui.Items;
@@ -15,7 +16,8 @@ namespace Corvane.Meta.Collection.Talents;
 /// The tab of a tower's popup with its talents. The player opens them here, section by section, and chooses one of each section for his deck.
 /// </summary>
 public sealed class CharacterScreenTalentsTabContent(
-    TalentSections sections, CharactersStateData characters, TowerNotes notes, PriceTags prices, ItemSources sources, LocalizationManager texts) : Behaviour
+    TalentSections sections, CharactersStateData characters, TowerNotes notes, PriceTags prices, Checkout checkout, ItemSources sources,
+    LocalizationManager texts) : Behaviour
 {
     private const float Pitch = 163, Edge = 26, SentenceHeight = 116, ButtonsHeight = 204;
 
@@ -82,8 +84,8 @@ public sealed class CharacterScreenTalentsTabContent(
     protected override void OnAwake()
     {
         _forGold.Sound = _forGems.Sound = ESound.UX_UpgradeBtn;
-        _forGold.Clicked += () => Open(forGems: false);
-        _forGems.Clicked += () => Open(forGems: true);
+        _forGold.Clicked += () => Forget(Open(forGems: false));
+        _forGems.Clicked += () => Forget(Open(forGems: true));
         _buttons.Add(new SceneObject("For gold", Rect.At(0, 14, 544, 150)) { _forGold });
         _buttons.Add(new SceneObject("For gems", Rect.At(562, 14, 362, 150)) { _forGems });
         Object.Add(_panel);
@@ -108,9 +110,10 @@ public sealed class CharacterScreenTalentsTabContent(
     }
 
     /// <summary>Pays for the next section, or shows where to get what is missing.</summary>
-    private void Open(bool forGems)
+    private async Task Open(bool forGems)
     {
         if (sections.FindNext(_tower.Id) is not { } next) return;
+        if (forGems && !await checkout.AskForGems(next.Price.HardCurrency)) return;
         if (sections.TryOpen(_tower.Id, forGems))
         {
             _picked = (sections.FindNext(_tower.Id) ?? next).Talents[0];

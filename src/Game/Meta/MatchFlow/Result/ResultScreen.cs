@@ -189,7 +189,7 @@ public sealed class ResultScreen(
     {
         if (SkipEntrance() || _isLeaving) return;
         var (offersChest, offersBonus) =
-            (_battle is { OffersChest: true, TookChest: false, WasAsked: false }, _battle is { CoopBonus: > 0, WasAsked: false } && !breaks.AreFree);
+            (_battle is { OffersChest: true, TookChest: false, WasAsked: false }, _battle is { CoopBonus: > 0, WasAsked: false });
         if (isByButton)
             Analytics.LogTapTab(
                 "result_screen", nameof(ResultScreen), "continue", offersChest ? "next:chest_offer" : offersBonus ? "next:coop_bonus" : "next:main");
@@ -197,7 +197,8 @@ public sealed class ResultScreen(
         if (offersChest && await OfferChest(canDecline: true) != ClosingResult.Close) return;
         if (offersBonus)
         {
-            var answer = await OpenSubScreen<InfoAdsScreen>(screen => screen.Initialize(
+            // If the bonus needs no break, the player simply gets it.
+            var answer = breaks.AreFree ? ClosingResult.Ads : await OpenSubScreen<InfoAdsScreen>(screen => screen.Initialize(
                 Texts.GetLocalization("BONUS", "Coop"),
                 $"{Texts.GetLocalization("COOP_BONUS_SOFT_TEXT")}: +{_battle.CoopBonus}",
                 "items/soft-pile",

@@ -65,6 +65,9 @@ public sealed class QuestCell(
         _ => Palette.Blue,
     };
 
+    /// <summary>Whether the quest asks for a short break that the player doesn't have to take.</summary>
+    private bool IsFree => quest.Config.Type == EQuestType.WatchAds && breaks.AreFree;
+
     private void ComposeAhead()
     {
         Object.Add(Parts.Picture(Rect.At(_right - 62, (Height - 70) / 2, 64, 64), "ui/lock"));
@@ -81,7 +84,7 @@ public sealed class QuestCell(
         var (rewards, button) = (AddRewards(14), AddAction(state) ?? _right + 24);
         Object.Add(Parts.Sentence(
             Rect.At(_left, 18, Math.Min(rewards, button) - _left - 14, 92),
-            converter.GetDescription(quest),
+            IsFree ? texts.GetLocalization("NO_BREAKS_ONLY", "Ui") : converter.GetDescription(quest),
             Lettering.Plain(36, Palette.PaperText),
             TextAlign.Left));
         AddProgress(button - 24);
@@ -103,7 +106,10 @@ public sealed class QuestCell(
             return Add(new(texts.GetLocalization("CLAIM_KEY").ToUpper(texts)) { TextSize = 50 }, () => Claimed?.Invoke(this), isLoud: true);
         if (quest.Config.Type == EQuestType.WatchAds && !quest.IsCompleted)
             return Add(
-                new(texts.GetLocalization("BUTTON_GO", "Ui").ToUpper(texts)) { Picture = breaks.Sign, Tones = Palette.Blue, TextSize = 46 },
+                new(texts.GetLocalization(IsFree ? "BUTTON_FREE" : "BUTTON_GO", "Ui").ToUpper(texts))
+                {
+                    Picture = breaks.Sign, Tones = Palette.Blue, TextSize = 46,
+                },
                 () => BreakWanted?.Invoke(this));
         // Locked: the button leads to the offer of the golden side of the pass.
         if (state == EQuestState.Golden && !engine.IsRewardUnlocked(quest))

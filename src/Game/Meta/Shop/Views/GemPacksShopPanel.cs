@@ -30,7 +30,11 @@ public sealed class GemPacksShopPanel(GemPacks packs, PurchaseService purchases,
         var (price, isOff) = (purchases.GetPrice(deal), limits.GetLeft(deal) == 0);
         var more = !isOff && packs.HasExtra(pack) ? 100 * pack.DiscountRewardCount / pack.DefaultRewardCount - 100 : 0;
         return new Goods(
-            new(pack.Icon, price is null ? Palette.Yellow : Palette.Of(ERarityType.Rare), Texts.Amount(deal.Rewards[0].Count))
+            new(
+                pack.Icon,
+                price is null ? Palette.Yellow : Palette.Of(ERarityType.Rare),
+                // Whether the pack has a bonus when it is back is decided only then.
+                Texts.Amount(isOff ? pack.DefaultRewardCount : deal.Rewards[0].Count))
             {
                 IsOff = isOff, OldCount = more > 0 ? Texts.Amount(pack.DefaultRewardCount) : "",
             },
@@ -44,7 +48,9 @@ public sealed class GemPacksShopPanel(GemPacks packs, PurchaseService purchases,
 
     protected override async Task Take(int index)
     {
+        // A free pack is easily taken without a thought, and with it the bonus of all others.
         var deal = packs.GetDeal(packs.Packs[index]);
+        if (packs.HasExtraOnce && purchases.GetPrice(deal) is null && !await checkout.Ask(Text(Name), Note)) return;
         var receipt = purchases.GetPrice(deal) is null ? checkout.Buy(deal) : await checkout.AskAndBuy(deal);
         Refresh();
         if (receipt.IsDone) await checkout.Show(receipt);

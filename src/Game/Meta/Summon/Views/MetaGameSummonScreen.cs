@@ -227,20 +227,19 @@ public sealed class MetaGameSummonScreen(
     {
         if (_lock.Active) return;
         var price = summon.GetPrice(_tab, count);
-        if (price.InventoryType == EInventoryType.HardCurrency && money.HardCurrency.Value >= price.Count && !await AskForGems(price)) return;
+        if (price.InventoryType == EInventoryType.HardCurrency && money.HardCurrency.Value >= price.Count && !await AskForGems(price, count)) return;
         var summoned = summon.Summon(_tab, count);
         if (summoned.Receipt.IsDone) await Show(summoned);
         else await sources.Offer(price);
     }
 
-    /// <summary>Asks once whether the player wants to pay with gems. The same button has just cost accumulators, or will again.</summary>
-    private async Task<bool> AskForGems(InventoryItem price)
-    {
-        if (!_paysGems)
-            await OpenSubScreen<DialogScreen>(dialog => dialog.Initialize(
-                Text("SUMMON_TITLE"), Text("SUMMON_FOR_GEMS").With(price.Count), () => _paysGems = true));
-        return _paysGems;
-    }
+    /// <summary>
+    /// Asks once whether the player wants to pay with gems. The same button has just cost accumulators, or will again. They are cheaper in the shop.
+    /// </summary>
+    private async Task<bool> AskForGems(InventoryItem price, int count) => _paysGems = _paysGems || await checkout.AskForGems(
+        price,
+        Text("TOO_FEW_ACCUMULATORS"),
+        new(Text("BUTTON_TO_SHOP"), Palette.Blue, () => Forget(sources.Offer(new(ECustomCurrency.Accumulator, count)))));
 
     private async Task SummonForBreak()
     {

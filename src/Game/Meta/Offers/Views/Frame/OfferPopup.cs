@@ -107,7 +107,8 @@ public abstract class OfferPopup : FramedPopup
     /// <summary>Shows a button with a price for each deal. A single deal has a wide button.</summary>
     /// <param name="loudest">The index of the deal whose button is green and moves, or −1 for none. The others are blue.</param>
     /// <param name="giftText">The text of the button if the deal costs nothing. If null, it says "free".</param>
-    protected void ShowPrices(IReadOnlyList<Deal> deals, int loudest = 0, string? giftText = null)
+    /// <param name="ask">Asks whether the player means it, before a deal is made. Null for no question.</param>
+    protected void ShowPrices(IReadOnlyList<Deal> deals, int loudest = 0, string? giftText = null, Func<Task<bool>>? ask = null)
     {
         if (_prices.Count != deals.Count || deals.Count == 0)
         {
@@ -120,7 +121,7 @@ public abstract class OfferPopup : FramedPopup
             var button = price.Object.Get<Button>()!;
             button.Look = button.Look with { Tones = i == loudest ? Palette.Green : Palette.Blue };
             button.Breathes = i == loudest;
-            (price.Deal, price.GiftText) = (deals[i], giftText);
+            (price.Deal, price.GiftText, price.Ask) = (deals[i], giftText, ask);
             // A deal that was bought has no button any more, which uncovers the check mark below it.
             price.Object.Active = Purchases.Check(deals[i]) != EPurchase.SoldOut;
         }

@@ -19,7 +19,9 @@ public sealed class CrystalsMoneyBoxScreen : OfferScreen
     {
         var state = ((CrystalMoneyBoxContext)Offer.Context!).DynamicRewardsState;
         var (inside, most) = (state.CurrentItem.Count, OffersService.GetBoxSize(state));
-        var growth = Texts.GetLocalization(inside < most ? "BOX_GROWS" : "BOX_FULL", "Offers").With(OffersService.GetBoxStep(state));
+        var (once, growth) = (
+            Texts.GetLocalization("BOX_ONCE", "Offers"),
+            Texts.GetLocalization(inside < most ? "BOX_GROWS" : "BOX_FULL", "Offers").With(OffersService.GetBoxStep(state)));
         Present(Palette.Pink, new BrightStageLook(Palette.Pink));
         Stand.Add(
         [
@@ -29,14 +31,17 @@ public sealed class CrystalsMoneyBoxScreen : OfferScreen
                 new Jar((int)MathF.Ceiling(Jar.Most * inside / (float)most), Rewards.LookOf(state.CurrentItem).Picture),
             },
             new("Filled", Rect.At(140, 632, StageWidth - 280, 62)) { new Bar(Palette.Green) { Value = inside / (float)most, Text = $"{inside}/{most}" } },
-            Parts.Text(Rect.At(60, 700, StageWidth - 120, 56), Texts.GetLocalization("BOX_ONCE", "Offers"), Lettering.Loud(46, Palette.YellowText)),
+            Parts.Text(Rect.At(60, 700, StageWidth - 120, 56), once, Lettering.Loud(46, Palette.YellowText)),
             Parts.Text(Rect.At(60, 754, StageWidth - 120, 50), growth, Lettering.Loud(38)),
             new("Info", Rect.At(StageWidth - 120, 622, 92, 84)) { new Button(ButtonLook.Info, Explain) },
         ]);
         if (OffersService.GetBoxPercent(state) is { } percent) ShowStar(Texts.Percent(percent));
-        // Before the jar is full, its button isn't green, so that nobody empties the jar by mistake.
+        // Before the jar is full, its button isn't green and asks first, so that nobody empties the jar by mistake.
         ShowPrices(
-            [Offers.GetDeals(Offer)[0]], loudest: inside < most ? -1 : 0, giftText: Texts.GetLocalization("BOX_TAKE", "Offers").With(inside).ToUpper(Texts));
+            [Offers.GetDeals(Offer)[0]],
+            loudest: inside < most ? -1 : 0,
+            giftText: Texts.GetLocalization("BOX_TAKE", "Offers").With(inside).ToUpper(Texts),
+            ask: inside < most ? () => Checkout.Ask(Texts.GetLocalization(Offers.GetFullData(Offer).LocalizationKey), $"{once}\n{growth}") : null);
     }
 
     private void Explain()
