@@ -98,8 +98,8 @@ public sealed class CollectionTests
         player.Wait(1.2f);
         player.Tap("Upgrade");
         player.Wait(1);
-        player.Tap(500, 1850);
-        player.Tap(500, 1850);
+        player.Wait(3);
+        player.Tap("Enough");
         player.Wait(0.6f);
         player.Tap("Close");
         player.Wait(0.8f);
