@@ -81,6 +81,13 @@ public class ScrollView : PointerArea, IAnimate
         return JumpTo(Offset + (_isVertical ? middle.Y : middle.X) - Length / 2, seconds);
     }
 
+    /// <summary>Scrolls an object of the content into the middle of the view, unless the player can already see all of it.</summary>
+    public void Reveal(SceneObject item, float seconds)
+    {
+        var (start, end) = (Rect.PlaceOf(item.Rect!, Vector2.Zero), Rect.PlaceOf(item.Rect!, item.Rect!.Size));
+        if (_isVertical ? start.Y < 0 || end.Y > Length : start.X < 0 || end.X > Length) Centre(item, seconds);
+    }
+
     void IAnimate.Animate(float deltaTime)
     {
         // In real time, so that lists can also be scrolled while the game is paused.

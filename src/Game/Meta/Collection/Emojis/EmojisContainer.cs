@@ -125,8 +125,7 @@ public sealed class EmojisContainer : Behaviour, ICollectionPage
         if (hasButton) Chosen = emoji.Config;
         OnChanged?.Invoke();
         // The button is on the lower edge of the emoji, which the menu's tabs can cover.
-        if (hasButton && Object.GetInParents<ScrollView>() is { } list && list.Rect.PlaceOf(view.Rect, view.Rect.Size).Y > list.Rect.Height)
-            list.Centre(view.Object, 0.3f);
+        if (hasButton) Object.GetInParents<ScrollView>()?.Reveal(view.Object, 0.3f);
         Tell(view, emoji);
     }
 

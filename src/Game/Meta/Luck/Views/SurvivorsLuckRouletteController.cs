@@ -122,7 +122,7 @@ public sealed class SurvivorsLuckRouletteController(
         {
             ShowPrizes();
             // The button can be seen without the prizes above it.
-            Object.GetInParents<ScrollView>()?.Centre(strip.Object, 0.4f);
+            Object.GetInParents<ScrollView>()?.Reveal(strip.Object, 0.4f);
             var (prizes, won) = (_prizes, Array.IndexOf(_prizes, turn.Prize));
             await strip.SpinTo(won);
             await screens.ShowScreenOnMainLayer<SurvivorsLuckRouletteScreen>(
