@@ -301,6 +301,20 @@ public sealed class TestSiteTests
         }
     }
 
+    [Fact]
+    public void The_last_free_ticket_leaves_no_price_under_the_hand()
+    {
+        using var player = InMenu();
+        player.Loop.Stage.Errors.Forget("Tickets", player.Get<Corvane.Ui.Screens>().ShowScreenOnMainLayer<TestSiteBuyTicketsPopup>());
+        player.Wait(1);
+        player.Picture("test-site-tickets");
+        var place = Player.PlaceOf(player.Find("Watch"));
+        player.Get<TestSitePlayerData>().GotAdsTicketCount = player.Get<TestSiteConfig>().TicketsConfig.TicketsForAdsWatchingLimit;
+        player.Wait(1);
+        player.Picture("test-site-tickets-used-up");
+        Assert.False(player.Find("Buy ticket").Rect!.Contains(place));
+    }
+
     private static void Choose(Player player, ETestSiteMode mode)
     {
         player.Picture($"test-site-{mode}-choice");

@@ -23,8 +23,8 @@ public sealed class TestSiteTicketsService(
     /// <summary>Whether the player can get the item without losing tickets to the limit. Always true for other items than tickets.</summary>
     public bool HasRoomFor(InventoryItem item) => item.InventoryType != Ticket || Count + item.Count <= Config.TicketsLimit;
 
-    /// <summary>Whether the player has taken all short breaks that bring tickets today.</summary>
-    public bool HasMaxAdsTicketsGot => data.GotAdsTicketCount >= Config.TicketsForAdsWatchingLimit;
+    /// <summary>How many more short breaks bring a ticket today.</summary>
+    public int AdsTicketsLeft => Math.Max(0, Config.TicketsForAdsWatchingLimit - data.GotAdsTicketCount);
 
     /// <summary>When the next tickets come by themselves.</summary>
     public DateTime NextRestore => data.NextRestoreTicketsDate;

@@ -25,10 +25,10 @@ public sealed class TestSiteBuyTicketsPopup(
     private SceneObject _buy = null!;
 
     /// <summary>
-    /// Whether the player can get a ticket for a short break. With the premium status he can't, unless breaks are free for him: he gets more tickets
+    /// Whether tickets come for short breaks, too. With the premium status they don't, unless breaks are free for the player: he gets more tickets
     /// instead.
     /// </summary>
-    private bool CanWatch => !tickets.IsFull && !tickets.HasMaxAdsTicketsGot && (breaks.AreFree || !premium.Active);
+    private bool HasBreaks => breaks.AreFree || !premium.Active;
 
     protected override IEnumerable<SceneObject> ComposeContent()
     {
@@ -43,16 +43,12 @@ public sealed class TestSiteBuyTicketsPopup(
         });
         price.OnBought += _ => Close(ClosingResult.Buy);
         _watch.Clicked += () => Forget(Watch());
-        _watch.Look = new(breaks.AreFree ? Text("BUTTON_FREE").ToUpper(Texts) : Texts.GetLocalization("BREAK_TICKET", "TestSite").ToUpper(Texts))
-        {
-            Picture = breaks.Sign, Tones = Palette.Blue, Lip = 14, Radius = 40, TextSize = 50,
-        };
         return
         [
             Parts.Show(Rect.At(24, 40, 772, 380), new StageLook(Palette.Green), new SceneObject("Ticket", Rect.At(246, 50, 280, 280))
             {
                 new Picture("items/test-site-ticket") { Floats = true },
-            }),
+            }, Parts.Text(Rect.At(530, 220, 180, 100), "+1", Lettering.Loud(80))),
             new("Text", Rect.At(50, 436, 720, 108)) { _text },
             new("More", Rect.At(50, 548, 720, 56)) { _more },
             _buy = new("Buy ticket", Rect.At(420, 640, 350, 140)) { buy, price },
@@ -64,7 +60,7 @@ public sealed class TestSiteBuyTicketsPopup(
     {
         base.OnStart();
         // Tickets and breaks may come back while the popup is open.
-        KeepTrue(Show, () => (tickets.IsFull, tickets.TicketsToRestore, tickets.NextRestore, CanWatch));
+        KeepTrue(Show, () => (tickets.IsFull, tickets.TicketsToRestore, tickets.NextRestore, tickets.AdsTicketsLeft, HasBreaks));
     }
 
     private void Show()
@@ -72,13 +68,21 @@ public sealed class TestSiteBuyTicketsPopup(
         _text.Text = Texts.GetLocalization(tickets.IsFull ? "TICKETS_FULL" : "BUY_TICKETS_TEXT", "TestSite");
         // If the test site closes before, no more tickets come.
         _more.Object.Active = tickets.TicketsToRestore > 0 && tickets.NextRestore < pass.EndTime;
-        _watch.Object.Active = CanWatch;
-        _buy.Rect!.Put(new(CanWatch ? 420 : 210, 640), new(CanWatch ? 350 : 400, 140));
+        // Once the breaks are used up, their button stays, so that the price in gems never comes to lie under a hand that takes one ticket after another.
+        var left = tickets.AdsTicketsLeft;
+        var name = breaks.AreFree ? Text("BUTTON_FREE") : Texts.GetLocalization("BREAK_TICKET", "TestSite");
+        _watch.Look = new($"{name.ToUpper(Texts)} ({left}/{tickets.Config.TicketsForAdsWatchingLimit})")
+        {
+            Picture = breaks.Sign, Tones = Palette.Blue, Lip = 14, Radius = 40, TextSize = 50,
+        };
+        _watch.Interactable = !tickets.IsFull && left > 0;
+        _watch.Object.Active = HasBreaks;
+        _buy.Rect!.Put(new(HasBreaks ? 420 : 210, 640), new(HasBreaks ? 350 : 400, 140));
     }
 
     private async Task Watch()
     {
-        if (!await breaks.Take(AdPlacement.TestSiteTicket) || tickets.HasMaxAdsTicketsGot) return;
+        if (!await breaks.Take(AdPlacement.TestSiteTicket) || tickets.AdsTicketsLeft == 0) return;
         tickets.AddTicketsOnAdsReward();
         Close(ClosingResult.Buy);
     }
