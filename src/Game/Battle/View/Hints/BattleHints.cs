@@ -17,12 +17,12 @@ namespace Corvane.Battle.View.Hints;
 public sealed class BattleHints(
     ScopeWorld battle, GameConfig config, TutorialData tutorial, LocalizationManager texts, SoundController sounds, Pointer pointer) : Behaviour, IUpdate
 {
-    private const float ThinkingSeconds = 0.4f, PatienceSeconds = 2.5f, ShownSeconds = 4, RestSeconds = 5;
+    private const float ThinkingSeconds = 0.4f, PatienceSeconds = 2.5f, ShownSeconds = 6, RestSeconds = 5;
     private const float Rim = 170;
     private const int MostOften = 2;
 
-    /// <summary>How often each hint was shown in this wave.</summary>
-    private readonly int[] _shown = new int[Enum.GetValues<EHint>().Length];
+    /// <summary>How often the player has ignored each hint in this wave.</summary>
+    private readonly int[] _ignored = new int[Enum.GetValues<EHint>().Length];
     private readonly HintRules _rules = new(battle, config);
     private readonly Label _text = new("", Lettering.Loud(38));
     private WorldCamera _camera = null!;
@@ -55,7 +55,7 @@ public sealed class BattleHints(
         {
             _toThinking = ThinkingSeconds;
             var wave = battle.World.First<CommonWavesData>() is { } state ? state.Get<CommonWavesData>().WaveNumber : 0;
-            if (wave != _wave) Array.Clear(_shown);
+            if (wave != _wave) Array.Clear(_ignored);
             _wave = wave;
             var hint = tutorial.ShowGameHelp.Value ? _rules.Choose().FirstOrDefault(IsWorthShowing) : default;
             if (hint != _wanted)
@@ -68,6 +68,7 @@ public sealed class BattleHints(
         if (!_finger.IsShown) Show();
         else if (_since > PatienceSeconds + ShownSeconds)
         {
+            _ignored[(int)_wanted.Kind]++;
             Hide();
             _panel.Active = IsUrgent(_wanted);
             _since = PatienceSeconds - RestSeconds;
@@ -87,18 +88,22 @@ public sealed class BattleHints(
     private static bool IsUrgent(Hint hint) => hint.Kind == EHint.BuyFirst;
 
     /// <summary>Whether a hint is new to the player. One that he has often ignored makes room for the next.</summary>
-    private bool IsWorthShowing(Hint hint) => IsUrgent(hint) || _shown[(int)hint.Kind] < MostOften;
+    private bool IsWorthShowing(Hint hint) => IsUrgent(hint) || _ignored[(int)hint.Kind] < MostOften;
 
     /// <summary>Hides the hint and waits anew, as the player has just done something himself.</summary>
     private void WaitAnew(Vector2 place)
     {
+        if (_finger.IsShown && !IsFollowed(place)) _ignored[(int)_wanted.Kind]++;
         Hide();
         _since = 0;
     }
 
+    private bool IsFollowed(Vector2 place) => _wanted.First is null
+        ? GetTarget().Rect!.Contains(place)
+        : _rims.Any(rim => rim.Rect!.Contains(place));
+
     private void Hide()
     {
-        if (_finger.IsShown) _shown[(int)_wanted.Kind]++;
         _panel.Active = _rims[0].Active = _rims[1].Active = false;
         _finger.Hide();
     }
