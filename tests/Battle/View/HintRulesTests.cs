@@ -37,6 +37,11 @@ public sealed class HintRulesTests
         battle.User.Get<Mana>().Value = 690;
         Assert.Equal([EHint.BuyFirst, EHint.FireSkill], rules.Choose().Take(2).Select(static hint => hint.Kind));
 
+        // The skill would end while the boss is still being introduced.
+        ref var wave = ref battle.All<CommonWavesData>().Single().Get<CommonWavesData>();
+        wave.TimeSinceStartWave = wave.LastMobSpawnTimeForBossPhase - 3;
+        Assert.DoesNotContain(rules.Choose(), static hint => hint.Kind == EHint.FireSkill);
+
         battle.User.Get<PlayerHealthValue>().Value = 0;
         battle.Step(0.1f);
         Assert.Empty(rules.Choose());

@@ -16,9 +16,12 @@ public sealed class HeroLesson(ScopeWorld battle, GuideUI guide, TutorialData tu
     private const float OnTheRoad = 0.1f;
 
     private HeroHud _hero = null!;
+    private WikiHints _wiki = null!;
     private bool _isWaiting;
 
-    public void For(HeroHud hero) => _hero = hero;
+    /// <param name="hero">What the lesson points at.</param>
+    /// <param name="wiki">Other hints. If the player is reading one, the lesson waits.</param>
+    public void For(HeroHud hero, WikiHints wiki) => (_hero, _wiki) = (hero, wiki);
 
     public void Update(float deltaTime)
     {
@@ -29,7 +32,7 @@ public sealed class HeroLesson(ScopeWorld battle, GuideUI guide, TutorialData tu
         var isReady = skill.Get<HeroSkillUi>().Interactable && !state.Has<EndBattleState>()
             && team.Get<Team>().Towers.Any(static tower => tower.IsValid() && !tower.Has<FrozenTowerState>())
             && team.Get<MaxUnitPassedDistance>().Percent > OnTheRoad;
-        if (isReady == _isWaiting) return;
+        if (isReady == _isWaiting || isReady && _wiki.IsSpeaking) return;
         _isWaiting = isReady;
         if (isReady) Begin(state);
         else

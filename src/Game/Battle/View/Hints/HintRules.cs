@@ -46,6 +46,9 @@ public sealed class HintRules(ScopeWorld battle, GameConfig config)
     private const int FirstTowers = 4, ManyTowers = 4, ManyUnits = 2, LowestTier = 1;
     private const float UnderWay = 0.15f;
 
+    /// <summary>How long before a boss the hero's skill is no longer advised, in seconds: it would end while the boss is still being introduced.</summary>
+    private const float TooLate = 5;
+
     private readonly List<Entity> _towers = [];
     private Filter? _units;
 
@@ -63,7 +66,7 @@ public sealed class HintRules(ScopeWorld battle, GameConfig config)
         if (!state.Has<ComingBoss>() || state.Has<EndBattleState>() || state.Has<FightBossPhase>() && _towers.Count > 0 || world.IsPaused()) yield break;
         var canBuy = team.Get<Mana>().Value >= team.CostNextTower();
         if (canBuy && _towers.Count < FirstTowers) yield return new(EHint.BuyFirst);
-        if (ShouldFireSkill(world, team)) yield return new(EHint.FireSkill);
+        if (!IsBossNear(state) && ShouldFireSkill(world, team)) yield return new(EHint.FireSkill);
 
         var deck = team.Get<TowersDeck>().TowersIDs;
         var hasMany = _towers.Exists(tower => _towers.Count(other => AreEqual(tower, other)) >= ManyTowers);
@@ -77,6 +80,8 @@ public sealed class HintRules(ScopeWorld battle, GameConfig config)
             yield return higher;
         else if (FindPair(EHint.MergeAny, deck) is { } any) yield return any;
     }
+
+    private static bool IsBossNear(Entity state) => !state.Has<COOPWavesData>() && state.Get<CommonWavesData>().TimeBeforeBossPhase < TooLate;
 
     private bool ShouldFireSkill(World world, Entity team)
     {

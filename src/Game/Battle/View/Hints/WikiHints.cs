@@ -1,5 +1,6 @@
 using System.Numerics;
 using Corvane.Battle.Components;
+using Corvane.Battle.End;
 using Corvane.Battle.View.Hud;
 using Corvane.Data.Records;
 using Corvane.Data.Saves;
@@ -29,7 +30,7 @@ public sealed class WikiHints(ScopeWorld battle, UIData ui, LocalStorage storage
 
     public void Update(float deltaTime)
     {
-        if (IsSpeaking || battle.World.First<Player>() is not { } team) return;
+        if (IsSpeaking || battle.World.IsPaused() || battle.World.First<Player>() is not { } team) return;
         if (!ui.ShowedPostTutorWikiTower.Value)
         {
             if (team.Get<Team>().Towers.Length >= EnoughTowers) Show("TOWER_HINT", ui.ShowedPostTutorWikiTower);

@@ -30,7 +30,7 @@ public sealed class BattleOverlay(
     {
         start.For(player, opponent, hero, opponentHero);
         hints.For(camera, player, hero, wiki);
-        lesson.For(hero);
+        lesson.For(hero, wiki);
         wiki.For(wave);
         return this;
     }
