@@ -59,11 +59,12 @@ public sealed class BattleScreen(
 
     public void Update(float deltaTime)
     {
+        if (_isOver) return;
         overlay.IsCovered = Object.Parent!.Children[^1] != Object;
-        if (_isOver || World.First<EndBattleState>() is null) return;
+        if (World.First<EndBattleState>() is null) return;
         _isOver = true;
         CloseSubScreens();
-        overlay.Talk.StopChoosing();
+        overlay.EndTalk();
     }
 
     protected override IEnumerable<SceneObject> Compose()
