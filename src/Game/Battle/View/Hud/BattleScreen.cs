@@ -83,6 +83,7 @@ public sealed class BattleScreen(
         opponentHero.IsOpponent = true;
         connection.OnLeave += GiveUp;
         touch.Touched += player.OnTouched;
+        hero.Refused += player.Refuse;
         player.Held += tower => Explain(tower, World.First<Player>()!);
         foreach (var side in (HeroHud[])[hero, opponentHero]) side.Held += shown => Explain(isBoss: false, wiki => wiki.Initialize(shown));
         opponent.Tapped += tower => Explain(tower, World.First<Player>()!.GetTeam(opposite: true));
