@@ -165,6 +165,34 @@ public sealed class BattleScreenTests : IDisposable
     }
 
     [Fact]
+    public void Heroes_and_frozen_towers_tell_that_it_is_too_early()
+    {
+        _player.Wait(0.5f);
+        _player.Tap("Buy");
+        _player.Tap("Buy");
+        _player.Wait(1);
+        _player.Tap("No skill");
+        _player.Wait(0.1f);
+        _player.Picture("refusal-hero");
+        Assert.True(_player.Sees("Not yet!"));
+        _player.WaitUntil(() => !_player.Sees("Not yet!"), most: 2);
+
+        var towers = _player.Get<ScopeWorld>().World.First<Corvane.Battle.Components.Player>()!.Get<Team>().Towers;
+        towers[1].Set(towers[0].Get<TowerTypeId>());
+        towers[1].Set<FrozenTowerState>();
+        _player.Drag(PlaceOf(towers[0]), PlaceOf(towers[1]));
+        _player.Wait(0.1f);
+        _player.Picture("refusal-merge");
+        Assert.True(_player.Sees("Not yet!"));
+
+        Vector2 PlaceOf(Entity tower)
+        {
+            var place = _player.Find("Board").Get<WorldCamera>()!.ToStage(tower.Get<TransformComponent>().Position);
+            return new(place.X, 1920 - place.Y);
+        }
+    }
+
+    [Fact]
     public void Who_gives_up_has_lost()
     {
         var battles = _player.Get<BattleResultsData>();

@@ -1,3 +1,5 @@
+using Corvane.Battle;
+using Corvane.Battle.End;
 using Corvane.Config.Ranks;
 using Corvane.Data;
 using Corvane.Data.Records;
@@ -27,5 +29,17 @@ public sealed class AnnouncementTests
             (rule, call) = (rule || isRule, call || isCall);
         }
         Assert.True(rule && call);
+    }
+
+    [Fact]
+    public void An_open_question_ends_with_the_battle()
+    {
+        using var player = Player.InMenu();
+        player.Get<BattleResultsData>().CommonCompletedBattles.Value = 2;
+        player.GoToBattle();
+        player.WaitUntil(() => player.Sees("Speaker"));
+        player.Get<ScopeWorld>().World.GiveUp();
+        player.Wait(0.5f);
+        Assert.False(player.Sees("Speaker"));
     }
 }

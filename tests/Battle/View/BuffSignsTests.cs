@@ -19,4 +19,14 @@ public sealed class BuffSignsTests
         signs.Read([], isProtected: true);
         Assert.Equal("armor-up", signs.Shown.First!.Glyph);
     }
+
+    [Theory]
+    [InlineData(true, "kill")]
+    [InlineData(false, null)]
+    public void Only_physical_towers_wear_the_skull_of_a_Scarecrow(bool isPhysical, string? expected)
+    {
+        var signs = new BuffSigns { IsPhysical = isPhysical };
+        signs.Read([new NcScarecrowBuff()]);
+        Assert.Equal(expected, signs.Shown.First?.Glyph);
+    }
 }

@@ -29,9 +29,11 @@ public class Merging : ActionNodeConfig
     public bool KeepsKind { get; init; }
 
     /// <summary>Whether it has an effect to drop the tower on <paramref name="target"/>.</summary>
-    public virtual bool CanDrop(Entity tower, Entity target) =>
-        AreEqual(tower, target) && !target.Has<FrozenTowerState>() && tower.Get<TowerTier>().Tier <= GameConstants.MaxTierTowerForMerge
-        && (IsJoker || IsSameKind(tower, target));
+    public virtual bool CanDrop(Entity tower, Entity target) => !target.Has<FrozenTowerState>() && IsPartner(tower, target);
+
+    /// <summary>Whether the towers can merge as soon as neither is frozen.</summary>
+    public bool IsPartner(Entity tower, Entity target) =>
+        AreEqual(tower, target) && tower.Get<TowerTier>().Tier <= GameConstants.MaxTierTowerForMerge && (IsJoker || IsSameKind(tower, target));
 
     protected sealed override Entity? Next(Entity entity)
     {

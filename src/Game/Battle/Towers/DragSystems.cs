@@ -1,4 +1,5 @@
 using System.Numerics;
+using Corvane.Battle.Abilities;
 using Corvane.Battle.Components;
 using Corvane.Battle.Lessons;
 using Corvane.Battle.Lifetime;
@@ -112,8 +113,12 @@ public sealed class EndDragTowerSystem : EntitySystem
         // A tower that has been frozen in the player's hand only returns to its place.
         var nearest = isFrozen ? null : FindNearest(entity);
         request.Set(new MergeTowerRequest { DragTower = entity, PlaceNearest = nearest });
-        if (nearest?.TowerOnPlace() is { } other && other != entity && !entity.Get<TowerDrop>().Drop.CanDrop(entity, other))
+        var drop = entity.Get<TowerDrop>().Drop;
+        if (nearest?.TowerOnPlace() is { } other && other != entity && !drop.CanDrop(entity, other))
+        {
             World.CreateEntity().Set(new PlaySoundRequest { Sound = ESound.UX_DisabledBtn });
+            if (other.Has<FrozenTowerState>() && drop.IsPartner(entity, other) && Merging.IsOver(entity, nearest)) World.RaiseEvent(new FrozenMergeEvent());
+        }
         request.Set<ClearEntity>();
         entity.Remove<IsDragged>();
         foreach (var tower in _dark) tower.Set<ResetDarkTowersTrigger>();

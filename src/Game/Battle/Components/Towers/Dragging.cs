@@ -18,5 +18,8 @@ public struct DragEndEvent : IComponent;
 /// <summary>Request to end the player's drag, as if the finger had been lifted.</summary>
 public struct BreakDragRequest : IComponent;
 
+/// <summary>Raised when the player drops a tower on one that it can't merge with yet, because that one is frozen.</summary>
+public struct FrozenMergeEvent : IComponent;
+
 /// <summary>What happens when the tower is dropped. The board also asks it which other towers the tower can be dropped on.</summary>
 public struct TowerDrop : IComponent { public Merging Drop; }

@@ -42,6 +42,9 @@ public sealed class BuffSigns
     private readonly SignQueue _lasting = new(), _passing = new();
     private readonly List<(Type Kind, IBuff Last, int Count)> _kinds = [];
 
+    /// <summary>Whether the tower does physical damage. Only then can a Scarecrow help it to kill at once.</summary>
+    public bool IsPhysical { get; init; } = true;
+
     /// <summary>The signs that are shown at the moment; null where there is none.</summary>
     public (ChipLook? First, ChipLook? Second) Shown =>
         _lasting.Current is { } lasting ? (lasting, _passing.Current) : (_passing.Current, null);
@@ -54,7 +57,7 @@ public sealed class BuffSigns
         foreach (var buff in buffs)
         {
             var kind = buff.GetType();
-            if (!Signs.ContainsKey(kind)) continue;
+            if (!Signs.ContainsKey(kind) || buff is NcScarecrowBuff && !IsPhysical) continue;
             var count = buff is ICountBuff counted ? counted.Count : 1;
             var index = _kinds.FindIndex(known => known.Kind == kind);
             if (index < 0) _kinds.Add((kind, buff, count));

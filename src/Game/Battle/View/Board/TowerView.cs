@@ -25,7 +25,7 @@ public sealed class TowerView(BattleLooks looks, TowerConfig config, Animator an
     private const float ParentsSeconds = 0.05f;
 
     private readonly TowerFigure _figure = new(looks.Atlas, config.TowerUpgradeSprite, config.TowerClassesType);
-    private readonly BuffSigns _signs = new();
+    private readonly BuffSigns _signs = new() { IsPhysical = config.Stats.ContainsKey("PhysicalDamageValue") };
     private readonly Glide _glide = new();
     private Entity? _tower;
     private float _time, _age, _grip, _sinceShot, _sinceUpgrade, _shrinking, _refusing, _awe, _grief;

@@ -38,6 +38,13 @@ public sealed class BattleOverlay(
     /// <summary>Has to be called when the player has opened a page about a tower or a boss, so that no hint leads him there any more.</summary>
     public void OnExplained(bool isBoss) => wiki.End(isBoss);
 
+    /// <summary>Ends all questions, hints and talk for good.</summary>
+    public void EndTalk()
+    {
+        talk.StopChoosing();
+        _hints.Active = false;
+    }
+
     protected override void OnAwake()
     {
         // On the road, where it hides no tower.

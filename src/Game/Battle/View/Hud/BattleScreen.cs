@@ -59,11 +59,12 @@ public sealed class BattleScreen(
 
     public void Update(float deltaTime)
     {
+        if (_isOver) return;
         overlay.IsCovered = Object.Parent!.Children[^1] != Object;
-        if (_isOver || World.First<EndBattleState>() is null) return;
+        if (World.First<EndBattleState>() is null) return;
         _isOver = true;
         CloseSubScreens();
-        overlay.Talk.StopChoosing();
+        overlay.EndTalk();
     }
 
     protected override IEnumerable<SceneObject> Compose()
@@ -82,6 +83,7 @@ public sealed class BattleScreen(
         opponentHero.IsOpponent = true;
         connection.OnLeave += GiveUp;
         touch.Touched += player.OnTouched;
+        hero.Refused += player.Refuse;
         player.Held += tower => Explain(tower, World.First<Player>()!);
         foreach (var side in (HeroHud[])[hero, opponentHero]) side.Held += shown => Explain(isBoss: false, wiki => wiki.Initialize(shown));
         opponent.Tapped += tower => Explain(tower, World.First<Player>()!.GetTeam(opposite: true));

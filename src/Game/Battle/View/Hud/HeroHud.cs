@@ -18,7 +18,6 @@ namespace Corvane.Battle.View.Hud;
 /// <summary>Shows the hero of a side. The player's own hero is the button of his skill, too.</summary>
 public sealed class HeroHud(BattleSetup setup, ScopeWorld battle, GameConfig config, LocalizationManager texts) : Behaviour, IUpdate
 {
-    private readonly Refusal _refusal = new(texts, "Battle");
     private RoundButton _button = null!;
     private SKColor? _thrown;
 
@@ -27,6 +26,9 @@ public sealed class HeroHud(BattleSetup setup, ScopeWorld battle, GameConfig con
 
     /// <summary>Raised when the player holds the hero to read about him. A hero who is held doesn't use his skill.</summary>
     public event Action<HeroConfig>? Held;
+
+    /// <summary>Raised when the player taps his hero, but can't use the skill now. Passes the text key of the reason.</summary>
+    public event Action<string>? Refused;
 
     public SceneObject Button => _button.Object;
 
@@ -72,7 +74,6 @@ public sealed class HeroHud(BattleSetup setup, ScopeWorld battle, GameConfig con
         // The lesson doesn't explain heroes.
         Action? held = setup.IsLesson ? null : () => Held?.Invoke(hero);
         _button.Object.Add(new SceneObject("No skill", Rect.Fill()) { new DisabledButtonArea(_button, Refuse, held) });
-        if (!IsOpponent) Object.Add(new SceneObject("Refusal", PlayerHud.RefusalPlace) { _refusal });
     }
 
     /// <summary>
@@ -86,13 +87,9 @@ public sealed class HeroHud(BattleSetup setup, ScopeWorld battle, GameConfig con
         _ => null,
     };
 
-    /// <summary>
-    /// Tells the player that the skill can't be used now. A text is only needed if it is ready but there is no tower: otherwise he sees
-    /// that it still reloads.
-    /// </summary>
     private void Refuse()
     {
-        if (!IsOpponent && _button is { IsForbidden: true, Progress: >= 1 }) _refusal.Show("NO_TOWER");
-        else _button.Object.Pop(0.9f);
+        _button.Object.Pop(0.9f);
+        if (!IsOpponent) Refused?.Invoke(_button is { IsForbidden: true, Progress: >= 1 } ? "NO_TOWER" : "NOT_NOW");
     }
 }

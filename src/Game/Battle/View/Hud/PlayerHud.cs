@@ -38,12 +38,6 @@ public sealed class PlayerHud(BattleSetup setup, ScopeWorld battle, IBattleGuide
     /// <summary>Raised when the player holds a card to read about its tower.</summary>
     public event Action<TowerConfig>? Held;
 
-    /// <summary>
-    /// Where a text tells the player why a button does nothing now: between the buttons and the cards, so that it hides no tower, no price and
-    /// no name of a button, and the hints don't hide it.
-    /// </summary>
-    public static Rect RefusalPlace => Rect.At(140, 194, 800, 80);
-
     /// <summary>The button that buys a tower.</summary>
     public SceneObject Buy => _buy.Object;
 
@@ -70,6 +64,7 @@ public sealed class PlayerHud(BattleSetup setup, ScopeWorld battle, IBattleGuide
         var mana = (int)team.Get<Mana>().Value;
         if (mana != _shownMana) ShowMana(mana);
         _hearts.Count = team.Get<PlayerHealthValue>().Value;
+        if (World.First<FrozenMergeEvent>() is not null) Refuse("NOT_NOW");
 
         ShowPrice(team, mana);
     }
@@ -105,7 +100,8 @@ public sealed class PlayerHud(BattleSetup setup, ScopeWorld battle, IBattleGuide
             Object.Add(_towers[i]);
         }
         foreach (var place in (SceneObject[])[HeartsPlace, ManaPlace, DeckPlace]) Object.Add(place);
-        Object.Add(new SceneObject("Refusal", RefusalPlace) { _refusal });
+        // Between the buttons and the cards, where it hides no tower, no price and no name of a button, and the hints don't hide it.
+        Object.Add(new SceneObject("Refusal", Rect.At(140, 194, 800, 80)) { _refusal });
     }
 
     /// <summary>Creates the card of a tower type. It upgrades the towers, or uses their skill if they have one.</summary>
@@ -123,11 +119,14 @@ public sealed class PlayerHud(BattleSetup setup, ScopeWorld battle, IBattleGuide
             };
     }
 
-    /// <summary>Tells the player that he can't move his tower yet. Only lessons forbid that.</summary>
+    /// <summary>Tells the player that he can't move his tower yet, because it is frozen or a lesson forbids it.</summary>
     public void OnTouched(Entity tower)
     {
-        if (!guide.CanPickUp(tower.GetCell())) _refusal.Show("NOT_NOW");
+        if (!guide.CanPickUp(tower.GetCell()) || tower.Has<FrozenTowerState>()) Refuse("NOT_NOW");
     }
+
+    /// <summary>Tells the player why nothing happens.</summary>
+    public void Refuse(string key) => _refusal.Show(key);
 
     private void RefuseTower() => _refusal.Show(!_buy.Look.IsAffordable ? "NO_MANA" : guide.CanBuy ? "NO_PLACE" : "NOT_YET");
 
