@@ -92,7 +92,7 @@ public sealed class MatchTests
     }
 
     [Fact]
-    public void Whoever_closes_the_offer_of_a_chest_is_not_asked_again_and_its_content_stays()
+    public void Whoever_closes_the_offer_of_a_chest_is_asked_again_until_he_declines_it()
     {
         using var player = Player.InMenu();
         var rating = player.Get<PlayerRatingData>();
@@ -103,8 +103,10 @@ public sealed class MatchTests
         player.Continue<StatisticScreen>();
         player.Wait(4);
         var gold = Look("OPEN");
-        Assert.Equal(gold, Look("CONTINUE"));
+        for (var times = 0; times < 2; times++) Assert.Equal(gold, Look("CONTINUE"));
 
+        player.Tap("CONTINUE");
+        player.Wait(1.5f);
         player.Tap("CONTINUE");
         player.WaitUntil(() => player.Get<SceneLoader>().Current == EScene.Menu);
 

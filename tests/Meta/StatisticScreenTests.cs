@@ -22,13 +22,13 @@ public sealed class StatisticScreenTests
         using var player = new Player();
         player.Get<Screens>().ShowScreenOnMainLayer<StatisticScreen>(screen => screen.Initialize(battle.Result, () => continued++));
         // In the battle, BUY was here.
-        for (var taps = 0; taps < 8; taps++)
+        foreach (var pause in (float[])[0.4f, 0.4f, 0.4f, 0.9f, 1.3f, 1.3f])
         {
-            player.Wait(0.4f);
+            player.Wait(pause);
             player.Tap(400, 1600);
         }
         Assert.IsType<StatisticScreen>(Assert.Single(player.Open));
-        player.Wait(1);
+        player.Wait(1.5f);
         player.Picture("statistic");
 
         var best = player.Find("User").Children.Single(static part => part.Name == "Towers").Children[0];

@@ -70,15 +70,19 @@ public sealed class MistapGuardTests : IDisposable
         Assert.Equal("BBAA", _bought);
     }
 
+    /// <param name="taps">How many taps begin nothing, including the one that closes the cover.</param>
+    /// <param name="isNews">Whether the cover is one that players tap again and again, such as a row of rewards.</param>
     [Theory]
     [InlineData(0.1f, 4)]
     [InlineData(0.3f, 2)]
-    public void Whoever_taps_on_at_what_needs_a_rest_means_it(float pause, int taps)
+    [InlineData(0.3f, 3, true)]
+    [InlineData(0.5f, 1, true)]
+    public void Whoever_taps_on_at_what_needs_a_rest_means_it(float pause, int taps, bool isNews = false)
     {
         var begun = 0;
         _player.Loop.Stage.Root.Add(
             new SceneObject("battle", Rect.At(100, 150, 200, 100)) { new Button(new(), () => begun++) { RefusesEarlyClicks = true } });
-        Cover();
+        Cover(isNews ? new News() : null);
         for (var tap = 0; tap < taps; tap++)
         {
             Tap(200, pause);

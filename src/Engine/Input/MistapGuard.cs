@@ -35,6 +35,9 @@ internal sealed class MistapGuard(Stage stage)
     /// <summary>The real time at which a popup last opened by itself, or refused a click that has a price since then.</summary>
     private double _surprisedAt = double.NegativeInfinity;
 
+    /// <summary>The real time of the last tap.</summary>
+    private double _tappedAt = double.NegativeInfinity;
+
     private bool _tapsThrough;
 
     private double Now => stage.Clock.RealTime;
@@ -57,6 +60,7 @@ internal sealed class MistapGuard(Stage stage)
         if (!isAimed && area is null or { Price: null, RefusesEarlyClicks: false } && Now - _cameAt < SeeSeconds) _cameAt = Now;
         var wait = area is null or { Price: null, RefusesEarlyClicks: false } ? 0 : Refuse(area, isAimed);
         if (wait == 0) _tapsThrough = area?.IsTappedThrough == true;
+        _tappedAt = Now;
         return wait;
     }
 
@@ -75,6 +79,8 @@ internal sealed class MistapGuard(Stage stage)
         if (isAimed && !isNews) _cameAt = double.NegativeInfinity;
         var seconds = isNews ? ReadSeconds : _tapsThrough ? StopSeconds : SeeSeconds;
         var wait = seconds - (float)(Now - _cameAt);
+        // What costs nothing refuses only quick taps, such as the second one of a double tap. After a short pause, the player means it.
+        if (_tapsThrough && area.Price is null) wait = MathF.Min(wait, SeeSeconds - (float)(Now - _tappedAt));
         if (wait <= 0) return 0;
         // Only a price waits anew after each refused click. Without one, a player who keeps tapping means it.
         if (area.Price is null) return wait;

@@ -61,9 +61,6 @@ public sealed class EndedBattle(
     /// <summary>The gold that is offered for a short break. 0 if there is no offer.</summary>
     public int CoopBonus { get; set; }
 
-    /// <summary>Whether the player was already asked about the offers while leaving. He is asked only once.</summary>
-    public bool WasAsked { get; set; }
-
     /// <summary>Whether the player has already seen the result page. Its entrance animation then isn't played again.</summary>
     public bool WasShown { get; set; }
 

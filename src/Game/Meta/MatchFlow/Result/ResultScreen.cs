@@ -184,16 +184,17 @@ public sealed class ResultScreen(
 
     private void GoOn(bool isByButton) => Forget(Continue(isByButton));
 
-    /// <summary>Continues to the menu. Before that, asks the player once about the offers that he hasn't taken.</summary>
+    /// <summary>
+    /// Continues to the menu. Before that, asks the player about the offer that he hasn't taken. If he closes the question without an answer, he stays
+    /// here, and is asked again when he continues.
+    /// </summary>
     private async Task Continue(bool isByButton)
     {
         if (SkipEntrance() || _isLeaving) return;
-        var (offersChest, offersBonus) =
-            (_battle is { OffersChest: true, TookChest: false, WasAsked: false }, _battle is { CoopBonus: > 0, WasAsked: false });
+        var (offersChest, offersBonus) = (_battle is { OffersChest: true, TookChest: false }, _battle.CoopBonus > 0);
         if (isByButton)
             Analytics.LogTapTab(
                 "result_screen", nameof(ResultScreen), "continue", offersChest ? "next:chest_offer" : offersBonus ? "next:coop_bonus" : "next:main");
-        _battle.WasAsked = true;
         if (offersChest && await OfferChest(canDecline: true) != ClosingResult.Close) return;
         if (offersBonus)
         {

@@ -18,7 +18,7 @@ public sealed class StatisticScreen(StatisticPage opponent, StatisticPage user, 
     private const float PageHeight = 850;
 
     /// <summary>The seconds without a tap after which the player no longer means the buttons of the battle.</summary>
-    private const float RestSeconds = 1;
+    private const float RestSeconds = 1.5f;
 
     private readonly Animator _animator = new();
     private Action _onContinue = null!;
