@@ -48,15 +48,17 @@ public sealed class HintRulesTests
     }
 
     [Fact]
-    public void In_the_fight_with_a_boss_only_an_empty_board_is_worth_a_word()
+    public void In_the_fight_with_a_boss_only_the_first_towers_are_worth_a_word()
     {
         using var battle = new HeadlessBattle(deck: [21, 3, 5, 6, 1]);
         battle.StepUntil(() => battle.All<FightBossPhase>().Any());
         var rules = new HintRules(battle.Get<ScopeWorld>(), Content.Config);
         battle.User.Get<Mana>().Value = 1000;
-        Assert.Equal(EHint.BuyFirst, rules.Choose().First().Kind);
-
-        battle.Place(1, 0, 0);
+        for (var i = 0; i < 4; i++)
+        {
+            Assert.Equal(EHint.BuyFirst, rules.Choose().Single().Kind);
+            battle.Place(1, i, 0);
+        }
         Assert.Empty(rules.Choose());
     }
 

@@ -62,10 +62,12 @@ public sealed class HintRules(ScopeWorld battle, GameConfig config)
         _towers.Clear();
         foreach (var tower in team.Get<Team>().Towers)
             if (tower.IsValid()) _towers.Add(tower);
-        // The player should first see which boss comes, and needs his attention for the boss fight. But without any tower he is lost.
-        if (!state.Has<ComingBoss>() || state.Has<EndBattleState>() || state.Has<FightBossPhase>() && _towers.Count > 0 || world.IsPaused()) yield break;
+        // The player should first see which boss comes.
+        if (!state.Has<ComingBoss>() || state.Has<EndBattleState>() || world.IsPaused()) yield break;
         var canBuy = team.Get<Mana>().Value >= team.CostNextTower();
         if (canBuy && _towers.Count < FirstTowers) yield return new(EHint.BuyFirst);
+        // For the rest, he needs his attention during the fight with a boss.
+        if (state.Has<FightBossPhase>()) yield break;
         if (!IsBossNear(state) && ShouldFireSkill(world, team)) yield return new(EHint.FireSkill);
 
         var deck = team.Get<TowersDeck>().TowersIDs;
