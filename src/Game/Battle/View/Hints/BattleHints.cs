@@ -17,7 +17,7 @@ namespace Corvane.Battle.View.Hints;
 public sealed class BattleHints(
     ScopeWorld battle, GameConfig config, TutorialData tutorial, LocalizationManager texts, SoundController sounds, Pointer pointer) : Behaviour, IUpdate
 {
-    private const float ThinkingSeconds = 0.4f, PatienceSeconds = 2.5f, ShownSeconds = 6, RestSeconds = 5;
+    private const float ThinkingSeconds = 0.4f, PatienceSeconds = 2.5f, FollowerSeconds = 1.5f, ShownSeconds = 6, RestSeconds = 5;
     private const float Rim = 170;
     private const int MostOften = 2;
 
@@ -57,11 +57,13 @@ public sealed class BattleHints(
             var wave = battle.World.First<CommonWavesData>() is { } state ? state.Get<CommonWavesData>().WaveNumber : 0;
             if (wave != _wave) Array.Clear(_ignored);
             _wave = wave;
-            var hint = tutorial.ShowGameHelp.Value ? _rules.Choose().FirstOrDefault(IsWorthShowing) : default;
-            if (hint != _wanted)
+            Hint[] hints = tutorial.ShowGameHelp.Value ? [.. _rules.Choose().Where(IsWorthShowing)] : [];
+            // What the player is reading stays as long as it is right.
+            if (!_finger.IsShown || !hints.Contains(_wanted))
             {
-                Hide();
-                (_wanted, _since) = (hint, Math.Min(_since, 0));
+                var hint = hints.FirstOrDefault();
+                if (hint != _wanted) Hide();
+                (_wanted, _since) = (hint, Math.Min(_since, _wanted.Kind == EHint.None ? 0 : PatienceSeconds));
             }
         }
         if (_wanted.Kind == EHint.None || _since < PatienceSeconds) return;
@@ -93,9 +95,11 @@ public sealed class BattleHints(
     /// <summary>Hides the hint and waits anew, as the player has just done something himself.</summary>
     private void WaitAnew(Vector2 place)
     {
-        if (_finger.IsShown && !IsFollowed(place)) _ignored[(int)_wanted.Kind]++;
+        var follows = _finger.IsShown && IsFollowed(place);
+        if (_finger.IsShown && !follows) _ignored[(int)_wanted.Kind]++;
         Hide();
-        _since = 0;
+        // Who follows advice would like to hear more.
+        _since = follows ? PatienceSeconds - FollowerSeconds : 0;
     }
 
     private bool IsFollowed(Vector2 place) => _wanted.First is null
