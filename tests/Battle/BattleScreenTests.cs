@@ -193,6 +193,19 @@ public sealed class BattleScreenTests : IDisposable
     }
 
     [Fact]
+    public void Thefts_are_told_and_added_up()
+    {
+        _player.Wait(0.5f);
+        var team = _player.Get<ScopeWorld>().World.First<Corvane.Battle.Components.Player>()!;
+        foreach (var loot in (int[])[46, 68])
+        {
+            team.Get<Mana>().Stolen += loot;
+            _player.Wait(0.3f);
+        }
+        Assert.True(_player.Sees("−114"));
+    }
+
+    [Fact]
     public void Who_gives_up_has_lost()
     {
         var battles = _player.Get<BattleResultsData>();

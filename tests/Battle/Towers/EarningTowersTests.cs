@@ -77,6 +77,7 @@ public sealed class EarningTowersTests
         var before = Mana(battle.User);
         battle.Step(0.7f);
         Assert.Equal(has - stolen, Mana(battle.Opponent));
+        Assert.Equal(stolen, battle.Opponent.Get<Mana>().Stolen);
         // Kills, which pay multiples of 10, don't count.
         Assert.Equal(stolen, (Mana(battle.User) - before) % 10);
     }

@@ -101,7 +101,9 @@ public sealed class Thief : TowerContent
         protected override void Act(Entity entity)
         {
             var loot = GetLoot(entity);
-            entity.GetTeam(opposite: true).Get<Mana>().Value -= loot;
+            ref var mana = ref entity.GetTeam(opposite: true).Get<Mana>();
+            mana.Value -= loot;
+            mana.Stolen += loot;
         }
     }
 

@@ -91,7 +91,12 @@ public struct DnaRemoveNegativeEffectChance : IComponent
 public struct UpdateDeckUpgradesRequest : IComponent;
 
 /// <summary>The mana that a team can spend.</summary>
-public struct Mana : IComponent { public float Value; }
+public struct Mana : IComponent
+{
+    public float Value;
+    /// <summary>How much towers of the other side have stolen so far.</summary>
+    public int Stolen;
+}
 
 /// <summary>
 /// On a team: a factor on its damage that makes a bot weaker or stronger than its deck. It counts when units have come far along the road.

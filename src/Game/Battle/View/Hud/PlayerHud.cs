@@ -28,12 +28,13 @@ public sealed class PlayerHud(BattleSetup setup, ScopeWorld battle, IBattleGuide
     private readonly Hearts _hearts = new(60, 85);
     private readonly Label _mana = new("", Lettering.Loud(56));
     private readonly Visual _rate = new(Rise);
+    private readonly Label _theft = new("", Lettering.Loud(56, Palette.Red.Light));
     private readonly SceneObject[] _towers = new SceneObject[GameConstants.CardsInDeckCount];
     private readonly Refusal _refusal = new(texts, "Battle");
     private Button _buy = null!;
     private Filter _free = null!;
-    private int _shownMana = -1, _shownPrice = -1;
-    private Tween? _pop;
+    private int _shownMana = -1, _shownPrice = -1, _stolen, _told;
+    private Tween? _pop, _telling;
 
     /// <summary>Raised when the player holds a card to read about its tower.</summary>
     public event Action<TowerConfig>? Held;
@@ -63,6 +64,7 @@ public sealed class PlayerHud(BattleSetup setup, ScopeWorld battle, IBattleGuide
         if (World.First<Player>() is not { } team) return;
         var mana = (int)team.Get<Mana>().Value;
         if (mana != _shownMana) ShowMana(mana);
+        if (team.Get<Mana>().Stolen is var stolen && stolen != _stolen) TellTheft(stolen);
         _hearts.Count = team.Get<PlayerHealthValue>().Value;
         if (World.First<FrozenMergeEvent>() is not null) Refuse("NOT_NOW");
 
@@ -88,6 +90,7 @@ public sealed class PlayerHud(BattleSetup setup, ScopeWorld battle, IBattleGuide
         Object.Add(Parts.Picture(Rect.At(18, 130, 96, 96), "items/mana"));
         Object.Add(new SceneObject("Mana", Rect.At(104, 148, 190, 68)) { _mana });
         Object.Add(new SceneObject("Mana rate", Rect.At(274, 116, 48, 48)) { _rate });
+        Object.Add(new SceneObject("Stolen mana", Rect.At(26, 84, 278, 72)) { _theft });
         KeepTrue(ShowRate, () => Rate);
         Object.Add(new SceneObject("Buy", Rect.At(340, 48, 420, 156))
         {
@@ -139,6 +142,17 @@ public sealed class PlayerHud(BattleSetup setup, ScopeWorld battle, IBattleGuide
             _pop = _mana.Object.Play(_mana.Object.ScaleTo(1, 0.2f, Ease.OutQuad));
         }
         _mana.Text = texts.Amount(_shownMana = mana);
+    }
+
+    /// <summary>Shows above the player's mana how much of it was stolen. Thefts that follow each other quickly are added up.</summary>
+    private void TellTheft(int stolen)
+    {
+        if (_telling is not { IsPlaying: true }) _told = _stolen;
+        _telling?.Stop();
+        _theft.Text = $"−{texts.Amount((_stolen = stolen) - _told)}";
+        _theft.Object.Alpha = 1;
+        _theft.Object.Pop();
+        _telling = _theft.Object.Play(new Sequence().Wait(1.2f).Then(_theft.Object.FadeTo(0, 0.3f)));
     }
 
     /// <summary>Shows an arrow at the player's mana while enemies pay more or less than usual.</summary>
