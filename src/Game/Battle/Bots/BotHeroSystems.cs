@@ -20,8 +20,7 @@ public sealed class BaseHeroLogicSystem(Random random, DevSettings settings, Bat
     {
         if (settings.TurnOffBots
             || !entity.GetTeam().Has<Bot>()
-            || entity.GetTeam().Has<GiveUp>()
-            || entity.GetTeam().Has<AfkFlag>()
+            || entity.GetTeam().HasStoppedPlaying()
             || entity.GetReloadTimeLeft() > 0
             || World.First<EndBattleState>() is not null) return;
         _situation.Look(entity, World.Single<CommonWavesData>(), setup.IsCoop);
@@ -43,7 +42,7 @@ public sealed class BotHeroSkillTimeDelaySystem : EntitySystem
 
     protected override void Update(Entity entity, float deltaTime)
     {
-        if (entity.GetTeam().Has<GiveUp>() || entity.GetTeam().Has<AfkFlag>())
+        if (entity.GetTeam().HasStoppedPlaying())
         {
             entity.Remove<BotPerformDelay>();
             return;
@@ -62,4 +61,10 @@ public sealed class BotHeroSkillTimeDelaySystem : EntitySystem
     /// <summary>Whether there is an enemy on the bot's road. The Racketeer also lives on those of the other side.</summary>
     private static bool HasEnemies(Entity skill) => skill.GetTeam().Get<MaxUnitPassedDistance>().Percent > 0
         || skill.Get<HeroSkill>().Config.Id == HeroIds.Racketeer && skill.GetTeam(opposite: true).Get<MaxUnitPassedDistance>().Percent > 0;
+}
+
+internal static class BotPresence
+{
+    /// <summary>Whether this side's bot has left, is about to leave, or doesn't look at the battle.</summary>
+    public static bool HasStoppedPlaying(this Entity team) => team.Has<LeaveApproved>() || team.Has<GiveUp>() || team.Has<AfkFlag>();
 }

@@ -64,7 +64,7 @@ public sealed class PowerfulBotSystem(GameConfig config, DevSettings settings, I
     }
 
     protected override FilterBuilder Match(FilterBuilder filter) =>
-        filter.With<Team>().With<Bot>().With<BotMakeDecisionTrigger>().Without<GiveUp>().Without<AfkFlag>().Without<Pause>();
+        filter.With<Team>().With<Bot>().With<BotMakeDecisionTrigger>().Without<LeaveApproved>().Without<GiveUp>().Without<AfkFlag>().Without<Pause>();
 
     protected override void Update(Entity entity, float deltaTime)
     {

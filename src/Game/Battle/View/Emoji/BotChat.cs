@@ -46,7 +46,7 @@ public sealed class BotChat(
         _rest -= deltaTime;
         _toGreeting -= deltaTime;
         _toReply -= deltaTime;
-        if (_greets && _toGreeting <= 0) Greet(0);
+        if (_greets && _toGreeting <= 0 && battle.World.First<EndBattleState>() is null) Greet(0);
         if (!_hasSaidFarewell && team.Has<LeaveApproved>()) SayFarewell(team.Get<LeaveApproved>().Farewell);
         if (_reply is not { } reply || _toReply > 0) return;
         _reply = null;
