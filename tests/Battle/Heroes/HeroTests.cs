@@ -134,6 +134,21 @@ public sealed class HeroTests
     }
 
     [Fact]
+    public void A_merge_of_the_only_towers_stops_no_skill()
+    {
+        using var battle = new HeadlessBattle(hero: HeroIds.Nun);
+        var skill = battle.User.Get<HeroSkillLink>().HeroSkillEntity;
+        var places = Enumerable.Range(0, 2).Select(column => battle.Place(TowerIds.Boy, column, 0).Get<TransformComponent>().Position).ToList();
+        foreach (var place in new[] { 0, 1, 1, -1, -1, -1 })
+        {
+            battle.Touch = place < 0 ? null : new(places[place].X, places[place].Y);
+            battle.Step(battle.Frame);
+            Assert.False(skill.Has<IsHeroSkillForbidden>());
+        }
+        Assert.Single(battle.Towers());
+    }
+
+    [Fact]
     public void The_pilot_bombs_the_road_and_opens_his_boxes()
     {
         using var battle = new HeadlessBattle(hero: HeroIds.Pilot, heroLevel: 20);

@@ -1,6 +1,8 @@
 using Corvane.Battle;
 using Corvane.Battle.Buffing;
 using Corvane.Battle.Components;
+using Corvane.Battle.Constructor;
+using Corvane.Battle.Effects;
 using Corvane.Battle.Lifetime;
 using Corvane.Battle.Towers;
 using Corvane.Config;
@@ -219,6 +221,27 @@ public sealed class SpecialTowersTests : TowerTests
     }
 
     [Fact]
+    public void Copycats_keep_company_with_the_real_towers_of_their_form()
+    {
+        using var battle = new HeadlessBattle(deck: [TowerIds.Cosplayer, TowerIds.Punk, 3, 5, 2]);
+        var punk = battle.Place(TowerIds.Punk, 2, 1);
+        foreach (var (column, row) in new[] { (2, 0), (1, 1), (3, 1), (2, 2) }) battle.Place(TowerIds.Cosplayer, column, row);
+        var model = battle.Place(TowerIds.Punk, 0, 0, team: battle.Opponent).Get<TransformComponent>().Position;
+        battle.DragTower(battle.Towers().First(tower => tower != punk), new(model.X, model.Y));
+        Assert.Equal(3, punk.Get<TowerPhase>().Phase);
+    }
+
+    [Fact]
+    public void Copycats_learn_from_their_kills_as_their_model_does()
+    {
+        using var battle = new HeadlessBattle(deck: [TowerIds.Cosplayer, TowerIds.Beekeeper, 3, 5, 2], talents: ["30_1_1"]);
+        var model = battle.Place(TowerIds.Beekeeper, 0, 0, team: battle.Opponent).Get<TransformComponent>().Position;
+        battle.DragTower(battle.Place(TowerIds.Cosplayer, 0, 0), new(model.X, model.Y));
+        battle.Send("walker").Get<HealthValue>().Value = 1;
+        battle.StepUntil(() => Ability(battle.Towers().Single()).HasBuff<NcAddDamageBuff>(), most: 6);
+    }
+
+    [Fact]
     public void General_trades_places_cures_and_rests()
     {
         using var battle = new HeadlessBattle(deck: [TowerIds.General, TowerIds.Boy, TowerIds.Boy, TowerIds.Boy, TowerIds.Boy], talents: ["28_1_1"]);
@@ -243,6 +266,19 @@ public sealed class SpecialTowersTests : TowerTests
         Assert.False(general.Has<FrozenTowerState>() || general.Get<AbilityList>().AbilitiesEntities[0].Has<FrozenTowerState>());
 
         static Entity Place(Entity tower) => tower.Get<TowerPlaceEntityLink>().TowerPlaceEntity;
+    }
+
+    [Fact]
+    public void General_cures_an_infection_before_it_costs_a_tier()
+    {
+        using var battle = new HeadlessBattle(opponentDeck: [TowerIds.Infected, 3, 5, 6, 1]);
+        var (general, boy) = (battle.Place(TowerIds.General, 1, 1, tier: 2), battle.Place(TowerIds.Boy, 3, 1, tier: 2));
+        battle.Place(TowerIds.Infected, 1, 1, tier: 2, team: battle.Opponent);
+        battle.StepUntil(() => new[] { general, boy }.Any(static tower => tower.GetDelayEffectData<InfectedDownGradeData>() is not null));
+        var place = boy.Get<TransformComponent>().Position;
+        battle.DragTower(general, new(place.X, place.Y));
+        battle.Step(3);
+        Assert.Equal((2, 2), (general.Get<TowerTier>().Tier, boy.Get<TowerTier>().Tier));
     }
 
     [Fact]

@@ -88,7 +88,7 @@ public static class PropsModificator
             return false;
         }
         if (!TryGetFromTeam<DnaRemoveNegativeEffectChance>(tower, out var dna) || dna.Value <= random.NextSingle()) return true;
-        dna.Log.Tell("DNA has kept a bad effect off a tower.");
+        dna.Log.Tell("TryApplyNegativeEffectOnTower Cant apply negative effect on tower with DNA");
         return false;
     }
 

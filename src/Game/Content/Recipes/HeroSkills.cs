@@ -46,7 +46,8 @@ public static class HeroSkills
             new PerformAbilityEffectConfig(
                 If(new CountManyEntityProvider
                 {
-                    ManySelector = new HighestTowerPlaces { CountProvider = Values.Count(1) },
+                    // Towers that leave the board in this frame count, too: when the only two are merged, the new one comes in the next frame.
+                    ManySelector = new ByFilterEntity { FilterSettings = new() { With = [typeof(Tower), typeof(InTeam)] }, PredictorEntity = new InSameTeam() },
                     PredictorEntity = new TruePredictor(),
                 }.Is(0),
                     Set(new IsHeroSkillForbidden()))

@@ -12,7 +12,8 @@ public static class Kills
     /// <summary>For the entity that stands for a kind of tower: whenever one of these towers kills a unit, the steps run.</summary>
     /// <param name="steps">Steps for the ability that has killed.</param>
     public static NodeConfig Reward(int towerId, params NodeConfig[] steps) => Set(new FragEventEffectConfig(
-        If(new HasAbilityLinkEntityAndValid() & Has<LastHitTowerId>() & new LastHitTowerTypeProvider().Is(towerId), On(new AbilityLinkEntityProvider(), steps)))
+        If(new HasAbilityLinkEntityAndValid() & new ActsAsTower { Id = towerId }.Between(new SelfEntityProvider(), new AbilityLinkEntityProvider()),
+            On(new AbilityLinkEntityProvider(), steps)))
     {
         ListeningOnlySameTeamEvent = true,
     });

@@ -37,6 +37,8 @@ public sealed class Alien : TowerContent
     /// <summary>The factor on the invader's health. It grows with the number and the tiers of the side's Aliens.</summary>
     private sealed class InvaderHealth : IFloatValueProvider
     {
+        private static readonly ActsAsTower IsVisitor = new() { Id = TowerIds.Alien };
+
         /// <summary>The least factor: that for one or two Aliens of the first tier.</summary>
         public required float Least { get; init; }
 
@@ -45,7 +47,7 @@ public sealed class Alien : TowerContent
 
         public float GetValue(Entity entity)
         {
-            var visitors = entity.GetTeam().Get<Team>().Towers.Where(static tower => tower.IsValid() && tower.Get<TowerTypeId>().Id == TowerIds.Alien);
+            var visitors = entity.GetTeam().Get<Team>().Towers.Where(tower => tower.IsValid() && IsVisitor.Apply(entity, tower));
             return Least * Math.Max(1, visitors.Sum(tower => MathF.Pow(Growth, tower.Get<TowerTier>().Tier - 1)) / 2);
         }
     }

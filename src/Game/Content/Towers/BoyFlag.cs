@@ -41,7 +41,7 @@ internal static class BoyFlag
     /// <summary>
     /// Steps for any entity of a side. All towers beside a Boy get the bonus of <see cref="Defend"/>, and towers that no longer stand there lose it.
     /// </summary>
-    public static NodeConfig CallNeighbours => ForEach(Targets.OwnAbilities(!new IsTowerTypeId { Id = TowerIds.Boy, OtherEntity = true }),
+    public static NodeConfig CallNeighbours => ForEach(Targets.OwnAbilities(!new ActsAsTower { Id = TowerIds.Boy }),
         If(new ForEachPredictor { ManySelector = Targets.OwnAbilities(TowerIds.Boy), ForEachPredictorEntity = new IsPlusNeighbours() },
             If(new HasBuff<BoyTalent_1_1_LittleDefenderBuff>()).Else(Defend))
         .Else(new RemoveBuffANodeConfig<BoyTalent_1_1_LittleDefenderBuff>()));

@@ -62,11 +62,13 @@ public sealed class Object51 : TowerContent
     /// <summary>How many enemies the skill kills: one for each tier above the first of every tower of this kind that isn't frozen.</summary>
     private sealed class Beams : IIntValueProvider
     {
+        private static readonly ActsAsTower IsSaucer = new() { Id = TowerIds.Object51 };
+
         public int GetValue(Entity entity)
         {
             var count = 0;
             foreach (var tower in entity.GetTeam().Get<Team>().Towers)
-                if (tower.IsValid() && !tower.Has<FrozenTowerState>() && tower.Get<TowerTypeId>().Id == TowerIds.Object51)
+                if (tower.IsValid() && !tower.Has<FrozenTowerState>() && IsSaucer.Apply(entity, tower))
                     count += tower.Get<TowerTier>().Tier - 1;
             return count;
         }

@@ -25,12 +25,11 @@ public sealed class Punk : TowerContent
     public override TowerTrees Build(TowerConfig tower)
     {
         var all = Targets.OwnTowersOf(TowerId);
-        var band = new CountManyEntityProvider
-        {
-            ManySelector = new NeighboursEntity(),
-            PredictorEntity = (new IsValidEntityPredictor() & new HasNotClearEntity()).OfOther() & new SameTowerTypeId(),
-        };
-        NodeConfig[] tune = [ForEach(all, new UpdatePunkPhaseANodeConfig { IntValueProvider = band }), ForEach(all, new UpdatePunkBuffStateANodeConfig())];
+        NodeConfig[] tune =
+        [
+            ForEach(all, new UpdatePunkPhaseANodeConfig { IntValueProvider = new PunkNeighbourProvider() }),
+            ForEach(all, new UpdatePunkBuffStateANodeConfig()),
+        ];
         var inCorners = new PredictorManySelector { Selector = all, PredictorEntity = new IsInCorner().OfOther() };
         return new()
         {

@@ -64,7 +64,8 @@ public sealed class HasDistanceCollisionContact : IPredictorEntity
         if (!subject.IsValid()) return false;
         if (subject.Has<DistanceCollision>()) return touched is not null && subject.Get<DistanceCollision>().Contacts?.Contains(touched) == true;
 
-        _log.Warning($"{nameof(HasDistanceCollisionContact)} asks an entity without {nameof(DistanceCollision)}: {subject}");
+        _log.Warning($"[BATTLE_ENTITY] HasDistanceCollisionContact without DistanceCollision. "
+            + $"entity={entity.Id}, other={otherEntity?.Id}, selected={subject.Id}, callAsOtherEntity={CallAsOtherEntity}");
         return false;
     }
 }

@@ -123,3 +123,20 @@ public sealed class NonArmorCapManySelector : CollectingSelector
             if (!selected.IsArmorCap(IsNegativeCap)) Add(selected);
     }
 }
+
+/// <summary>Selects what another selector finds, and writes to the log how many entities these are.</summary>
+public sealed class ManySelectorByDebugCount : IManySelector
+{
+    private TreeLog _log = null!;
+
+    public required IManySelector Selector { get; init; }
+
+    public void OnBuild(IBuildContext context) => _log = context.Storage.Log;
+
+    public Selection Select(Entity entity)
+    {
+        var selected = Selector.Select(entity);
+        _log.Trace($"many count: {selected.Count()}");
+        return selected;
+    }
+}
