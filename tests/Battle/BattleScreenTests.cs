@@ -184,6 +184,7 @@ public sealed class BattleScreenTests : IDisposable
         _player.Wait(0.1f);
         _player.Picture("refusal-merge");
         Assert.True(_player.Sees("Not yet!"));
+        Assert.Equal(PlaceOf(towers[1]).X, Player.PlaceOf(_player.Find("Refusal at the pointer")).X, 1f);
 
         Vector2 PlaceOf(Entity tower)
         {

@@ -44,6 +44,7 @@ public class NumberTextsTests
     [InlineData(EAttributeUnit.Seconds, 2, 0.8f, "0.8 s")]
     [InlineData(EAttributeUnit.Factor, 1, 1.5f, "x1.5")]
     [InlineData(EAttributeUnit.Number, 0, 15.9f, "16")]
+    [InlineData(EAttributeUnit.Number, 0, 14158, "14,158")]
     public void Stats_carry_their_unit(EAttributeUnit unit, int decimals, float value, string text)
     {
         using var player = new Player();

@@ -52,6 +52,6 @@ public sealed class FragMutagenTransporterInitializerSystem(GameConfig config) :
         var reward = team.GainMana(gain);
         reward.SetComponentFromEntity<PositionComponent>(entity);
         reward.Set<SoundGetMutagenRequest>();
-        reward.Set<BountyFlag>();
+        reward.Set(new BountyFlag { Carrier = entity.Get<UnitConfigLink>().Config });
     }
 }

@@ -9,7 +9,7 @@ namespace Corvane.Battle.Waves;
 /// <summary>Decides which units of a wave are due: the usual ones by a curve, special ones by the clock, and then the bosses.</summary>
 public sealed class PVPUnitSpawnScheduleSystem(BattleSetup setup) : EcsSystem
 {
-    private const float PreFightSeconds = 4.8f;
+    public const float PreFightSeconds = 4.8f;
 
     private Filter _waves = null!, _spawners = null!, _nextWave = null!;
 

@@ -142,7 +142,7 @@ public sealed record SmallCardLook(string Picture, ERarityType Rarity, int? Leve
         canvas.Restore();
         if (Level is { } level)
             painter.Write(LevelText.With(level), Width / 2, Height - 6, Lettering.Value(25, SKColors.White), TextAlign.Centre, Width - 12);
-        Talents?.Paint(painter, 15, 15, 32);
+        Talents?.Paint(painter, 8, 8, 30);
         if (Count == 0) return;
         canvas.Fill(Box.Circle(Width - 15, Height - 44, 15), Palette.Ink);
         painter.Write($"{Count}", Width - 15, Height - 36, Lettering.Value(22, Palette.YellowText));

@@ -21,7 +21,7 @@ public sealed class AttributeTexts(LocalizationManager localization)
     public string Format(EAttributeUnit unit, int decimals, float value)
     {
         if (unit == EAttributeUnit.Share) value *= 100;
-        var number = MathF.Round(value, decimals).ToString("0." + new string('#', decimals), localization);
+        var number = MathF.Round(value, decimals).ToString("#,0." + new string('#', decimals), localization);
         return unit switch
         {
             EAttributeUnit.Share or EAttributeUnit.HealthPercent => localization.Percent(number),

@@ -1,3 +1,4 @@
+using Corvane.Config.Waves;
 using Corvane.Ecs;
 using static Corvane.Battle.Components.ComponentOps;
 
@@ -29,7 +30,7 @@ public struct ManaAddRequest : IComponent;
 public struct ShowManaRewardOnUnit : IComponent;
 
 /// <summary>Marks a large gain of mana, which is shown flying to the counter.</summary>
-public struct BountyFlag : IComponent;
+public struct BountyFlag : IComponent { public UnitConfig Carrier; }
 
 /// <summary>Marks a gain of mana for which the player hears a sound.</summary>
 [Ops(Set)]

@@ -68,4 +68,10 @@ public struct BossHpCounterTextStarted : IComponent
 }
 
 /// <summary>Raised when a side gets the mana of a killed boss, or of a unit that carried mana.</summary>
-public struct BountyEvent : IComponent { public float Value; }
+public struct BountyEvent : IComponent
+{
+    public float Value;
+
+    /// <summary>The boss or the carrier.</summary>
+    public UnitConfig Unit;
+}

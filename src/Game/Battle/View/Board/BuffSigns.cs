@@ -14,7 +14,7 @@ public sealed class BuffSigns
     {
         [typeof(NcMouthPieceBuff)] = new("attack-speed", Gold, Lasts: true),
         [typeof(PowerStoneBuff)] = new("damage-up", Palette.Purple.Full, Lasts: true),
-        [typeof(NcScarecrowBuff)] = new("kill", Palette.Red.Full, Lasts: true),
+        [typeof(NcScarecrowBuff)] = new("kill", Palette.Orange.Full, Lasts: true),
         [typeof(NcTeslaBuff)] = new("lightning", Palette.Blue.Full, Lasts: true),
         [typeof(SingerBuff)] = new("sound-on", Pink, Lasts: true, IsCounted: true),
         [typeof(NcCosplayerImitationBuffFlag)] = new("random", Palette.Purple.Full, Lasts: true),
@@ -101,6 +101,8 @@ public sealed class SignQueue
     {
         _signs.Clear();
         _signs.AddRange(signs);
+        // What harms the tower doesn't take turns with what helps it.
+        if (_signs.Exists(IsHarmful)) _signs.RemoveAll(static sign => !IsHarmful(sign));
     }
 
     public void Advance(float deltaTime)
@@ -110,4 +112,6 @@ public sealed class SignQueue
         _time = 0;
         _index = _index + 1 < _signs.Count ? _index + 1 : 0;
     }
+
+    private static bool IsHarmful(ChipLook sign) => sign.Colour == Palette.Red.Full;
 }

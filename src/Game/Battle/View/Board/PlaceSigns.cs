@@ -32,6 +32,10 @@ public sealed class PlaceSigns(BattleLooks looks, World world) : Behaviour, IWor
         _technology = new(looks, "talents/15_3_1-secret-technology", Palette.Rgb(0x31B8FF)),
         _punkStage = new(looks, "projectiles/note", Palette.Rgb(0xFF4FB8));
 
+    /// <summary>The arrows that tell whether gear helps or harms the tower on its place.</summary>
+    private readonly Sprite
+        _helps = looks.Atlas.Get(new ChipLook("arrow-up", Palette.Gain)), _harms = looks.Atlas.Get(new ChipLook("arrow-down", Palette.Red.Full));
+
     private readonly List<Sign> _signs = [];
     private readonly Filter _places = world.Filter.With<TowerPlace>().With<PositionComponent>().Build();
 
@@ -48,11 +52,19 @@ public sealed class PlaceSigns(BattleLooks looks, World world) : Behaviour, IWor
             {
                 var hero = painter.ToCanvas(place.GetTeam(opposite: sign == _camouflage).Get<TeamPivots>().HeroShots[0].Position);
                 var flying = Vector2.Lerp(new(hero.X, hero.Y), new(point.X, point.Y), way);
-                if (way > 0) painter.Sprites.Add(sign.Picture, flying.X, flying.Y - 4 * way * (1 - way) * ThrowHeight);
+                if (way > 0) Add(sign, flying.X, flying.Y - 4 * way * (1 - way) * ThrowHeight);
                 continue;
             }
             painter.Sprites.Add(sign.Light, point.X, point.Y);
-            if (!place.Has<BusyPlace>()) painter.Sprites.Add(sign.Picture, point.X, point.Y, alpha: 0.8f);
+            if (!place.Has<BusyPlace>()) Add(sign, point.X, point.Y, 0.8f);
+        }
+
+        void Add(Sign sign, float x, float y, float alpha = 1)
+        {
+            painter.Sprites.Add(sign.Picture, x, y, alpha: alpha);
+            // A partner's camouflage helps.
+            var harms = sign == _camouflage && world.First<COOPWavesData>() is null;
+            if (sign.IsThrown) painter.Sprites.Add(harms ? _harms : _helps, x + 36, y + 30, 1.3f);
         }
     }
 

@@ -37,6 +37,9 @@ public sealed class BattleHints(
     private float _toThinking, _since;
     private int _wave;
 
+    /// <summary>Whether the player was told to wait for mana. He can do nothing about it, so once in a battle is enough.</summary>
+    private bool _knowsToWait;
+
     /// <summary>Sets what the hints can point at.</summary>
     /// <param name="camera">The camera that shows the towers.</param>
     /// <param name="wiki">Other hints, which appear at the same place. They go first, since they are shown only once.</param>
@@ -90,7 +93,8 @@ public sealed class BattleHints(
     private static bool IsUrgent(Hint hint) => hint.Kind == EHint.BuyFirst;
 
     /// <summary>Whether a hint is new to the player. One that he has often ignored makes room for the next.</summary>
-    private bool IsWorthShowing(Hint hint) => IsUrgent(hint) || _ignored[(int)hint.Kind] < MostOften;
+    private bool IsWorthShowing(Hint hint) =>
+        hint.Kind == EHint.SaveMana ? !_knowsToWait : IsUrgent(hint) || _ignored[(int)hint.Kind] < MostOften;
 
     /// <summary>Hides the hint and waits anew, as the player has just done something himself.</summary>
     private void WaitAnew(Vector2 place)
@@ -108,6 +112,7 @@ public sealed class BattleHints(
 
     private void Hide()
     {
+        _knowsToWait |= _finger.IsShown && _wanted.Kind == EHint.SaveMana;
         _panel.Active = _rims[0].Active = _rims[1].Active = false;
         _finger.Hide();
     }

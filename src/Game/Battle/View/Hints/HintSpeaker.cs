@@ -16,8 +16,7 @@ namespace Corvane.Battle.View.Hints;
 public sealed class HintSpeaker(
     BattleSetup setup, GameConfig config, BattleResultsData battles, TutorialData tutorial, LocalStorage storage, LocalizationManager texts) : Behaviour
 {
-    /// <summary>How long the hero's words and his question stay. He waits longer for an answer.</summary>
-    private const float AfterIntroduction = 3, Seconds = 10, SecondsForAnswer = 40;
+    private const float AfterIntroduction = 3, Seconds = 10;
 
     private SceneObject _bubble = null!;
 
@@ -29,7 +28,7 @@ public sealed class HintSpeaker(
         _bubble.Transform.Scale = 0;
         Object.Play(new Sequence()
             .Wait(AfterIntroduction).Then(_bubble.ScaleTo(1, 0.3f, Ease.Back))
-            .Wait(asks ? SecondsForAnswer : Seconds).Then(_bubble.ScaleTo(0, 0.2f, Ease.In))
+            .Wait(Seconds).Then(_bubble.ScaleTo(0, 0.2f, Ease.In))
             .Then(_bubble.Destroy));
     }
 

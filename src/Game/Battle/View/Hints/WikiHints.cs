@@ -24,6 +24,9 @@ public sealed class WikiHints(ScopeWorld battle, UIData ui, LocalStorage storage
     private SceneObject? _hint;
     private WaveHud _wave = null!;
 
+    /// <summary>The record of the hint that was shown last.</summary>
+    private ReactiveProperty<bool>? _topic;
+
     public bool IsSpeaking => _showing is { IsPlaying: true };
 
     public void For(WaveHud wave) => _wave = wave;
@@ -45,7 +48,7 @@ public sealed class WikiHints(ScopeWorld battle, UIData ui, LocalStorage storage
     public void End(bool aboutBosses)
     {
         var wasShown = aboutBosses ? ui.ShowedPostTutorWikiBoss : ui.ShowedPostTutorWikiTower;
-        if (_hint is { IsAlive: true })
+        if (_hint is { IsAlive: true } && _topic == wasShown)
         {
             _showing?.Stop();
             _hint.Destroy();
@@ -59,7 +62,7 @@ public sealed class WikiHints(ScopeWorld battle, UIData ui, LocalStorage storage
     /// <param name="target">What the player should tap; null if the text is enough.</param>
     private void Show(string key, ReactiveProperty<bool> wasShown, SceneObject? target = null)
     {
-        wasShown.Value = true;
+        (_topic, wasShown.Value) = (wasShown, true);
         storage.Save(ui);
         var text = new SceneObject("Text", Rect.At(160, 1410, 760, 76))
         {

@@ -49,7 +49,8 @@ public sealed class Announcer(ScopeWorld battle, LocalizationManager texts) : Be
             if (hearts < _hearts && hearts > 0 && _hearts < int.MaxValue) Call(hearts == 1 ? "LAST_HEART" : "HEART_LOST", Palette.Red.Light);
             _hearts = hearts;
         }
-        if (_showing is not { IsPlaying: true } && !battle.World.IsDrawingPowerups() && _waiting.TryDequeue(out var call)) Show(call.Text, call.Colour);
+        var isHidden = battle.World.IsDrawingPowerups() || BossBand.IsShown(state);
+        if (_showing is not { IsPlaying: true } && !isHidden && _waiting.TryDequeue(out var call)) Show(call.Text, call.Colour);
     }
 
     protected override void OnAwake()

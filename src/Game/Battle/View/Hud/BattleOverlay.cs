@@ -35,7 +35,7 @@ public sealed class BattleOverlay(
         return this;
     }
 
-    /// <summary>Has to be called when the player has opened a page about a tower or a boss, so that no hint leads him there any more.</summary>
+    /// <summary>Has to be called when the player has opened the page of one of his cards or of a boss, so that no hint leads him there any more.</summary>
     public void OnExplained(bool isBoss) => wiki.End(isBoss);
 
     /// <summary>Ends all questions, hints and talk for good.</summary>

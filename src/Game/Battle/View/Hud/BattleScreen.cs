@@ -85,9 +85,11 @@ public sealed class BattleScreen(
         touch.Touched += player.OnTouched;
         hero.Refused += player.Refuse;
         player.Held += tower => Explain(tower, World.First<Player>()!);
-        foreach (var side in (HeroHud[])[hero, opponentHero]) side.Held += shown => Explain(isBoss: false, wiki => wiki.Initialize(shown));
+        player.Held += _ => overlay.OnExplained(isBoss: false);
+        foreach (var side in (HeroHud[])[hero, opponentHero]) side.Held += shown => OpenAbove<WikiScreen>(wiki => wiki.Initialize(shown));
         opponent.Tapped += tower => Explain(tower, World.First<Player>()!.GetTeam(opposite: true));
-        wave.Tapped += boss => Explain(isBoss: true, wiki => wiki.Initialize(boss));
+        wave.Tapped += boss => OpenAbove<WikiScreen>(wiki => wiki.Initialize(boss));
+        wave.Tapped += _ => overlay.OnExplained(isBoss: true);
         SceneObject ownButtons = new("Player", Rect.Bottom(480)) { player }, ownHero = new("Hero", Rect.Bottom(480)) { hero };
         return
         [
@@ -112,7 +114,7 @@ public sealed class BattleScreen(
             .. setup.IsLesson ? Array.Empty<SceneObject>() : [new("Wave", setup.IsCoop ? Rect.At(640, 20, 420, 84) : Rect.At(330, 746, 420, 84)) { wave }],
             .. setup.IsCoop ? Array.Empty<SceneObject>() : [new("Units", Rect.At(790, 762, 146, 52))
             {
-                new UnitCount(battle, static world => world.First<Player>()),
+                new UnitCount(battle, static world => world.First<Player>(), Texts.GetLocalization("ENEMIES", "Battle")),
             }],
             .. setup.IsCoop ? [new("Surprises", Rect.Fill()) { surprises }] : Array.Empty<SceneObject>(),
             new("Bounty", Rect.Fill()) { bounty.For(camera, player) },
@@ -149,14 +151,8 @@ public sealed class BattleScreen(
         entity.Set(team.Get<InTeam>());
     }
 
-    private void Explain(TowerConfig tower, Entity team) => Explain(isBoss: false, wiki => wiki.Initialize(
+    private void Explain(TowerConfig tower, Entity team) => OpenAbove<WikiScreen>(wiki => wiki.Initialize(
         tower, team.GetTowerLevelByID(tower.Id), team.GetTowerUpgrade(tower.Id), team.GetTowerType(tower.Id)!.Get<TalentConfigsLinks>().Configs));
-
-    private void Explain(bool isBoss, Action<WikiScreen> fill)
-    {
-        overlay.OnExplained(isBoss);
-        OpenAbove(fill);
-    }
 
     private void AskToSurrender()
     {

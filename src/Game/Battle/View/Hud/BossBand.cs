@@ -1,6 +1,8 @@
 using System.Numerics;
 using Corvane.Battle.Components;
+using Corvane.Battle.Waves;
 using Corvane.Config.Waves;
+using Corvane.Ecs;
 using Corvane.Engine.Animation;
 using Corvane.Engine.Drawing;
 using Corvane.Engine.Scene;
@@ -15,8 +17,14 @@ public sealed class BossBand(ScopeWorld battle, LocalizationManager texts) : Beh
 {
     private const float Wait = 0.25f, ShootIn = 0.2f, Stand = 1.2f, Leave = 0.2f, NameLeaves = 0.6f, Tilt = 4;
 
+    /// <summary>How many seconds of the bosses' introduction are left when the band has gone.</summary>
+    private const float Gone = PVPUnitSpawnScheduleSystem.PreFightSeconds - Wait - ShootIn - Stand - Leave;
+
     private bool _isCalled;
     private SceneObject? _names;
+
+    /// <summary>Whether the band covers the road between the boards.</summary>
+    public static bool IsShown(Entity state) => state.Has<PreFightBossPhase>() && state.Get<PreFightBossPhase>().LastTime > Gone;
 
     public void Update(float deltaTime)
     {

@@ -65,7 +65,7 @@ public sealed class BossRoulette(
             new SceneObject("Rays", Rect.Fill(20, 20, 20, 20)) { new Rays(Palette.Purple.Light.Fade(0.4f)) { Radius = 360, DegreesPerSecond = 20 } },
             _bosses,
             new SceneObject("Name", Rect.At(20, 232, 640, 64)) { _name },
-            new SceneObject("Second name", Rect.At(350, 232, 310, 64)) { _secondName },
+            new SceneObject("Second name", Rect.At(364, 232, 296, 64)) { _secondName },
             new SceneObject("Title", Rect.At(190, -34, 300, 76)) { _title },
         };
         _bosses.Add(new SceneObject("First", Rect.At(0, 0, 190, 190)) { _first, HeartsBeside(_firstHearts) });
@@ -88,8 +88,8 @@ public sealed class BossRoulette(
         _secondName.Text = "";
         _second.Object.Active = count > 1;
         _firstHearts.Object.Active = _secondHearts.Object.Active = false;
-        _first.Object.Rect!.Put(new(count > 1 ? 60 : 245, 0), new(190));
-        _second.Object.Rect!.Put(new(390, 0), new(190));
+        _first.Object.Rect!.Put(new(count > 1 ? 50 : 245, 0), new(190));
+        _second.Object.Rect!.Put(new(372, 0), new(190));
         _panel.Active = true;
         (_panel.Alpha, _panel.Transform.Scale) = (0, 0.6f);
         Object.Play(new Sequence().Wait(UnseenSeconds).Then(_panel.FadeTo(1, 0.05f), _panel.ScaleTo(1, 0.3f, Ease.Back)));
@@ -107,7 +107,7 @@ public sealed class BossRoulette(
         _name.Text = texts.GetLocalization(chosen[0].NameKey);
         if (chosen.Length > 1)
         {
-            _name.Rect.Put(new(20, 232), new(310, 64));
+            _name.Rect.Put(new(20, 232), new(296, 64));
             _secondName.Text = texts.GetLocalization(chosen[^1].NameKey);
         }
         _bosses.Transform.Scale = 1.35f;

@@ -5,6 +5,7 @@ using Corvane.Battle.Teams;
 using Corvane.Ecs;
 using Corvane.Engine.Animation;
 using Corvane.Engine.Scene;
+using Corvane.Engine.Text;
 using Corvane.Engine.Worlds;
 using Corvane.Services.Sound;
 using Corvane.Ui;
@@ -64,19 +65,20 @@ public sealed class Bounty(ScopeWorld battle, CanvasVfx vfx, SoundController sou
 
     private void Pay(Entity bounty)
     {
-        var (reward, place) = (bounty.Get<BountyEvent>().Value, _camera.ToStage(bounty.Get<PositionComponent>().Position));
-        var start = Rect.FromRoot(place);
-        ShowNumber(reward, start);
+        var start = Rect.FromRoot(_camera.ToStage(bounty.Get<PositionComponent>().Position));
+        ShowNumber(bounty.Get<BountyEvent>(), start);
         sounds.PlaySound(ESound.Battle_TowersCheer, delay: 0.3f);
         bounty.GetTeam().Cheer();
         // The mana is counted already, so the player can spend it during the flight.
         _ = vfx.Emit("items/mana", start, _player.ManaPlace, Drops);
     }
 
-    private void ShowNumber(float reward, Vector2 place)
+    /// <summary>Shows the number beside a picture of the enemy, who is gone already.</summary>
+    private void ShowNumber(in BountyEvent bounty, Vector2 place)
     {
-        var field = Rect.At(Math.Clamp(place.X - 250, 20, 560), Math.Max(place.Y - 190, 240), 500, 150);
-        var number = Parts.Text(field, $"+{texts.Amount((long)reward)}", Lettering.Loud(130, Palette.Rgb(0xF0B8FF)));
+        var field = Rect.At(Math.Clamp(place.X - 100, 150, 560), Math.Max(place.Y - 190, 240), 500, 150);
+        var number = Parts.Text(field, $"+{texts.Amount((long)bounty.Value)}", Lettering.Loud(130, Palette.Rgb(0xF0B8FF)), TextAlign.Left);
+        number.Add(Parts.Picture(Rect.At(-138, 10, 130, 130), bounty.Unit.Icon));
         (number.TakesInput, number.Transform.Scale) = (false, 0.3f);
         Object.Add(number);
         number.Play(new Sequence()

@@ -57,8 +57,10 @@ public sealed class FactionAnnouncer(
         sounds.PlaySound(ESound.UX_FactionBuff);
         if (await Stage.Waits.Seconds(ReadingSeconds, this)) return;
 
-        await Task.WhenAll([.. Favoured(setup.User).Select(tower => Mark(_player.GetButton(tower))), .. Favoured(setup.Opponent)
-            .Select(tower => Mark(_opponent.GetCard(tower)))]);
+        // If the battle has ended meanwhile, the marks would fly over its result.
+        if (battle.World.First<EndBattleState>() is null)
+            await Task.WhenAll([.. Favoured(setup.User).Select(tower => Mark(_player.GetButton(tower))), .. Favoured(setup.Opponent)
+                .Select(tower => Mark(_opponent.GetCard(tower)))]);
         if (IsAlive) Object.Play(new Sequence().Then(sign.FadeTo(0, 0.3f)).Then(sign.Destroy));
 
         IEnumerable<int> Favoured(PlayerData side) => side.Deck.Where(tower => towers.GetConfigByTowerId(tower).FactionType == week.Faction).Distinct();

@@ -1,4 +1,5 @@
 using Corvane.Battle.Components;
+using Corvane.Battle.End;
 using Corvane.Battle.Heroes;
 using Corvane.Battle.Teams;
 using Corvane.Battle.View.Board;
@@ -24,7 +25,7 @@ public sealed class HeroHud(BattleSetup setup, ScopeWorld battle, GameConfig con
     /// <summary>Whether this is the hero of the other side.</summary>
     public bool IsOpponent { get; set; }
 
-    /// <summary>Raised when the player holds the hero to read about him. A hero who is held doesn't use his skill.</summary>
+    /// <summary>Raised when the player holds his hero, or taps the rival's, to read about him. A hero who is held doesn't use his skill.</summary>
     public event Action<HeroConfig>? Held;
 
     /// <summary>Raised when the player taps his hero, but can't use the skill now. Passes the text key of the reason.</summary>
@@ -72,8 +73,16 @@ public sealed class HeroHud(BattleSetup setup, ScopeWorld battle, GameConfig con
             _button,
         });
         // The lesson doesn't explain heroes.
-        Action? held = setup.IsLesson ? null : () => Held?.Invoke(hero);
-        _button.Object.Add(new SceneObject("No skill", Rect.Fill()) { new DisabledButtonArea(_button, Refuse, held) });
+        Action? held = setup.IsLesson ? null : Hold;
+        Behaviour area = IsOpponent && held is not null ? new ExplanationArea(held) : new DisabledButtonArea(_button, Refuse, held);
+        _button.Object.Add(new SceneObject("No skill", Rect.Fill()) { area });
+
+        void Hold()
+        {
+            // While the battle waits for the skill, a slow tap uses it, too.
+            if (_button.Interactable && battle.World.IsPaused()) Skill?.RequestSkill();
+            else Held?.Invoke(hero);
+        }
     }
 
     /// <summary>

@@ -3,7 +3,6 @@ using Corvane.Battle.Teams;
 using Corvane.Config;
 using Corvane.Config.Cards;
 using Corvane.Ecs;
-using Corvane.Engine.Input;
 using Corvane.Engine.Scene;
 using Corvane.Engine.Text;
 using Corvane.Ui.Kit;
@@ -26,7 +25,7 @@ public sealed class OpponentHud(BattleSetup setup, ScopeWorld battle, GameConfig
     private readonly Label _mana = new("", Lettering.Loud(38));
     private int _shownMana = -1;
 
-    /// <summary>Raised when the player taps a card to read about its tower.</summary>
+    /// <summary>Raised when the player taps or holds a card to read about its tower.</summary>
     public event Action<TowerConfig>? Tapped;
 
     /// <summary>The cards of the other side's deck, from the left.</summary>
@@ -65,10 +64,13 @@ public sealed class OpponentHud(BattleSetup setup, ScopeWorld battle, GameConfig
             Object.Add(new SceneObject($"Card {i}", setup.IsCoop ? Rect.At(148 + i * 92, 62, 84, 100) : Rect.At(372 + i * 106, 20, 96, 118))
             {
                 _cards[i],
-                new PointerArea(() => Tapped?.Invoke(tower)),
+                new ExplanationArea(() => Tapped?.Invoke(tower)),
             });
         }
-        Object.Add(new SceneObject("Units", Rect.At(914, setup.IsCoop ? 112 : 98, 146, 52)) { new UnitCount(battle, static world => world.FindOpponent()) });
+        Object.Add(new SceneObject("Units", Rect.At(914, setup.IsCoop ? 112 : 98, 146, 52))
+        {
+            new UnitCount(battle, static world => world.FindOpponent(), setup.IsCoop ? null : texts.GetLocalization("ENEMIES", "Battle")),
+        });
     }
 
     /// <summary>

@@ -7,6 +7,7 @@ using Corvane.Config;
 using Corvane.Config.Cards;
 using Corvane.Ecs;
 using Corvane.Engine.Animation;
+using Corvane.Engine.Input;
 using Corvane.Engine.Scene;
 using Corvane.Services.Sound;
 using Corvane.Ui;
@@ -18,7 +19,8 @@ namespace Corvane.Battle.View.Hud;
 /// <summary>
 /// The player's controls at the bottom of the screen: his hearts and mana, the button that buys a tower, and the cards that upgrade towers.
 /// </summary>
-public sealed class PlayerHud(BattleSetup setup, ScopeWorld battle, IBattleGuide guide, GameConfig config, LocalizationManager texts) : Behaviour, IUpdate
+public sealed class PlayerHud(
+    BattleSetup setup, ScopeWorld battle, IBattleGuide guide, GameConfig config, LocalizationManager texts, Pointer pointer) : Behaviour, IUpdate
 {
     private static readonly GlyphLook
         Rise = new("arrow-up", Palette.Green.Face) { Outline = 6 }, Fall = new("arrow-down", Palette.Red.Face) { Outline = 6 };
@@ -30,7 +32,7 @@ public sealed class PlayerHud(BattleSetup setup, ScopeWorld battle, IBattleGuide
     private readonly Visual _rate = new(Rise);
     private readonly Label _theft = new("", Lettering.Loud(56, Palette.Red.Light));
     private readonly SceneObject[] _towers = new SceneObject[GameConstants.CardsInDeckCount];
-    private readonly Refusal _refusal = new(texts, "Battle");
+    private readonly Refusal _refusal = new(texts, "Battle"), _refusalAtPointer = new(texts, "Battle");
     private Button _buy = null!;
     private Filter _free = null!;
     private int _shownMana = -1, _shownPrice = -1, _stolen, _told;
@@ -66,7 +68,7 @@ public sealed class PlayerHud(BattleSetup setup, ScopeWorld battle, IBattleGuide
         if (mana != _shownMana) ShowMana(mana);
         if (team.Get<Mana>().Stolen is var stolen && stolen != _stolen) TellTheft(stolen);
         _hearts.Count = team.Get<PlayerHealthValue>().Value;
-        if (World.First<FrozenMergeEvent>() is not null) Refuse("NOT_NOW");
+        if (World.First<FrozenMergeEvent>() is not null) RefuseMove();
 
         ShowPrice(team, mana);
     }
@@ -105,6 +107,7 @@ public sealed class PlayerHud(BattleSetup setup, ScopeWorld battle, IBattleGuide
         foreach (var place in (SceneObject[])[HeartsPlace, ManaPlace, DeckPlace]) Object.Add(place);
         // Between the buttons and the cards, where it hides no tower, no price and no name of a button, and the hints don't hide it.
         Object.Add(new SceneObject("Refusal", Rect.At(140, 194, 800, 80)) { _refusal });
+        Object.Add(new SceneObject("Refusal at the pointer", Rect.At(0, 0, 360, 80)) { _refusalAtPointer });
     }
 
     /// <summary>Creates the card of a tower type. It upgrades the towers, or uses their skill if they have one.</summary>
@@ -125,11 +128,19 @@ public sealed class PlayerHud(BattleSetup setup, ScopeWorld battle, IBattleGuide
     /// <summary>Tells the player that he can't move his tower yet, because it is frozen or a lesson forbids it.</summary>
     public void OnTouched(Entity tower)
     {
-        if (!guide.CanPickUp(tower.GetCell()) || tower.Has<FrozenTowerState>()) Refuse("NOT_NOW");
+        if (!guide.CanPickUp(tower.GetCell()) || tower.Has<FrozenTowerState>()) RefuseMove();
     }
 
     /// <summary>Tells the player why nothing happens.</summary>
     public void Refuse(string key) => _refusal.Show(key);
+
+    /// <summary>Tells the player that it is too early, above the tower that he has just touched.</summary>
+    private void RefuseMove()
+    {
+        var place = Rect.FromRoot(pointer.Position);
+        _refusalAtPointer.Object.Rect!.Put(new(Math.Clamp(place.X - 180, 10, 710), place.Y - 150), new(360, 80));
+        _refusalAtPointer.Show("NOT_NOW");
+    }
 
     private void RefuseTower() => _refusal.Show(!_buy.Look.IsAffordable ? "NO_MANA" : guide.CanBuy ? "NO_PLACE" : "NOT_YET");
 

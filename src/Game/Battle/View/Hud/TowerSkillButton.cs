@@ -62,16 +62,20 @@ public sealed class TowerSkillButton(ScopeWorld battle, TowerConfig tower, Local
     private void Refuse()
     {
         if (_button.Look.IsLocked) refusal.Show("NO_UPGRADES");
-        else if (Kind is { } kind && !kind.Has<SkillCountDown>())
-            refusal.Show(tower.Id switch
-            {
-                TowerIds.Punk => "SKILL_NEEDS_CORNER",
-                TowerIds.Object51 => "SKILL_NEEDS_TIER",
-                TowerIds.Cosplayer when kind.GetTeam().GetCosplayerForm() == TowerIds.Cosplayer => "SKILL_NEEDS_COPY",
-                _ => kind.GetTeam().Get<Team>().Towers.Any(other => other.IsValid() && other.Get<TowerTypeId>().Id == tower.Id)
-                    ? "SKILL_NO_TARGET"
-                    : "SKILL_NEEDS_TOWER",
-            });
+        else if (Kind is { } kind && !kind.Has<SkillCountDown>()) refusal.Show(GetObstacle(kind.GetTeam()));
+    }
+
+    private string GetObstacle(Entity team)
+    {
+        var towers = team.Get<Team>().Towers.Where(other => other.IsValid() && other.Get<TowerTypeId>().Id == tower.Id).ToArray();
+        return tower.Id switch
+        {
+            TowerIds.Punk => "SKILL_NEEDS_CORNER",
+            TowerIds.Object51 when towers.All(static saucer => saucer.Get<TowerTier>().Tier == 1) => "SKILL_NEEDS_TIER",
+            TowerIds.Cosplayer when team.GetCosplayerForm() == TowerIds.Cosplayer => "SKILL_NEEDS_COPY",
+            // All other skills only need a tower that isn't frozen.
+            _ => towers.Length > 0 ? "SKILL_NEEDS_THAW" : "SKILL_NEEDS_TOWER",
+        };
     }
 
     private sealed class Shade : Behaviour, IDraw

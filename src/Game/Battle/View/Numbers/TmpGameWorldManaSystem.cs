@@ -1,6 +1,7 @@
 using Corvane.Battle.Components;
 using Corvane.Battle.Lifetime;
 using Corvane.Battle.View.Board;
+using Corvane.Config.Waves;
 using Corvane.Data;
 using Corvane.Ecs;
 using Corvane.Ui.Kit.Figures;
@@ -20,10 +21,9 @@ public sealed class TmpGameWorldManaSystem(BattleLooks? looks = null) : EntitySy
     protected override void Update(Entity entity, float deltaTime)
     {
         if (looks is null) return;
-        if (entity.Has<BountyFlag>()
-            || entity.Has<AbilityLink>() && entity.Has<UnitConfigLink>() && entity.Get<UnitConfigLink>().Config.UnitType == EUnitType.BOSS)
+        if (FindPayer(entity) is { } unit)
         {
-            var bounty = World.RaiseEvent(new BountyEvent { Value = entity.Get<ManaReward>().Value });
+            var bounty = World.RaiseEvent(new BountyEvent { Value = entity.Get<ManaReward>().Value, Unit = unit });
             bounty.Set(entity.Get<InTeam>());
             bounty.Set(entity.Get<PositionComponent>());
             return;
@@ -32,4 +32,10 @@ public sealed class TmpGameWorldManaSystem(BattleLooks? looks = null) : EntitySy
         var place = entity.Get<PositionComponent>().Position;
         looks.Numbers.Add(NumberKind.Mana, $"+{TextDischargeFormatter.GetFormattedText(entity.Get<ManaReward>().Value)}", place.X, place.Y);
     }
+
+    /// <summary>The boss or the carrier that has paid the mana. Null if it came from somewhere else.</summary>
+    private static UnitConfig? FindPayer(Entity entity) =>
+        entity.Has<BountyFlag>() ? entity.Get<BountyFlag>().Carrier
+        : entity.Has<AbilityLink>() && entity.Has<UnitConfigLink>() && entity.Get<UnitConfigLink>().Config is { UnitType: EUnitType.BOSS } boss ? boss
+        : null;
 }
