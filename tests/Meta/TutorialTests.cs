@@ -44,7 +44,8 @@ public sealed class TutorialTests
         player.Tap("Buy");
         player.WaitUntil(() => player.FindGuidance() is not null, most: 90);
         player.Wait(1);
-        player.Tap("Skill");
+        if (readingSeconds > 0) player.LongPress("Skill");
+        else player.Tap("Skill");
         player.WaitUntil(() => player.FindGuidance() is null);
         var world = player.Get<SceneLoader>().Services!.Resolve<ScopeWorld>().World;
         player.WaitUntil(() => !world.First<GameState>()!.Has<Pause>());
@@ -130,6 +131,8 @@ public sealed class TutorialTests
         player.Tap("OK");
         player.WaitUntil(() => player.Sees("Close one! Let's try that again."), most: 30);
         player.Wait(3);
+        // Even if the player closes the game here, the lesson doesn't count as finished.
+        player.Loop.Close();
         player.Tap(540, 960);
         player.WaitUntil(() => player.Get<TutorialController>().Step == ETutorialStep.S1Step2CallTower);
         player.WaitUntil(() => player.Sees("Enemies are coming! Tap Buy twice."));
@@ -137,6 +140,14 @@ public sealed class TutorialTests
 
         Assert.Equal((0, 0), (player.Get<BattleResultsData>().CommonCompletedBattles.Value, player.Get<PlayerRatingData>().RatingPoints.Value));
         Follow(player, () => player.Get<SceneLoader>().Current == EScene.Menu);
+    }
+
+    [Fact]
+    public void Whoever_came_to_the_menu_after_a_defeat_gets_through_too()
+    {
+        File.WriteAllText(Path.Combine(_folder, "save.json"), """{"tutorial_data":"{\"FinishedGameTutorial\":true}"}""");
+        using var player = Begin();
+        Follow(player, () => IsOver(player));
     }
 
     /// <summary>Merges the two towers by dragging the other one than the coach's finger does.</summary>

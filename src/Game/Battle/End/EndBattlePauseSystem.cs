@@ -31,6 +31,8 @@ public sealed class EndBattlePauseSystem : EcsSystem
             state.Set(new EndBattleState { PlayerWon = !isCoop, PlayerTeam = other.GetTeam(opposite: true), OpponentTeam = other });
         }
         if (!state.Has<EndBattleState>()) return;
+        // A lesson holds its end, since it begins anew after a defeat. Only if the player closes the game after a victory, it counts at once.
+        if (state.Has<WaitGameEndCheck>() && !(isLeaving && state.Get<EndBattleState>().PlayerWon)) return;
         state.Get<EndBattleState>().TimeFromEndBattle = Seconds;
         state.Remove<WaitGameEndCheck>();
         world.Update(0);

@@ -31,7 +31,7 @@ public sealed class GameTutorialUI(
     private Hole _board = null!;
     private float _time;
     private int _seen, _bought;
-    private bool _isLost;
+    private bool _isLost, _wasTapped;
 
     public override bool RunsBehindPopups => true;
 
@@ -50,7 +50,7 @@ public sealed class GameTutorialUI(
         _time += deltaTime;
         while (_bought < battle.Bought) Analytics.LogTutorial($"CallTower_{++_bought}");
         _step!.Update?.Invoke();
-        if (_step.Guidance is not { WaitsForTap: true } && _step.IsDone()) steps.FinishStep();
+        if ((_wasTapped || _step.Guidance is not { WaitsForTap: true }) && _step.IsDone()) steps.FinishStep();
     }
 
     protected override IEnumerable<SceneObject> Compose()
@@ -73,7 +73,7 @@ public sealed class GameTutorialUI(
     private void Enter(ETutorialStep id)
     {
         _step = Array.Find(_steps, step => step.Id == id) ?? _steps[^1];
-        (_time, _seen) = (0, battle.Bought);
+        (_time, _seen, _wasTapped) = (0, battle.Bought, false);
         if (_step.StopsBattle) battle.Stop();
         else battle.GoOn();
         // Mana that the player has saved isn't taken from him.
@@ -84,11 +84,11 @@ public sealed class GameTutorialUI(
         else guide.Hide();
     }
 
-    /// <summary>Called for a tap while the coach waits for one. Goes on to the next step or, after a defeat, starts the battle again.</summary>
+    /// <summary>Called for a tap while the coach waits for one. After a defeat, starts the battle again.</summary>
     private void GoOn()
     {
         if (_isLost) Forget(scenes.BeginAnew());
-        else if (_step!.IsDone()) steps.FinishStep();
+        else _wasTapped = true;
     }
 
     private void Lose()

@@ -19,7 +19,7 @@ internal sealed record LessonStep(ETutorialStep Id, Guidance? Guidance = null)
     public Action? Update { get; init; }
 
     /// <summary>
-    /// Returns whether the goal of the step is reached. If the step waits for a tap, taps before that are ignored; otherwise, it ends by itself.
+    /// Returns whether the goal of the step is reached. If the step waits for a tap, it ends once both have happened; otherwise, it ends by itself.
     /// </summary>
     public Func<bool> IsDone { get; init; } = static () => true;
 }

@@ -7,6 +7,7 @@ using Corvane.Engine.Input;
 using Corvane.Engine.Scene;
 using Corvane.Meta.Collection;
 using Corvane.Meta.Collection.Popups;
+using Corvane.Meta.Economy;
 using Corvane.Meta.MatchFlow.Search;
 using Corvane.Meta.Menu;
 using Corvane.Meta.Profile;
@@ -29,6 +30,8 @@ public sealed class MetaTutorialUI(
     TowersConfig towers,
     DeckStateData decks,
     PlayerCurrencyData purse,
+    PlayerRatingData rating,
+    RatingPointService ratings,
     LocalStorage storage) : Screen, IUpdate
 {
     private const float FirstDelay = 2, Delay = 0.3f, SpeechDelay = 0.9f, PatienceSeconds = 1;
@@ -100,9 +103,16 @@ public sealed class MetaTutorialUI(
     private void Show(SceneObject target)
     {
         (_shown, _missing) = (target, 0);
+        var text = _step!.Id switch
+        {
+            ETutorialStep.MetaEnterNickname => "ENTER_NICKNAME_Tutorial",
+            // The player has left the card after its upgrade.
+            ETutorialStep.MetaStep6OpenCard when HasRisen => nameof(ETutorialStep.MetaStep8ChooseCard),
+            var step => step.ToString(),
+        };
         guide.Show(new()
         {
-            Text = Texts.GetLocalization(_step!.Id == ETutorialStep.MetaEnterNickname ? "ENTER_NICKNAME_Tutorial" : _step.Id.ToString()),
+            Text = Texts.GetLocalization(text),
             Speech = _step.SpeaksAbove ? Above(target) : _step.Speech,
             SpeechDelay = SpeechDelay,
             FadeSeconds = 1,
@@ -136,6 +146,8 @@ public sealed class MetaTutorialUI(
             ETutorialStep.MetaStep2OpenRating, () => Screens.Find<MainBattleScreen>(nameof(RatingProgressBar)), () => HasGift || IsOpen<RatingScreen>())
         {
             Speech = new(600, Tip: 540, PointsUp: true), Finger = new(0.5f, 0.9f), Padding = 12,
+            // In older versions, players could also come here after a defeat, without the rating for their gift.
+            Begin = () => ratings.ApplyRatingReward(Math.Max(0, GiftPoints - rating.RatingPoints.Value)),
         };
         yield return new(
             ETutorialStep.MetaStep3GetRatingReward,
