@@ -1,5 +1,6 @@
 using Autofac;
 using Corvane.Data;
+using Corvane.Data.Events;
 using Corvane.Data.Records;
 using Corvane.Engine.Platform;
 using Corvane.Engine.Text;
@@ -83,7 +84,7 @@ public sealed class MenuFlowTests
     [Theory]
     [InlineData(0)]
     [InlineData(8)]
-    public void What_covers_the_menu_comes_at_once_or_when_the_hand_rests_and_before_all_else(int taps)
+    public void What_covers_the_menu_comes_at_once_or_when_the_hand_rests(int taps)
     {
         using var player = Player.InMenu();
         player.Tap(nameof(ClanScreen));
@@ -96,13 +97,47 @@ public sealed class MenuFlowTests
             player.Tap(540, 1000);
             player.Wait(0.3f);
         }
-        Assert.IsNotType<NoticeScreen>(player.Open.Last());
-        player.WaitUntil(() => player.Open.Last() is NoticeScreen, most: 1);
-        Assert.True(player.Get<BattleSpoils>().AreWaiting);
+        Assert.Empty(player.Open.OfType<NoticeScreen>());
+        player.WaitUntil(() => player.Open.OfType<NoticeScreen>().Any(), most: 1);
+        // If he taps, he sees his rewards arrive before.
+        Assert.Equal(taps == 0, player.Get<BattleSpoils>().AreWaiting);
 
         player.Wait(1.5f);
         player.Tap("Close");
         player.WaitUntil(() => !player.Get<BattleSpoils>().AreWaiting, most: 0.2f);
+    }
+
+    [Fact]
+    public void After_a_battle_with_rewards_the_tab_does_not_answer_for_two_seconds()
+    {
+        using var player = Player.InMenu();
+        player.Tap(nameof(ClanScreen));
+        player.Wait(2);
+        player.Get<BattleSpoils>().Add(EInventoryType.SoftCurrency, 40);
+        player.Tap(nameof(MainBattleScreen));
+        player.Wait(1.8f);
+        Assert.False(player.CanTap("BATTLE"));
+        player.Wait(0.4f);
+        Assert.True(player.CanTap("BATTLE"));
+    }
+
+    [Fact]
+    public void The_coach_asks_for_the_first_reward_of_the_career_before_the_player_goes_on()
+    {
+        using var player = Player.InMenu();
+        player.Tap(nameof(ClanScreen));
+        player.Wait(2);
+        player.Get<BattleResultsData>().CommonCompletedBattles.Value = 1;
+        player.Get<GameEventsController>().OnClickCancelLoadBattleScene.Raise();
+        player.Get<BattleSpoils>().Add(EInventoryType.SoftCurrency, 40);
+        player.Tap(nameof(MainBattleScreen));
+        player.WaitUntil(() => player.Open.Last() is ClaimLockScreen, most: 1);
+        player.Wait(0.1f);
+        player.Tap("CLAIM");
+        player.Wait(1);
+        Assert.True(player.Get<BattleSpoils>().AreWaiting);
+        player.Open.Last().Close();
+        player.WaitUntil(() => !player.Get<BattleSpoils>().AreWaiting, most: 2);
     }
 
     [Fact]

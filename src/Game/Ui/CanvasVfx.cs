@@ -52,11 +52,14 @@ public sealed class CanvasVfx(CanvasMenu canvas, ArrivingRewards arriving, Sound
     private static bool IsMoney(InventoryItem item) => item.InventoryType is EInventoryType.SoftCurrency or EInventoryType.HardCurrency or EInventoryType.Medal
         || item.IsCurrency(ECustomCurrency.Chip) || item.IsCurrency(ECustomCurrency.Loot);
 
-    /// <summary>Shows a counter with the received amount for two seconds, at the upper edge of the canvas.</summary>
+    /// <summary>
+    /// Shows a counter with the received amount for two seconds, at the upper edge of the canvas. If the player's gems are shown there, it is below them.
+    /// </summary>
     /// <param name="place">How many such counters there are already. Each new one stands further left.</param>
     private SceneObject ShowCounter(InventoryItem item, int place)
     {
-        var counter = Parts.Show(Rect.At(660 - place * 256, 8, 220, 66), new CurrencyLook(pictures.Of(item), "+" + texts.Amount(item.Count)));
+        var top = FindCounter(new(EInventoryType.HardCurrency)) is null ? 8 : 112;
+        var counter = Parts.Show(Rect.At(660 - place * 256, top, 220, 66), new CurrencyLook(pictures.Of(item), "+" + texts.Amount(item.Count)));
         (counter.TakesInput, counter.Transform.Scale) = (false, 0);
         canvas.TopLayer.Add(counter);
         counter.Play(new Sequence().Then(counter.ScaleTo(1, 0.25f, Ease.Back)).Wait(1.9f).Then(counter.FadeTo(0, 0.25f)).Then(counter.Destroy));

@@ -48,7 +48,7 @@ public sealed class LocalNotificationTurnOnOfferNews : IMenuNews
     public LocalNotificationTurnOnOfferNews(LocalNotificationTurnOnOfferController offer, Screens screens)
     {
         (_offer, _screens) = (offer, screens);
-        screens.OnClosedScreen.Listen(_ => _hasSeenOther = true);
+        screens.OnClosedScreen.Listen(closed => _hasSeenOther |= closed != typeof(LockUIScreen));
     }
 
     public int Order => 99;

@@ -15,6 +15,8 @@ public sealed class ArrivalNews(BattleSpoils spoils, CanvasVfx vfx, Stage stage)
 
     public int Order => 0;
 
+    public bool Covers => false;
+
     public bool IsDue => spoils.AreWaiting;
 
     public async Task Show()

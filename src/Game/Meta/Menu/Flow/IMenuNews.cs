@@ -1,3 +1,5 @@
+using Corvane.Engine.Scene;
+
 namespace Corvane.Meta.Menu.Flow;
 
 /// <summary>
@@ -8,6 +10,9 @@ public interface IMenuNews
 {
     /// <summary>The news with the lowest number comes first. All that covers the tab comes before what the tab itself shows.</summary>
     int Order { get; }
+
+    /// <summary>Whether the news opens a screen over the battle tab. Otherwise, it is shown on the tab itself.</summary>
+    bool Covers => this is not Behaviour;
 
     /// <summary>
     /// Whether this is only an invitation or an offer. If the player has just had to close other news, it waits for his next visit.

@@ -7,15 +7,19 @@ namespace Corvane.Meta.Menu.Flow;
 
 /// <summary>
 /// Shows the menu's news one after the other, while the battle tab is open. What covers the tab comes first, before the player begins to tap. If he is
-/// tapping already, it waits until his hand rests.
+/// tapping already, it waits until his hand rests, and the rewards of the last battle come before it.
 /// </summary>
-public sealed class MenuFlow(Func<IEnumerable<IMenuNews>> createNews, TutorialData tutorial, Screens screens, SceneLoader scenes, Errors errors)
+public sealed class MenuFlow(
+    Func<IEnumerable<IMenuNews>> createNews, BattleSpoils spoils, TutorialData tutorial, Screens screens, SceneLoader scenes, Errors errors)
 {
     /// <summary>The seconds for which the player sees the menu before anything covers it.</summary>
     private const float ArrivalSeconds = 0.5f;
 
     /// <summary>The seconds without a tap after which the player's hand rests.</summary>
     private const float RestSeconds = 1;
+
+    /// <summary>The seconds for which taps on the tab do nothing after a battle with rewards.</summary>
+    private const float LockSeconds = 2;
 
     private readonly Lazy<IMenuNews[]> _services = new(() => [.. createNews()]);
     private Behaviour? _tab;
@@ -55,10 +59,14 @@ public sealed class MenuFlow(Func<IEnumerable<IMenuNews>> createNews, TutorialDa
             while (_isAsked && _tab is { IsAlive: true } tab)
             {
                 _isAsked = false;
+                if (!_hasArrived && spoils.AreWaiting) errors.Forget(nameof(LockUIScreen), Lock(tab.Stage));
                 // Until the change of scenes is over, the player doesn't see the menu.
                 if (scenes.Current != EScene.Menu && await tab.Stage.Waits.Until(() => scenes.Current == EScene.Menu, tab)) continue;
                 if (!_hasArrived) _hasArrived = !await tab.Stage.Waits.Seconds(ArrivalSeconds, tab);
-                var all = _services.Value.Concat(tab.Object.GetInChildren<IMenuNews>()).OrderBy(static news => (!Covers(news), news.Order)).ToArray();
+                // If the player is tapping, nothing covers the tab yet, so his rewards come first.
+                var all = _services.Value.Concat(tab.Object.GetInChildren<IMenuNews>())
+                    .OrderBy(news => (!news.Covers && !(news is ArrivalNews && IsTapping(tab)), news.Order))
+                    .ToArray();
                 foreach (var news in all)
                     // Wherever the player has gone, the counters must be right.
                     if (tab.IsAlive || news is ArrivalNews) await Show(news, tab);
@@ -70,30 +78,41 @@ public sealed class MenuFlow(Func<IEnumerable<IMenuNews>> createNews, TutorialDa
         }
     }
 
-    /// <summary>Whether the news opens a screen over the battle tab. Otherwise, it is shown on the tab itself.</summary>
-    private static bool Covers(IMenuNews news) => news is not (ArrivalNews or Behaviour);
+    /// <summary>
+    /// Keeps a player who is still tapping from leaving the tab before he has seen his rewards arrive. What opens over the tab answers at once.
+    /// </summary>
+    private async Task Lock(Stage stage)
+    {
+        LockUIScreen? cover = null;
+        errors.Forget(nameof(LockUIScreen), screens.ShowScreenOnTopLayer<LockUIScreen>(screen => cover = screen));
+        // The lock is there before the menu is seen, so that no tap slips through.
+        await stage.Waits.Until(() => scenes.Current == EScene.Menu, cover);
+        var end = stage.Clock.Time + LockSeconds;
+        await stage.Waits.Until(() => stage.Clock.Time >= end || IsCovered || screens.TopScreens.LastOrDefault() != cover, cover);
+        cover?.Close();
+    }
 
     private async Task Show(IMenuNews news, Behaviour tab)
     {
         try
         {
             if (!CanShow(news)) return;
-            if (Covers(news))
+            if (news.Covers)
             {
-                if (IsTapping() && (await tab.Stage.Waits.Until(() => !IsTapping(), tab) || !CanShow(news))) return;
+                if (IsTapping(tab) && (await tab.Stage.Waits.Until(() => !IsTapping(tab), tab) || !CanShow(news))) return;
                 _wasInterrupted = true;
             }
             var showing = news.Show();
-            if (screens.MainScreens.LastOrDefault() is PopupScreen popup) popup.IsUnasked = true;
+            if (news.Covers && screens.MainScreens.LastOrDefault() is PopupScreen popup) popup.IsUnasked = true;
             await showing;
         }
         catch (Exception exception) when (!errors.Rethrows)
         {
             errors.Report(news.GetType().Name, exception);
         }
-
-        bool IsTapping() => tab.Stage.Clock.RealTime - _tappedAt < RestSeconds;
     }
+
+    private bool IsTapping(Behaviour tab) => tab.Stage.Clock.RealTime - _tappedAt < RestSeconds;
 
     private bool CanShow(IMenuNews news)
     {

@@ -49,6 +49,8 @@ public sealed class CareerQuestUiController(
 
     public int Order => 25;
 
+    public bool Covers => true;
+
     public bool IsDue => IsShown && IsFirstReward && screens.Screen<LoadingBattleScreen>() is null && Object.Find("Claim") is { ActiveInHierarchy: true };
 
     private bool IsFirstReward => career.ActiveSubQuest is { IsReady: true, Config.Id: FirstQuest };
@@ -60,6 +62,8 @@ public sealed class CareerQuestUiController(
         Forget(screens.ShowScreenOnTopLayer<ClaimLockScreen>(screen => (cover = screen).Initialize(() => Object.Find("Claim"))));
         await Stage.Waits.Until(() => !IsFirstReward, this);
         cover?.Close();
+        // The popup with the reward would hide what the tab shows next.
+        await Stage.Waits.Until(() => !_isClaiming, this);
     }
 
     protected override void OnAwake()
