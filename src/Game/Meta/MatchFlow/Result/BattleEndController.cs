@@ -54,8 +54,7 @@ public sealed class BattleEndController(
     public void ProcessBattleEnd(BattleResult result)
     {
         var (user, battle) = (result.GetUserResult(), result.Summarize(setup.Mode));
-        // Whoever still loses goes on getting tips in his battles, until he reaches a higher rank.
-        if (battles.CommonCompletedBattles.Value == BattlesWithGameHelp && battle.IsWon) tutorial.ShowGameHelp.Value = false;
+        if (battles.CommonCompletedBattles.Value == BattlesWithGameHelp) tutorial.ShowGameHelp.Value = false;
         if (setup.IsLesson) tutorial.FinishedGameTutorial.Value = true;
         rating.RatingOnLoanForLose.Value = 0;
 
@@ -82,7 +81,8 @@ public sealed class BattleEndController(
 
     /// <summary>Whether the item has a counter in the menu to which its pictures can fly.</summary>
     private bool HasCounter(EInventoryType type) =>
-        type is EInventoryType.SoftCurrency or EInventoryType.RatingPoints || type == EInventoryType.BPPoint && pass.IsAccessBattlePass;
+        type is EInventoryType.SoftCurrency or EInventoryType.HardCurrency or EInventoryType.RatingPoints
+        || type == EInventoryType.BPPoint && pass.IsAccessBattlePass;
 
     private static BattleReward GetTestSiteReward(TestSiteStake stake, BattleResultData battle) => new(EBattleRewardType.TestSitePoints)
     {

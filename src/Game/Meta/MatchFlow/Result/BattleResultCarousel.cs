@@ -67,7 +67,7 @@ public sealed class BattleResultCarousel(
     {
         var (carousel, index) = (new Carousel(), new Label("", Lettering.Loud(32)));
         _pages.Add(new SceneObject("Carousel", Rect.Fill()) { carousel });
-        _pages.Add(new SceneObject("Index", Rect.At(Width - 80, 128, 92, 44)) { index });
+        _pages.Add(new SceneObject("Index", Rect.At(Width - 80, 134, 92, 44)) { index });
         foreach (var page in pages) carousel.AddItem(page(Width - 2 * Carousel.Side));
         carousel.Turned += ShowIndex;
         carousel.Turned += turned;
@@ -157,7 +157,12 @@ public sealed class BattleResultCarousel(
         var page = new SceneObject("Advice", Rect.At(0, 0, width, Height)) { new PointerArea() };
         var start = 30f;
         if (advice is { WorstTower: { } worst, BestTower: { } best })
-            foreach (var (name, size) in new[] { (worst, 120), ("ui/refresh", 62), (best, 132) }) Add(name, size);
+        {
+            Add(worst, 120);
+            page.Add(Parts.Show(Rect.At(start + 4, (Height - 44) / 2, 32, 44), new ArrowLook()));
+            start += 52;
+            Add(best, 132);
+        }
         else Add(picture, 120);
         page.Add(Parts.Sentence(
             Rect.At(start + 10, 12, width - start - 40, Height - 24), texts.GetLocalization(text, "Ui"), Lettering.Plain(36, SKColors.White), TextAlign.Left));

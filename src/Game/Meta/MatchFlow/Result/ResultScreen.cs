@@ -190,7 +190,12 @@ public sealed class ResultScreen(
     /// </summary>
     private async Task Continue(bool isByButton)
     {
-        if (SkipEntrance() || _isLeaving) return;
+        if (_isLeaving) return;
+        if (SkipEntrance())
+        {
+            if (isByButton) Analytics.LogTapTab("result_screen", nameof(ResultScreen), "continue");
+            return;
+        }
         var (offersChest, offersBonus) = (_battle is { OffersChest: true, TookChest: false }, _battle.CoopBonus > 0);
         if (isByButton)
             Analytics.LogTapTab(

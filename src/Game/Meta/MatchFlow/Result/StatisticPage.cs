@@ -85,9 +85,9 @@ public sealed class StatisticPage(GameConfig config, LocalizationManager texts) 
         };
     }
 
-    /// <summary>Returns the tower's damage as a text. For a tower that only supports others, returns its class instead.</summary>
+    /// <summary>Returns the tower's damage as a text. For a tower that never does damage itself, returns its class instead.</summary>
     private string DescribeShare(TowerConfig tower, double damage) =>
-        damage <= 0 && tower.GetFirstClass() is (ETowerClassType.Support or ETowerClassType.Curse or ETowerClassType.Auragenerator) and var role
-            ? texts.GetLocalization($"CLASS_{role}", LocalizationManager.Attributes)
+        damage <= 0 && tower.DamageTypeAttribute == "Attrs/DAMAGE_NONE"
+            ? texts.GetLocalization($"CLASS_{tower.GetFirstClass()}", LocalizationManager.Attributes)
             : texts.Amount((long)damage);
 }

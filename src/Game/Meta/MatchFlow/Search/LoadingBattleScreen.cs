@@ -67,6 +67,7 @@ public sealed class LoadingBattleScreen(
 
     protected override IEnumerable<SceneObject> Compose()
     {
+        rivalPanel.Rival = _match.Other;
         // Before the second and third battle, beginners can't cancel.
         var canCancel = CurrentBattleNumber is not (2 or 3);
         _cancel = Parts.Button(Rect.At(360, 1790, 360, 96), new(Text("BUTTON_CANCEL").ToUpper(Texts)) { Tones = Palette.Grey, TextSize = 52 }, Cancel);
@@ -150,7 +151,7 @@ public sealed class LoadingBattleScreen(
         {
             _cancel.Active = progress.Object.Active = false;
             _title.Text = Text(transfer.IsCoop ? "SEARCH_PARTNER_FOUND" : "SEARCH_FOUND").ToUpper(Texts);
-            rivalPanel.Show(_match.Other);
+            rivalPanel.Show();
             sounds.PlaySound(ESound.UX_Notification_Open);
             if (await Stage.Waits.RealSeconds(LookSeconds, this)) return;
             await scenes.GoToBattleScene(Object);

@@ -32,7 +32,7 @@ public sealed class Matchmaker(
         if (transfer.IsTutorial) return lesson.Build();
         var battle = _found?.Mode == transfer.BattleMode ? _found : Build();
         _found = null;
-        return moods.Decide(battle with { Faction = factions.ForBattle(battle.Mode), IsTest = transfer.IsTestBattle });
+        return moods.Decide(battle with { Faction = transfer.IsTestBattle ? null : factions.ForBattle(battle.Mode), IsTest = transfer.IsTestBattle });
     }
 
     private BattleSetup Build() => transfer switch

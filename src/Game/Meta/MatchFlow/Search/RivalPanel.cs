@@ -4,7 +4,6 @@ using Corvane.Engine.Animation;
 using Corvane.Engine.Scene;
 using Corvane.Ui.Kit;
 using Corvane.Ui.Texts;
-using SkiaSharp;
 
 namespace Corvane.Meta.MatchFlow.Search;
 
@@ -13,14 +12,11 @@ public sealed class RivalPanel(GameConfig config, SceneDataTransfer transfer, Lo
 {
     private const double SkullSeconds = 0.4;
 
-    private readonly Visual _figure = new(new FlatLook(SKColors.Transparent));
-    private readonly Visual _name = new(new FlatLook(SKColors.Transparent));
-    private readonly Visual[] _cards =
-    [
-        .. Enumerable.Range(0, GameConstants.CardsInDeckCount).Select(_ => new Visual(transfer.IsCoop ? HiddenCardLook.Partner : HiddenCardLook.Rival)),
-    ];
-    private SceneObject _unknown = null!, _skulls = null!;
+    private SceneObject _name = null!, _known = null!, _unknown = null!, _skulls = null!;
     private bool _isFound;
+
+    /// <summary>The player who will be found.</summary>
+    public Contestant Rival { get; set; } = null!;
 
     public void Update(float deltaTime)
     {
@@ -33,30 +29,34 @@ public sealed class RivalPanel(GameConfig config, SceneDataTransfer transfer, Lo
         }
     }
 
-    /// <summary>Shows the player who was found.</summary>
-    public void Show(Contestant rival)
+    /// <summary>Shows the player, because he was found.</summary>
+    public void Show()
     {
         _isFound = true;
         _skulls.Active = false;
-        _name.Look = rival.Describe(config, texts, isRight: false);
-        Pop(_name.Object, 0.05f, 0.6f);
-        if (rival.IsHidden) return;
-        _unknown.Active = false;
-        _figure.Look = new FigureLook(config.HeroesConfig.GetConfigByHeroId(rival.HeroId).PreviewSprite);
-        Pop(_figure.Object, 0, 0.8f);
-        foreach (var (i, card) in rival.GetCards(config, texts).Index())
-        {
-            _cards[i].Look = card;
-            Pop(_cards[i].Object, 0.1f + i * 0.06f, 0.5f);
-        }
+        _name.Alpha = 1;
+        Pop(_name, 0.05f, 0.6f);
+        if (Rival.IsHidden) return;
+        (_unknown.Active, _known.Alpha) = (false, 1);
+        foreach (var (i, part) in _known.Children.Index()) Pop(part, i == 0 ? 0 : 0.04f + i * 0.06f, i == 0 ? 0.8f : 0.5f);
     }
 
     protected override void OnAwake()
     {
-        Object.Add(new SceneObject("Figure", Rect.At(580, 235, 470, 470)) { _figure });
-        Object.Add(_unknown = new("Unknown", Rect.At(580, 235, 470, 470))
+        // With alpha 0, the player is painted before he is found.
+        Object.Add(_name = Parts.Show(Rect.At(56, 240, 500, 260), Rival.Describe(config, texts, isRight: false)));
+        Object.Add(_known = new("Known", Rect.Fill()));
+        (_name.Alpha, _known.Alpha) = (0, 0);
+        if (!Rival.IsHidden)
         {
-            new UnknownHero(config, transfer.IsCoop ? FigureLook.Partner : FigureLook.Rival),
+            _known.Add(Parts.Show(Rect.At(580, 235, 470, 470), new FigureLook(config.HeroesConfig.GetConfigByHeroId(Rival.HeroId).PreviewSprite)));
+            _known.Add(Rival.GetCards(config, texts).Select(static (card, i) => Parts.Show(PlaceOfCard(i), card)));
+        }
+        Object.Add(_unknown = new("Unknown", Rect.Fill())
+        {
+            new SceneObject("Shape", Rect.At(580, 235, 470, 470)) { new UnknownHero(config, transfer.IsCoop ? FigureLook.Partner : FigureLook.Rival) },
+            Enumerable.Range(0, GameConstants.CardsInDeckCount)
+                .Select(i => Parts.Show(PlaceOfCard(i), transfer.IsCoop ? HiddenCardLook.Partner : HiddenCardLook.Rival)),
         });
         Object.Add(_skulls = new("Skulls", Rect.At(56, 350, 300, 90))
         {
@@ -64,9 +64,9 @@ public sealed class RivalPanel(GameConfig config, SceneDataTransfer transfer, Lo
             Parts.Picture(Rect.At(92, 10, 70, 70), "ui/skull"),
             Parts.Picture(Rect.At(184, 10, 70, 70), "ui/skull"),
         });
-        Object.Add(new SceneObject("Name", Rect.At(56, 240, 500, 260)) { _name });
-        foreach (var (i, card) in _cards.Index()) Object.Add(new SceneObject($"Card {i}", Rect.At(56 + i * 102, 560, 92, 118)) { card });
     }
+
+    private static Rect PlaceOfCard(int slot) => Rect.At(56 + slot * 102, 560, 92, 118);
 
     private static void Pop(SceneObject part, float delay, float from)
     {
