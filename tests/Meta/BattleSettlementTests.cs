@@ -117,24 +117,6 @@ public sealed class BattleSettlementTests
         Assert.Equal((1, tickets.SilverTicketsLimit + 3), (coop.GoldenTickets, coop.SilverTickets));
     }
 
-    /// <param name="taps">The tickets that the player has tapped before earlier battles.</param>
-    [Theory]
-    [InlineData(2, 5, ECoopTicketKind.Golden)]
-    [InlineData(0, 3, ECoopTicketKind.Silver)]
-    [InlineData(0, 0, ECoopTicketKind.None)]
-    [InlineData(2, 5, ECoopTicketKind.None, ECoopTicketKind.Golden)]
-    [InlineData(2, 5, ECoopTicketKind.Silver, ECoopTicketKind.Golden, ECoopTicketKind.Silver)]
-    [InlineData(2, 0, ECoopTicketKind.None, ECoopTicketKind.Silver)]
-    public void A_better_ticket_than_the_player_has_chosen_is_never_spent(int golden, int silver, ECoopTicketKind next, params ECoopTicketKind[] taps)
-    {
-        using var game = new StartedGame(TestFolder.Create());
-        var (coop, tickets) = (game.Get<CoopPlayerData>(), game.Get<CoopTicketsService>());
-        (coop.GoldenTickets, coop.SilverTickets) = (2, 5);
-        foreach (var ticket in taps) tickets.Toggle(ticket);
-        (coop.GoldenTickets, coop.SilverTickets) = (golden, silver);
-        Assert.Equal(next, tickets.Next);
-    }
-
     [Theory]
     [InlineData(ECoopTicketKind.Golden, 1, 0)]
     [InlineData(ECoopTicketKind.Silver, 0, 1)]

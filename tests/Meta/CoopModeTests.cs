@@ -71,6 +71,42 @@ public sealed class CoopModeTests
     }
 
     [Fact]
+    public void While_the_next_chapter_needs_more_crit_co_op_opens_at_the_last_stage_that_can_be_played()
+    {
+        using var player = InMenu();
+        var coop = player.Get<CoopPlayerData>();
+        for (var stage = 1; stage <= 8; stage++)
+            (coop.GetOrAddStage(1, stage).IsCompleted, coop.GetOrAddStage(1, stage).HasRewardClaimed) = (true, true);
+        coop.GetChapter(1)!.HasRewardClaimed = true;
+        foreach (var tower in player.Get<CharactersStateData>().CharacterStates.Where(static tower => tower.Level == 8).Take(2)) tower.Level = 1;
+        player.Get<GlobalCrit>().SyncGlobalCrit();
+        Assert.Equal(1, player.Get<CoopProgress>().CurrentChapter);
+        player.Open.OfType<CoopScreen>().Single().Close();
+        player.Wait(1);
+        player.Get<Screens>().Open<CoopScreen>();
+        player.Wait(1);
+        Assert.True(player.CanTap("PLAY"));
+    }
+
+    [Fact]
+    public void Each_stage_begins_with_the_best_ticket_whatever_was_chosen_before()
+    {
+        using var player = InMenu();
+        player.Get<QuestsData>().LastCompletedCareerId = 1001;
+        var coop = player.Get<CoopPlayerData>();
+        (coop.GoldenTickets, coop.SilverTickets) = (2, 3);
+        foreach (var (tap, effect) in new[]
+        {
+            ("Play", "Four times"), ("Golden ticket", "No ticket"), ("Silver ticket", "Twice"), ("Close", ""), ("Play", "Four times"),
+        })
+        {
+            player.Tap(tap);
+            player.Wait(1);
+            Assert.Contains(player.Texts, text => text.StartsWith(effect, StringComparison.Ordinal));
+        }
+    }
+
+    [Fact]
     public void Before_a_battle_the_cards_of_the_deck_can_be_upgraded()
     {
         using var player = InMenu();

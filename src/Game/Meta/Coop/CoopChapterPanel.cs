@@ -49,11 +49,12 @@ public sealed class CoopChapterPanel(
 
     /// <summary>
     /// The stage to scroll to when the chapter is opened: the last one if the chapter's chest can be claimed, otherwise the last one that can be
-    /// played or claimed. Null if there is none.
+    /// won or claimed, otherwise the last one that can be played again. Null if there is none.
     /// </summary>
     public SceneObject? StageToSee => (progress.IsChestWaiting(number)
         ? _stages.LastOrDefault()
-        : _stages.LastOrDefault(static stage => stage.State is ECoopStageState.Open or ECoopStageState.ChestWaits))?.Object;
+        : _stages.LastOrDefault(static stage => stage.State is ECoopStageState.Open or ECoopStageState.ChestWaits)
+            ?? _stages.LastOrDefault(static stage => stage.State == ECoopStageState.Done))?.Object;
 
     /// <summary>The type of the chapter's chest.</summary>
     private int Chest => progress.GetStages(number).Last().ClearChapterChest;

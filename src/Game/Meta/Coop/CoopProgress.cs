@@ -44,8 +44,7 @@ public sealed class CoopProgress(
     public bool IsOpen => ratings.MaxRank >= GameConstants.OpenCoopRank;
 
     /// <summary>Whether the player can play at least one stage. Besides the rank, the first stage needs a certain crit bonus.</summary>
-    public bool CanPlay => IsOpen
-        && config.RewardData.Any(stage => GetState(stage) is ECoopStageState.Open or ECoopStageState.ChestWaits or ECoopStageState.Done);
+    public bool CanPlay => IsOpen && config.RewardData.Any(IsReached);
 
     /// <summary>The crit bonus that unlocks the first stage, in percent.</summary>
     public int FirstCrit => config.RewardData[0].OpenStageCrit;
@@ -83,8 +82,8 @@ public sealed class CoopProgress(
 
     public bool IsChestTaken(int chapter) => data.GetChapter(chapter)?.HasRewardClaimed == true;
 
-    /// <summary>The first chapter that the player hasn't completed. If he has completed all, the last one.</summary>
-    public int CurrentChapter => Chapters.FirstOrDefault(chapter => !IsChapterCompleted(chapter), Chapters.Last());
+    /// <summary>The last chapter with a stage that the player can play. If there is none, the first one.</summary>
+    public int CurrentChapter => Chapters.LastOrDefault(chapter => GetStages(chapter).Any(IsReached), Chapters.First());
 
     /// <summary>The number of the last stage whose chest was claimed, counted through all chapters. 0 if there is none.</summary>
     public int LastTakenStage =>
@@ -106,6 +105,8 @@ public sealed class CoopProgress(
         : Open(GetStages(chapter).Last().ClearChapterChest, chapter, () => data.GetChapter(chapter)!.HasRewardClaimed = true);
 
     private bool IsChapterCompleted(int chapter) => GetStages(chapter).All(IsCompleted);
+
+    private bool IsReached(CoopStageRewardData stage) => GetState(stage) is ECoopStageState.Open or ECoopStageState.ChestWaits or ECoopStageState.Done;
 
     private Receipt Open(int type, int rank, Action mark)
     {

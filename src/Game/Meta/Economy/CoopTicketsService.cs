@@ -27,17 +27,6 @@ public sealed class CoopTicketsService(
     /// <summary>How many golden tickets the next restoring will add, given the limit.</summary>
     public int GoldenTicketsToRestore => Math.Clamp(TicketsConfig.GoldenTicketsLimit - data.GoldenTickets, 0, GoldenTicketsAtStart);
 
-    /// <summary>The best kind of ticket that the player wants to spend. The game remembers it until it is closed.</summary>
-    public ECoopTicketKind Wanted { get; private set; } = ECoopTicketKind.Golden;
-
-    /// <summary>The ticket for the next co-op battle: the best one that the player has and wants to spend.</summary>
-    public ECoopTicketKind Next => Wanted == ECoopTicketKind.Golden && data.GoldenTickets > 0 ? ECoopTicketKind.Golden
-        : Wanted != ECoopTicketKind.None && data.SilverTickets > 0 ? ECoopTicketKind.Silver
-        : ECoopTicketKind.None;
-
-    /// <summary>Chooses the ticket for the next co-op battles, or none if that ticket was already chosen.</summary>
-    public void Toggle(ECoopTicketKind ticket) => Wanted = Next == ticket ? ECoopTicketKind.None : ticket;
-
     /// <summary>Takes one ticket of the kind. If the player has none left, nothing happens.</summary>
     public void Spend(ECoopTicketKind ticket)
     {
@@ -92,6 +81,5 @@ public sealed class CoopTicketsService(
     }
 
     /// <summary>Returns the new number of tickets, at most the limit. Tickets that are already above the limit stay.</summary>
-    private static int Add(int tickets, int amount, int limit) =>
-        amount < 0 ? Math.Max(0, tickets + amount) : Math.Max(tickets, Math.Min(tickets + amount, limit));
+    private static int Add(int tickets, int amount, int limit) => Math.Clamp(tickets + amount, 0, Math.Max(tickets, limit));
 }

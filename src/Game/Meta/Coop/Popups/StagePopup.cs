@@ -34,7 +34,6 @@ public sealed class StagePopup(
     PremiumStatusBanner banner,
     CoopProgress progress,
     CoopPlayerData data,
-    CoopTicketsService tickets,
     SceneDataTransfer transfer,
     GameConfig config,
     AdsBattleRewardConfig extra,
@@ -58,10 +57,13 @@ public sealed class StagePopup(
         _bonus = new(new()),
         _why = new(ButtonLook.Info with { Lip = 8, Radius = 24 });
     private CoopStageRewardData _stage = null!;
+    private ECoopTicketKind? _chosen;
     private float _shownCount;
     private Tween? _counting;
 
-    private ECoopTicketKind Ticket => tickets.Next;
+    /// <summary>The ticket for the battle. Until the player has chosen one himself, the best one that he has.</summary>
+    private ECoopTicketKind Ticket =>
+        _chosen ?? (data.GoldenTickets > 0 ? ECoopTicketKind.Golden : data.SilverTickets > 0 ? ECoopTicketKind.Silver : ECoopTicketKind.None);
 
     private HeroConfig Hero => config.HeroesConfig.GetConfigByHeroId(decks.CurrentHeroId);
 
@@ -131,7 +133,8 @@ public sealed class StagePopup(
 
     private void Choose(ECoopTicketKind ticket)
     {
-        tickets.Toggle(ticket);
+        // A second tap on a chosen ticket cancels the choice.
+        _chosen = Ticket == ticket ? ECoopTicketKind.None : ticket;
         info.ForceHide();
         Show();
     }
