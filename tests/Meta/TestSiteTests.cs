@@ -299,6 +299,13 @@ public sealed class TestSiteTests
             }
             Assert.DoesNotContain(player.Open, static screen => screen is TestSiteBattleSettingsPopup or TestSiteMainScreen);
         }
+        // The battle of such a choice ends even later.
+        player.Get<SceneDataTransfer>().TestSiteScreenRequest = true;
+        player.Tap("ShopScreen");
+        player.Wait(1);
+        player.Tap("MainBattleScreen");
+        player.Wait(2);
+        Assert.DoesNotContain(player.Open, static screen => screen is TestSiteMainScreen);
     }
 
     [Fact]
@@ -313,6 +320,21 @@ public sealed class TestSiteTests
         player.Wait(1);
         player.Picture("test-site-tickets-used-up");
         Assert.False(player.Find("Buy ticket").Rect!.Contains(place));
+    }
+
+    [Fact]
+    public void Who_lacks_gems_for_a_ticket_finds_his_stake_again_after_the_shop()
+    {
+        using var player = InMenu();
+        player.Get<TestSitePlayerData>().TestSiteTickets.Value = 1;
+        player.Loop.Stage.Errors.Forget("The stake", player.Get<Corvane.Ui.Screens>().ShowScreenOnMainLayer<TestSiteBattleSettingsPopup>());
+        foreach (var step in new[] { "Stake 2", "Begin", "Buy ticket", "TO THE SHOP", "BACK" })
+        {
+            player.Wait(1.5f);
+            player.Tap(step);
+        }
+        player.Wait(2);
+        Assert.Contains("70", player.Texts);
     }
 
     private static void Choose(Player player, ETestSiteMode mode)

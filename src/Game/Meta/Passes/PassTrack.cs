@@ -69,6 +69,9 @@ public abstract class PassTrack(PurchaseService purchases, GameEventsController 
     public virtual InventoryItem RewardAt(PassPlace place) =>
         place.IsPremium ? Config.BPLevels[place.Row].PremiumInventoryItem : Config.BPLevels[place.Row].StandardInventoryItem;
 
+    /// <summary>Whether the reward is a great one, which glows on the track.</summary>
+    public virtual bool IsGreat(PassPlace place) => place.IsPremium && Config.BPLevels[place.Row].IsSignificantReward;
+
     /// <summary>Claims a reward if it is the next one. Otherwise, nothing happens.</summary>
     public Receipt Claim(PassPlace place) => Pay(StateOf(place) == EPassReward.Next ? [place] : [], chests: 0);
 

@@ -73,6 +73,10 @@ public sealed class TestSitePass(
 
     public override bool IsTaken(PassPlace place) => place.IsPremium ? Levels[place.Row].HasPremiumClaimed : Levels[place.Row].HasStandardClaimed;
 
+    /// <summary>Whether the reward is chips, or tokens for the test site's own shop. These glow on the track.</summary>
+    public override bool IsGreat(PassPlace place) =>
+        RewardAt(place) is var reward && (reward.InventoryType == EInventoryType.TesterToken || reward.IsCurrency(ECustomCurrency.Chip));
+
     /// <summary>The lowest rank for the chest after the last level, so that it is the same for all players. Null for all other chests.</summary>
     public override int? GetChestRank(int chestType) => chestType == Config.BPLevels[^1].PremiumInventoryItem.SubType ? LastChestRank : null;
 
@@ -104,7 +108,13 @@ public sealed class TestSitePass(
     /// Logs in the analytics what the player has claimed. In place of the season, it counts the weeks since he could first play here.
     /// </summary>
     protected override void Report(int level, bool isPremium, bool isMany) => analytics.LogBattlePassReward(
-        level, season: 0, isPremium, isMany, isSeasonOver: false, (dateTime.Now - activities.TestSiteData.FirstActivityDate).Days / 7 + 1, "testsite_bp");
+        Math.Min(level, Config.BPLevels[^1].BPLevel),
+        season: 0,
+        isPremium,
+        isMany,
+        isSeasonOver: false,
+        (dateTime.Now - activities.TestSiteData.FirstActivityDate).Days / 7 + 1,
+        "testsite_bp");
 
     protected override void MarkTaken(PassPlace place)
     {

@@ -10,7 +10,13 @@ namespace Corvane.Meta.TestSite;
 
 /// <summary>Creates the data of both sides for a battle at the test site. Their cards have the same levels, and neither has gear.</summary>
 public sealed class TestSitePlayersDataBuilder(
-    GameConfig config, MetaGameActivityData activities, PlayerRank ratings, PlayersDataBuilder players, OpponentBuilder opponents, Random random)
+    GameConfig config,
+    MetaGameActivityData activities,
+    PlayerRank ratings,
+    PlayersDataBuilder players,
+    OpponentBuilder opponents,
+    DevSettings settings,
+    Random random)
 {
     private PlayerData? _rival;
 
@@ -30,6 +36,7 @@ public sealed class TestSitePlayersDataBuilder(
         // Clones have the same talents and places, too.
         var areClones = battle.Mode == ETestSiteMode.ClonesWar;
         if (areClones) opponent = opponent with { Talents = user.Talents, DeckPlaces = user.DeckPlaces };
+        else if (settings.BotHeroId > 0) opponent = opponent with { HeroId = settings.BotHeroId };
         return new(EBattleMode.TestSite, ratings.CurrentRank, user, opponent, Bot, random.Next()) { AreClones = areClones };
     }
 

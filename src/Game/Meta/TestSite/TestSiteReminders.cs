@@ -5,7 +5,7 @@ using Corvane.Ui.Texts;
 namespace Corvane.Meta.TestSite;
 
 /// <summary>Notifications about the test site: when it opens, and in the morning of its last day.</summary>
-public sealed class TestSiteReminders(TestSiteActivityController activity, LocalizationManager texts) : FeatureReminders(texts)
+public sealed class TestSiteReminders(TestSiteActivityController activity, TestSiteConfig config, LocalizationManager texts) : FeatureReminders(texts)
 {
     public override ENotificationType NotificationType => ENotificationType.TestSite;
 
@@ -13,7 +13,7 @@ public sealed class TestSiteReminders(TestSiteActivityController activity, Local
     {
         if (!activity.IsAccessible) yield break;
         var name = Texts.GetLocalization(activity.Config.NameLocalizationKey);
-        var start = Remind(ENotificationId.TestSiteStart, "PG_START", activity.NextStart, "_1");
+        var start = Remind(ENotificationId.TestSiteStart, "PG_START", activity.NextStart, "_1", config.Window.EndBy(activity.NextStart));
         yield return start with { Title = start.Title.With(name) };
         if (!activity.IsActive) yield break;
 

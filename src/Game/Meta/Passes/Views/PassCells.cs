@@ -78,7 +78,7 @@ public sealed class PassLevelCell(PassRewardField free, PassRewardField golden) 
         Show(Golden, new(row, true));
 
         void Show(PassRewardField field, PassPlace place) =>
-            field.Show([track.RewardAt(place)], track.StateOf(place), place.IsPremium, place.IsPremium && level.IsSignificantReward);
+            field.Show([track.RewardAt(place)], track.StateOf(place), place.IsPremium, track.IsGreat(place));
     }
 
     protected override void OnAwake()

@@ -82,6 +82,8 @@ public sealed class TestSiteBattleSettingsPopup(
     {
         if (stake == _stake) return;
         _stake = stake;
+        // If the player leaves for the shop because he lacks a ticket, he finds the same stake again.
+        Initializer = screen => ((TestSiteBattleSettingsPopup)screen)._stake = stake;
         Show();
         _points.Object.Pop(1.2f);
     }

@@ -29,6 +29,7 @@ public sealed class TestSiteMainScreen(
     public const float BarHeight = 178;
 
     private (FooterGroupButtonUI Button, SceneObject Page, SceneObject News)[] _tabs = [];
+    private int _first;
 
     void IActivityScreen.Initialize(IMetaGameActivityController activity)
     {
@@ -61,7 +62,7 @@ public sealed class TestSiteMainScreen(
     {
         base.OnStart();
         transfer.TestSiteScreenRequest = false;
-        Choose(0);
+        Choose(_first);
         if (!activity.JoinData.HasVisitActivityScreen)
         {
             activity.JoinData.HasVisitActivityScreen = true;
@@ -85,6 +86,8 @@ public sealed class TestSiteMainScreen(
     private void Choose(int index)
     {
         Analytics.LogTapTab(index == 0 ? "ts_main" : "ts_shop");
+        // If the player leaves for the other shop and comes back, the screen opens with the same tab.
+        Initializer = screen => ((TestSiteMainScreen)screen)._first = index;
         foreach (var (i, tab) in _tabs.Index())
         {
             tab.Button.SelectActive(i == index);
@@ -104,12 +107,12 @@ public sealed class TestSiteMainScreen(
     }
 }
 
-/// <summary>Opens the test site in the menu when the player comes back from one of its battles.</summary>
-public sealed class ToTestSiteScreenRedirector(SceneDataTransfer transfer, Screens screens) : Menu.Flow.IMenuNews
+/// <summary>Opens the test site in the menu when the player comes back from one of its battles, unless it has closed by then.</summary>
+public sealed class ToTestSiteScreenRedirector(SceneDataTransfer transfer, TestSiteActivityController activity, Screens screens) : Menu.Flow.IMenuNews
 {
     public int Order => 31;
 
-    public bool IsDue => transfer.TestSiteScreenRequest;
+    public bool IsDue => transfer.TestSiteScreenRequest && activity.IsActive;
 
     public Task Show()
     {

@@ -4,6 +4,7 @@ using Corvane.Engine.Drawing;
 using Corvane.Engine.Input;
 using Corvane.Engine.Scene;
 using Corvane.Engine.Text;
+using Corvane.Meta.Economy;
 using Corvane.Meta.Economy.Purchases;
 using Corvane.Meta.Shop;
 using Corvane.Meta.Shop.Views;
@@ -29,6 +30,7 @@ public sealed class TestSiteShopPage(
     Checkout checkout,
     ItemCards cards,
     ItemPictures pictures,
+    CardUpgrades upgrades,
     ClockPill clock,
     ClockPill passClock,
     Func<GoodsTile> createTile,
@@ -117,7 +119,12 @@ public sealed class TestSiteShopPage(
         var (item, price, left) = (deal.Rewards[0], purchases.GetPrice(deal), shop.GetLeft(deal));
         var isTooMuch = left > 0 && !tickets.HasRoomFor(item);
         return new(
-            new(pictures.Of(item), cards.TonesOf(item), ItemCards.CountOf(item, texts), isLarge ? cards.NameOf(item) : "") { IsOff = left == 0 || isTooMuch },
+            new(pictures.Of(item), cards.TonesOf(item), ItemCards.CountOf(item, texts), isLarge ? cards.NameOf(item) : "")
+            {
+                IsOff = left == 0 || isTooMuch,
+                CompletesLevel = upgrades.Completes(item),
+                Sign = cards.CardOf(item) is { } card ? cards.SignOf(card, upgrades.GetState(card)) : null,
+            },
             price)
         {
             Lock = isTooMuch ? $"{tickets.Count}/{tickets.Config.TicketsLimit}" : "",
