@@ -1,10 +1,11 @@
-using Corvane.Engine.Animation;
+using Corvane.Data;
 using Corvane.Engine.Drawing;
 using Corvane.Engine.Input;
 using Corvane.Engine.Scene;
 using Corvane.Engine.Text;
 using Corvane.Meta.Activities.Hub;
 using Corvane.Meta.Passes;
+using Corvane.Meta.Rewards;
 using Corvane.Ui;
 using Corvane.Ui.Items;
 using Corvane.Ui.Kit;
@@ -15,7 +16,13 @@ using SkiaSharp;
 namespace Corvane.Meta.Dna;
 
 /// <summary>The button that opens the DNA lab, on the page of the events. It shows the player's samples and how long the season lasts.</summary>
-public sealed class DnaButton(DnaController lab, BattlePassController season, Countdown countdown, Screens screens, LocalizationManager texts) : EventsPanel
+public sealed class DnaButton(
+    DnaController lab,
+    BattlePassController season,
+    Countdown countdown,
+    InventoryItemScreenService itemScreens,
+    Screens screens,
+    LocalizationManager texts) : EventsPanel
 {
     private readonly PointerArea _area = new();
     private readonly Visual _samples = new(new CurrencyLook("items/x-dna", ""));
@@ -42,10 +49,9 @@ public sealed class DnaButton(DnaController lab, BattlePassController season, Co
         }
         else
         {
-            var opens = Parts.Text(Rect.At(212, 100, 500, 44), lab.Access.AccessDescription, Lettering.Loud(34, Palette.YellowText), TextAlign.Left);
-            _area.Clicked += () => opens.Pop(1.1f);
+            _area.Clicked += () => itemScreens.Explain(new(ECustomCurrency.XDna, 1));
             Object.Add(Parts.Picture(Rect.At(64, 48, 84, 84), "ui/lock"));
-            Object.Add(opens);
+            Object.Add(Parts.Text(Rect.At(212, 100, 500, 44), lab.Access.AccessDescription, Lettering.Loud(34, Palette.YellowText), TextAlign.Left));
         }
         Object.Add(new SceneObject("News", Rect.Fill(6, 6, 6, 6)) { new NewsMarker(lab) });
     }

@@ -1,10 +1,11 @@
-using Corvane.Engine.Animation;
 using Corvane.Engine.Drawing;
 using Corvane.Engine.Input;
 using Corvane.Engine.Scene;
 using Corvane.Engine.Text;
 using Corvane.Config;
+using Corvane.Data;
 using Corvane.Meta.Activities.Hub;
+using Corvane.Meta.Rewards;
 using Corvane.Ui;
 using Corvane.Ui.Items;
 using Corvane.Ui.Kit;
@@ -15,7 +16,12 @@ namespace Corvane.Meta.Passes.Views;
 
 /// <summary>The panel of the champions pass on the events tab. If the player's rank is too low, it tells when the pass opens.</summary>
 public sealed class ChampionsBattlePassButton(
-    ChampionsBattlePassController pass, PassProgress progress, ClockPill clock, Screens screens, LocalizationManager texts) : EventsPanel
+    ChampionsBattlePassController pass,
+    PassProgress progress,
+    ClockPill clock,
+    InventoryItemScreenService itemScreens,
+    Screens screens,
+    LocalizationManager texts) : EventsPanel
 {
     private readonly PointerArea _area = new();
 
@@ -42,13 +48,12 @@ public sealed class ChampionsBattlePassButton(
         if (!isOpen)
         {
             Object.Add(Parts.Picture(Rect.At(36, 166, 92, 92), "ui/lock"));
-            var opens = Parts.Sentence(
+            Object.Add(Parts.Sentence(
                 Rect.At(146, 162, 480, 100),
                 texts.OpensAtRank(GameConstants.ChampionsBpOpenRankNumber),
                 Lettering.Loud(40) with { LineHeight = 1 },
-                TextAlign.Left);
-            _area.Clicked += () => opens.Pop(1.1f);
-            Object.Add(opens);
+                TextAlign.Left));
+            _area.Clicked += () => itemScreens.Explain(new(EInventoryType.Medal, 1));
             return;
         }
         _area.Clicked += () => screens.Open<ChampionsBattlePassScreen>();

@@ -1,10 +1,11 @@
+using Corvane.Data;
 using Corvane.Data.Records.Activities;
-using Corvane.Engine.Animation;
 using Corvane.Engine.Drawing;
 using Corvane.Engine.Input;
 using Corvane.Engine.Scene;
 using Corvane.Engine.Text;
 using Corvane.Meta.Economy;
+using Corvane.Meta.Rewards;
 using Corvane.Ui;
 using Corvane.Ui.Kit;
 using Corvane.Ui.Texts;
@@ -18,6 +19,7 @@ public sealed class SummonButton(
     LegendCardGenerationForMetaActivitySummon legends,
     SummonNews news,
     CurrencyService currencies,
+    InventoryItemScreenService itemScreens,
     Screens screens,
     LocalizationManager texts,
     Func<Countdown> createCountdown) : Behaviour
@@ -34,10 +36,9 @@ public sealed class SummonButton(
         Object.Add(panel);
         if (!news.IsOpen)
         {
-            var opens = Parts.Text(Rect.At(390, 58, 560, 80), texts.OpensAtRank(Config.GameConstants.SummonOpenRankNumber), Lettering.Loud(44));
-            panel.Clicked += () => opens.Pop(1.1f);
+            panel.Clicked += () => itemScreens.Explain(new(ECustomCurrency.Battery, 1));
             Object.Add(Parts.Picture(Rect.At(300, 58, 80, 80), "ui/lock"));
-            Object.Add(opens);
+            Object.Add(Parts.Text(Rect.At(390, 58, 560, 80), texts.OpensAtRank(Config.GameConstants.SummonOpenRankNumber), Lettering.Loud(44)));
             return;
         }
         // A tap beside the buttons opens the summons, too.
