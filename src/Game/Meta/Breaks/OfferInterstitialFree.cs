@@ -96,7 +96,7 @@ public sealed class OfferInterstitialFreeScreen(
         [
             new("Holder", Rect.Fill()) { stage },
             Parts.Sentence(Rect.At(60, 514, 740, 110), Text("NO_BREAKS_TEXT"), Lettering.Plain(40)),
-            Variant(640, Usual, Text("NO_BREAKS_ONLY"), []),
+            Variant(640, Usual, Text("NO_BREAKS_TITLE"), []),
             Variant(880, "InterstitialFreeBonus", Text("NO_BREAKS_BONUS"), [settings.BonusReward]),
         ];
     }
@@ -119,6 +119,8 @@ public sealed class OfferInterstitialFreeScreen(
             checkout);
         price.OnBought += receipt =>
         {
+            // Without a gift, nothing else would tell the player what he has received.
+            if (rewards.Length == 0) Screens.Open<NoticeScreen>(notice => notice.Initialize(Text("NO_BREAKS_TITLE"), Text("NO_BREAKS_TEXT")));
             Forget(checkout.Show(receipt));
             Close(ClosingResult.Buy);
         };

@@ -84,7 +84,7 @@ public sealed class QuestCell(
         var (rewards, button) = (AddRewards(14), AddAction(state) ?? _right + 24);
         Object.Add(Parts.Sentence(
             Rect.At(_left, 18, Math.Min(rewards, button) - _left - 14, 92),
-            IsFree ? texts.GetLocalization("NO_BREAKS_ONLY", "Ui") : converter.GetDescription(quest),
+            IsFree ? texts.GetLocalization("NoAds", "Offers") : converter.GetDescription(quest),
             Lettering.Plain(36, Palette.PaperText),
             TextAlign.Left));
         AddProgress(button - 24);

@@ -46,7 +46,7 @@ public sealed class PremiumStatusInfoScreen(
             new SceneObject("Picture", Rect.Centre(230, 230, 0, 10)) { new Picture("items/premium") { Floats = true } },
         };
         for (var i = 0; i < Pictures.Length; i++) yield return Row(i, Pictures[i], Text($"PREMIUM_INFO_{i + 1}"));
-        yield return _breaks = Row(Pictures.Length, "ui/time", Text("NO_BREAKS_ONLY"));
+        yield return _breaks = Row(Pictures.Length, "ui/time", Text("NO_BREAKS_TITLE"));
         (left.Until, left.Sentence, left.Style) = (() => premium.EndTime, $"{Text("PREMIUM_LEFT")} {{0}}", Lettering.Plain(36, Palette.SecondaryText));
         _left.Add(left);
         var (offer, ok) = (ComposeOffer(), Parts.Button(Rect.At(225, 66, 450, 124), new(Text("BUTTON_OK").ToUpper(Texts)), () => Close()));
