@@ -139,7 +139,6 @@ public sealed class OfferScreenTests : IDisposable
         var states = _player.Get<CharactersStateData>();
         foreach (var tower in new[] { 17, 27, 51, 55 }) states.AddCharacter(new() { Id = tower });
         foreach (var state in states.CharacterStates) (state.Blocked, state.Found) = (false, true);
-        _player.Get<InventoryItemsService>().ApplyReward([new(EInventoryType.HardCurrency, 900)], "test");
         Open("LegendaryChoiceV1");
         _player.Tap("Next");
         _player.Wait(0.6f);
@@ -147,6 +146,14 @@ public sealed class OfferScreenTests : IDisposable
             .Where(state => _player.Sees($"Legend {state.Id}"))
             .MaxBy(state => _player.Find($"Legend {state.Id}").Transform.Scale)!;
         var (before, all) = (middle.Cards, states.CharacterStates.Sum(static state => state.Cards));
+        _player.Tap("Take LegendaryChoiceV1");
+        _player.Wait(1);
+        // The player has too few gems, and gets some in the shop.
+        _player.Tap("TO THE SHOP");
+        _player.Wait(1);
+        _player.Get<InventoryItemsService>().ApplyReward([new(EInventoryType.HardCurrency, 900)], "test");
+        _player.Tap("BACK");
+        _player.Wait(1.5f);
         _player.Tap("Take LegendaryChoiceV1");
         _player.Wait(0.5f);
         Assert.Equal((before + 1, all + 1), (middle.Cards, states.CharacterStates.Sum(static state => state.Cards)));

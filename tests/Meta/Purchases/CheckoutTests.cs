@@ -78,7 +78,7 @@ public sealed class CheckoutTests : IDisposable
         var button = Open(what);
         _player.Wait(1.5f);
         var before = Wealth.Of(_player);
-        foreach (var answer in new[] { "Close", "OK" })
+        foreach (var answer in new[] { "Close", "Second answer" })
         {
             _player.Tap(button);
             _player.Wait(1.5f);

@@ -175,18 +175,26 @@ public sealed class ShopScreenTests : IDisposable
 
     /// <summary>The player has bought the offer without short breaks. So no break covers the button, which would catch the second click.</summary>
     [Fact]
-    public void A_double_click_calls_the_trader_once()
+    public void The_trader_hands_over_his_gift_before_he_leaves_and_a_double_click_calls_him_once()
     {
         _player.Get<OffersStorageIndexData>().Purchases.Add(new() { Id = "NoAds" });
         _player.Open.OfType<MainScreen>().First().GoTo<ShopScreen>();
         _player.Wait(1.5f);
-        var calls = _player.Get<ShopStateData>();
+        var (calls, trader) = (_player.Get<ShopStateData>(), _player.Get<Trader>());
 
         _player.Tap("Call");
-        _player.Tap("Call");
-        Assert.Equal(1, calls.RefreshTimeInDay);
-
         _player.Wait(1);
+        Assert.Equal((0, false), (calls.RefreshTimeInDay, trader.HasGift));
+        while (!_player.CanTap("Call"))
+        {
+            _player.Tap(540, 300);
+            _player.Wait(0.5f);
+        }
+        Assert.Equal((1, true), (calls.RefreshTimeInDay, trader.HasGift));
+
+        _player.Get<PurchaseService>().Buy(trader.GetGift());
+        _player.Wait(1);
+        _player.Tap("Call");
         _player.Tap("Call");
         Assert.Equal(2, calls.RefreshTimeInDay);
     }
@@ -211,7 +219,7 @@ public sealed class ShopScreenTests : IDisposable
             _player.Loop.Do(tile.Clicked.Raise);
             // A price that appears where the player has just tapped can't be pressed at once.
             _player.Wait(2.5f);
-            foreach (var answer in new[] { "BUY", "OK" })
+            foreach (var answer in new[] { "BUY", "Second answer" })
                 if (_player.Sees(answer)) _player.Tap(answer);
             _player.Wait(0.1f);
             var changes = Wealth.Of(_player).Select(now => now.Value - before[now.Key]).ToArray();

@@ -171,6 +171,8 @@ public sealed class OffersCheck(OffersConfig config, ShopConfig shop) : IContent
                 yield return $"offers.json: offer {offer.Id} needs a pack for each level";
             foreach (var pack in offer.Packs.Where(pack => !shop.PriceByShopProducts.ContainsKey(pack.Product)))
                 yield return $"offers.json: offer {offer.Id} has no price for {pack.Product}";
+            foreach (var pack in offer.Packs.Where(pack => !IsWhole(offer.Kind, pack.Rewards)))
+                yield return $"offers.json: offer {offer.Id} lacks a reward in {pack.Product}";
             foreach (var other in offer.NotIdle.Concat([offer.BoughtOffer, offer.NotBoughtOffer, offer.DemoDependency, offer.ExpiredDependency]))
                 if (other is not null && config.Offers.All(known => known.Id != other))
                     yield return $"offers.json: offer {offer.Id} waits for {other}, which doesn't exist";
@@ -178,4 +180,12 @@ public sealed class OffersCheck(OffersConfig config, ShopConfig shop) : IContent
         foreach (var twin in config.Offers.CountBy(static offer => offer.Id).Where(static id => id.Value > 1))
             yield return $"offers.json: there are several offers {twin.Key}";
     }
+
+    /// <summary>Whether a pack has what this kind of offer needs: a random card and something with it, or any reward.</summary>
+    private static bool IsWhole(EOfferKind kind, IReadOnlyList<InventoryItem> rewards) => kind switch
+    {
+        EOfferKind.Pack => true,
+        EOfferKind.Mine or EOfferKind.MoneyBox or EOfferKind.Labyrinth => rewards.Count > 0,
+        _ => rewards is [{ InventoryType: EInventoryType.CharacterCardRarity or EInventoryType.HeroCardRarity }, _, ..],
+    };
 }

@@ -48,19 +48,23 @@ public sealed class Checkout(
     /// <param name="instead">The answer beside OK. If null, it is Cancel.</param>
     public async Task<bool> AskForGems(InventoryItem? price, string? reason = null, Answer? instead = null) =>
         price is not { InventoryType: EInventoryType.HardCurrency } || !items.HasItem(price) || await Ask(
-            texts.GetLocalization("DIAMOND_KEY"), $"{reason}\n{texts.GetLocalization("PAY_GEMS", "Ui").With(price.Count)}".Trim(), price.Count, instead);
+            texts.GetLocalization("DIAMOND_KEY"),
+            $"{reason}\n{texts.GetLocalization("PAY_GEMS", "Ui").With(texts.Exact(price.Count))}".Trim(),
+            gems: price.Count,
+            instead: instead);
 
     /// <summary>Asks whether the player means what he has tapped.</summary>
+    /// <param name="answer">What he does if he means it. If null, the answer is OK.</param>
     /// <param name="gems">The number of gems that he then pays.</param>
     /// <param name="instead">The answer beside OK. If null, it is Cancel.</param>
-    public async Task<bool> Ask(string title, string question, int gems = 0, Answer? instead = null)
+    public async Task<bool> Ask(string title, string question, string? answer = null, int gems = 0, Answer? instead = null)
     {
         var isMeant = false;
         await screens.ShowScreenOnMainLayer<DialogScreen>(dialog => dialog.Ask(
             title,
             question,
             instead ?? new(texts.GetLocalization("BUTTON_CANCEL", "Ui"), Palette.Grey),
-            new(texts.GetLocalization("BUTTON_OK", "Ui"), Palette.Green, () => isMeant = true) { Gems = gems }));
+            new(answer ?? texts.GetLocalization("BUTTON_OK", "Ui"), Palette.Green, () => isMeant = true) { Gems = gems }));
         return isMeant;
     }
 

@@ -32,7 +32,7 @@ public sealed class SurvivorsLuckRouletteController(
 
     private readonly Visual _wheel = new(new WheelLook(0));
     private readonly Button _spin = new(new()) { Breathes = true };
-    private readonly SceneObject _needsBreak = new("Needs a break", Rect.At(710, 10, 0, 0)) { new Marker(new(Palette.Purple, "", 20)) };
+    private readonly Marker _marker = new(new(Palette.Purple, "", 20));
     private SurvivorsLuckRewardsConfig? _shown;
     private SurvivorsLuckRewardConfig[] _prizes = [];
     private float _time;
@@ -50,7 +50,8 @@ public sealed class SurvivorsLuckRouletteController(
             : left > 0 ? look with { Text = $"{look.Text} ({left}/{luck.AdsRewardsMax})", Picture = breaks.Sign }
             : look with { Text = "", IsDisabled = true };
         _spin.Interactable = (isFree || left > 0) && !strip.IsSpinning;
-        (countdown.Object.Active, _needsBreak.Active) = (!isFree && left == 0, !isFree && left > 0 && !breaks.AreFree);
+        (countdown.Object.Active, _marker.Object.Active) = (!isFree && left == 0, isFree || (left > 0 && !breaks.AreFree));
+        _marker.Look = isFree ? new(Palette.Red, "1") : new(Palette.Purple, "", 20);
     }
 
     public void Update(float deltaTime)
@@ -81,7 +82,7 @@ public sealed class SurvivorsLuckRouletteController(
                 new ImpressionItem { Type = AdPlacement.ShopAdsRoulette.AnalyticsName() },
                 new SceneObject("Back in", Rect.At(235, 30, 250, 70)) { countdown },
                 new SceneObject("Not yet", Rect.Fill()) { new DisabledButtonArea(_spin, () => countdown.Object.Pop(1.2f)) },
-                _needsBreak,
+                new SceneObject("Marker", Rect.At(710, 10, 0, 0)) { _marker },
             },
         });
         KeepTrue(Refresh, () => (luck.Wheel, luck.CanGetPremiumRewards, luck.AdsRewardsLeft, strip.IsSpinning));

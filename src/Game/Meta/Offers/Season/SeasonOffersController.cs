@@ -101,6 +101,7 @@ public sealed class SeasonOffersController : IUpToDate, IOffersNews
     public SeasonOfferTimeAt? Begin(SeasonOfferGeneratorConfig config)
     {
         if (!_rewards.CanMake(config)) return null;
+        if (_clock.Now >= EndsAt) RegenerateOffers();
         _data.TimeAt.RemoveAll(other => _config.Find(other.GeneratorConfigId)?.Type == config.Type);
         var offer = Make(config, _clock.Now > _data.LastReplaceDateTime ? _clock.Now : _data.LastReplaceDateTime);
         _data.TimeAt.Add(offer);

@@ -50,7 +50,9 @@ public sealed class GemPacksShopPanel(GemPacks packs, PurchaseService purchases,
     {
         // A free pack is easily taken without a thought, and with it the bonus of all others.
         var deal = packs.GetDeal(packs.Packs[index]);
-        if (packs.HasExtraOnce && purchases.GetPrice(deal) is null && !await checkout.Ask(Text(Name), Note)) return;
+        if (packs.HasExtraOnce
+            && purchases.GetPrice(deal) is null
+            && !await checkout.Ask(Text(Name), Note, Texts.GetLocalization("BOX_TAKE", "Offers").With(deal.Rewards[0].Count))) return;
         var receipt = purchases.GetPrice(deal) is null ? checkout.Buy(deal) : await checkout.AskAndBuy(deal);
         Refresh();
         if (receipt.IsDone) await checkout.Show(receipt);

@@ -23,7 +23,7 @@ public sealed class TraderSection(
     private const float Cell = 326, SecondsBetweenDrops = 0.04f, SecondsTillNextCall = 0.7f;
 
     private readonly Button _call = new(new());
-    private readonly SceneObject _needsBreak = new("Needs a break", Rect.At(1046, 34, 0, 0)) { new Marker(new(Palette.Purple, "", 17)) };
+    private readonly SceneObject _needsBreak = new("Needs a break", Rect.At(1006, -2, 68, 68)) { new Picture("ui/time") };
     private GoodsTile[] _tiles = [];
     private SceneObject _tomorrow = null!;
     private double _cameAt = double.NegativeInfinity;
@@ -110,7 +110,7 @@ public sealed class TraderSection(
         var canCall = free > 0 || left > 0;
         _call.Look = new(free > 0 ? $"{free}" : left > 0 ? $"{left}/{Trader.CallsADay}" : "")
         {
-            Picture = free > 0 ? "items/premium" : left > 0 ? "ui/refresh" : null, Tones = Palette.Blue, Lip = 10, TextSize = 44,
+            Picture = canCall ? "ui/refresh" : null, Tones = Palette.Blue, Lip = 10, TextSize = 44,
         };
         _call.Interactable = canCall;
         _tomorrow.Active = !canCall;
@@ -121,6 +121,8 @@ public sealed class TraderSection(
     {
         // A second tap right after the goods were replaced is ignored, because it would replace them unseen.
         if (Stage.Clock.RealTime - _cameAt < SecondsTillNextCall) return;
+        // Otherwise, the gift would be replaced together with the other goods.
+        if (trader.HasGift) await TakeGift(_tiles[0]);
         if (trader.TryCallWithPremium() || trader.CallsLeft < 1) return;
         LogBreak("refresh_trader_ads", AdPlacement.ShopRefreshTrader);
         if (await breaks.Take(AdPlacement.ShopRefreshTrader)) trader.TryCall();

@@ -34,6 +34,7 @@ public sealed class MetaGameSummonScreen(
     InventoryItemScreenService itemScreens,
     Checkout checkout,
     ItemSources sources,
+    IWayToMore way,
     RewardedBreaks breaks,
     SoundController sounds,
     Func<Countdown> createCountdown,
@@ -236,10 +237,15 @@ public sealed class MetaGameSummonScreen(
     /// <summary>
     /// Asks once whether the player wants to pay with gems. The same button has just cost accumulators, or will again. They are cheaper in the shop.
     /// </summary>
-    private async Task<bool> AskForGems(InventoryItem price, int count) => _paysGems = _paysGems || await checkout.AskForGems(
-        price,
-        Text("TOO_FEW_ACCUMULATORS"),
-        new(Text("BUTTON_TO_SHOP"), Palette.Blue, () => Forget(sources.Offer(new(ECustomCurrency.Accumulator, count)))));
+    private async Task<bool> AskForGems(InventoryItem price, int count)
+    {
+        var toShop = false;
+        _paysGems = _paysGems
+            || await checkout.AskForGems(price, Text("TOO_FEW_ACCUMULATORS"), new(Text("BUTTON_TO_SHOP"), Palette.Blue, () => toShop = true));
+        // Only now that the question has closed. Otherwise, the way back from the shop would lead to it.
+        if (toShop) way.Go(new(ECustomCurrency.Accumulator, count));
+        return _paysGems;
+    }
 
     private async Task SummonForBreak()
     {

@@ -19,9 +19,6 @@ internal sealed class ChoiceStage(SeasonOfferGeneratorConfig config, IReadOnlyLi
     /// <summary>Raised when the player has picked another reward, with its index.</summary>
     public event Action<int>? Picked;
 
-    /// <summary>Raised when the player wants to know more about a reward, with its index.</summary>
-    public event Action<int>? Asked;
-
     /// <summary>Lets the rewards bounce one after the other, to show where to tap. Does nothing once a reward is picked.</summary>
     private void Beckon()
     {
@@ -60,7 +57,7 @@ internal sealed class ChoiceStage(SeasonOfferGeneratorConfig config, IReadOnlyLi
     {
         if (choice == _picked)
         {
-            Asked?.Invoke(choice);
+            Ask(choice);
             return;
         }
         _picked = choice;

@@ -11,7 +11,8 @@ namespace Corvane.Meta.Offers.Season.Views;
 /// <summary>
 /// The stage of a season offer on which the player scrolls through a strip of film. The reward in its middle is the one that is sold.
 /// </summary>
-internal sealed class RouletteStage(SeasonOfferGeneratorConfig config, IReadOnlyList<GoodsLook> goods) : SeasonStage(config, goods), IUpdate
+/// <param name="first">The index of the reward that is in the middle at first.</param>
+internal sealed class RouletteStage(SeasonOfferGeneratorConfig config, IReadOnlyList<GoodsLook> goods, int first) : SeasonStage(config, goods), IUpdate
 {
     private const float Top = 226, StripHeight = 232, CellWidth = 168, CellHeight = 156, Step = CellWidth + 44,
         Padding = (Width - CellWidth) / 2, Largest = 1.3f;
@@ -28,9 +29,6 @@ internal sealed class RouletteStage(SeasonOfferGeneratorConfig config, IReadOnly
     /// <summary>Raised each time a reward passes the middle.</summary>
     public event Action? Ticked;
 
-    /// <summary>Raised when the player wants to know more about a reward, with its index.</summary>
-    public event Action<int>? Asked;
-
     public void Update(float deltaTime)
     {
         var middle = _scroll.Offset + Width / 2;
@@ -41,7 +39,7 @@ internal sealed class RouletteStage(SeasonOfferGeneratorConfig config, IReadOnly
         _passed = nearest;
     }
 
-    protected override void OnStart() => _scroll.Go(Rounds / 2 * Goods.Count, atOnce: true);
+    protected override void OnStart() => _scroll.Go(Rounds / 2 * Goods.Count + first, atOnce: true);
 
     protected override IEnumerable<SceneObject> Compose()
     {
@@ -67,7 +65,7 @@ internal sealed class RouletteStage(SeasonOfferGeneratorConfig config, IReadOnly
 
     private void Tap(int cell)
     {
-        if (cell == _scroll.Current) Asked?.Invoke(cell % Goods.Count);
+        if (cell == _scroll.Current) Ask(cell % Goods.Count);
         else _scroll.Go(cell);
     }
 

@@ -16,13 +16,15 @@ public sealed class SeasonOfferScreen(SeasonOffersController offers) : OfferPopu
     private SeasonOfferTimeAt _offer = null!;
     private OfferedRewards _rewards;
 
-    public void Initialize(SeasonOfferTimeAt offer)
+    /// <param name="first">The index of the main reward that is in the middle at first, if the player scrolls to one.</param>
+    public void Initialize(SeasonOfferTimeAt offer, int first = 0)
     {
         var config = offers.GetConfig(offer);
         (_offer, _rewards, AnalyticsName) = (offer, offers.GetRewards(offer), config.Id);
         offers.MarkDisplayed(offer);
 
-        var stage = CreateStage(config);
+        var stage = CreateStage(config, first);
+        stage.Asked += ExplainMain;
         Present(Texts.GetLocalization(config.TitleKey), stage.Mood, offers.EndsAt);
         ShowDiscount(config.DiscountRate);
         Stand.Add(new SceneObject(stage.GetType().Name, Rect.Fill()) { stage });
@@ -33,7 +35,7 @@ public sealed class SeasonOfferScreen(SeasonOffersController offers) : OfferPopu
         });
     }
 
-    private SeasonStage CreateStage(SeasonOfferGeneratorConfig config)
+    private SeasonStage CreateStage(SeasonOfferGeneratorConfig config, int first)
     {
         GoodsLook[] goods = [.. _rewards.Main.Select(Rewards.LookOf)];
         switch (config.SelectableType)
@@ -41,18 +43,16 @@ public sealed class SeasonOfferScreen(SeasonOffersController offers) : OfferPopu
             case ESelectableType.Button:
                 var choice = new ChoiceStage(config, goods);
                 choice.Picked += Offer;
-                choice.Asked += ExplainMain;
                 // Until the player has picked a reward, only those are shown that come with any of them.
                 var deal = offers.GetDeal(_offer);
                 ShowGoods(deal with { Rewards = _rewards.Extra });
                 ShowHint(Texts.GetLocalization("PICK_ONE", "Offers"), deal);
                 return choice;
             case ESelectableType.Roulette:
-                var roulette = new RouletteStage(config, goods);
+                var roulette = new RouletteStage(config, goods, first);
                 roulette.Turned += Offer;
                 roulette.Ticked += () => Sounds.PlaySound(ESound.UX_CommonBtn);
-                roulette.Asked += ExplainMain;
-                Offer(0);
+                Offer(first);
                 return roulette;
             default:
                 Offer(0);
@@ -65,6 +65,8 @@ public sealed class SeasonOfferScreen(SeasonOffersController offers) : OfferPopu
         var deal = offers.GetDeal(_offer, choice);
         ShowGoods(deal);
         ShowPrices([deal]);
+        // If the player leaves for the shop and comes back, the popup opens with the same reward in the middle.
+        Initializer = screen => ((SeasonOfferScreen)screen).Initialize(_offer, choice);
     }
 
     private void ExplainMain(int reward) => Explain(_rewards.Main[reward]);

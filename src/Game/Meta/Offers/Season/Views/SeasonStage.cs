@@ -39,7 +39,7 @@ internal sealed class SetStage(SeasonOfferGeneratorConfig config, IReadOnlyList<
         foreach (var (i, item) in Goods.Index())
         {
             var x = Width / 2 + (i - (Goods.Count - 1) / 2f) * step;
-            _parts.AddRange([Thing(item.Picture, x, 290, size, floats: true), Amount(item.Amount, x + (Goods.Count == 1 ? 90 : 0), 410, 84)]);
+            _parts.AddRange([Explained(Thing(item.Picture, x, 290, size, floats: true), i), Amount(item.Amount, x + (Goods.Count == 1 ? 90 : 0), 410, 84)]);
         }
         return _parts;
     }

@@ -22,8 +22,6 @@ public sealed class OfferSwapperUi(IEnumerable<IShopOffers> kinds, Func<OffersWi
 
     public override Rect Place => Rect.At(904, 460, OffersWidgetButton.Width, Step + OffersWidgetButton.Height);
 
-    public override bool IsShown => _kinds.Any(static kind => kind.GetRunning().Any());
-
     public void Update(float deltaTime)
     {
         if (_offers.Length <= Places || Rect.Contains(pointer.Position) || (_seconds += deltaTime) < SecondsPerTurn) return;
@@ -52,7 +50,6 @@ public sealed class OfferSwapperUi(IEnumerable<IShopOffers> kinds, Func<OffersWi
     {
         _offers = [.. _kinds.SelectMany(static kind => kind.GetRunning()).Where(static offer => offer.Progress is null)];
         (_first, _seconds) = (0, 0);
-        Object.Active = _offers.Length > 0;
         for (var i = 0; i < Places; i++) Fill(i);
     }
 

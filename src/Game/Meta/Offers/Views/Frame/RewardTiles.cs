@@ -1,6 +1,7 @@
 using Corvane.Data;
 using Corvane.Engine.Drawing;
 using Corvane.Engine.Text;
+using Corvane.Meta.Economy;
 using Corvane.Ui.Items;
 using Corvane.Ui.Kit;
 using Corvane.Ui.Texts;
@@ -9,9 +10,12 @@ using SkiaSharp;
 namespace Corvane.Meta.Offers.Views.Frame;
 
 /// <summary>Decides how offers show a reward: its picture, colours and amount.</summary>
-public sealed class RewardTiles(ItemCards cards, ItemPictures pictures, LocalizationManager texts)
+public sealed class RewardTiles(ItemCards cards, ItemPictures pictures, CardUpgrades upgrades, LocalizationManager texts)
 {
-    public GoodsLook LookOf(InventoryItem item) => new(pictures.OnCard(item), TonesOf(item), AmountOf(item));
+    public GoodsLook LookOf(InventoryItem item) => new(pictures.OnCard(item), TonesOf(item), AmountOf(item))
+    {
+        Sign = cards.CardOf(item) is { } card ? cards.SignOf(card, upgrades.GetState(card)) : null,
+    };
 
     /// <summary>The colours of the item's rarity. Items without a rarity have those of their kind, such as orange for gold.</summary>
     public Tones TonesOf(InventoryItem item) => cards.RarityOf(item) is { } rarity ? Palette.Of(rarity) : item.InventoryType switch
@@ -38,6 +42,9 @@ public sealed class RewardTiles(ItemCards cards, ItemPictures pictures, Localiza
 /// <summary>Draws a reward as a square tile, with its picture and its amount.</summary>
 public sealed record GoodsLook(string Picture, Tones Tones, string Amount) : Look, IText
 {
+    /// <summary>A word on the corner, such as "NEW". Null for none.</summary>
+    public string? Sign { get; init; }
+
     string IText.Text => Amount;
 
     protected override (float Sides, float Below) Overhang => (26, 36);
@@ -59,5 +66,6 @@ public sealed record GoodsLook(string Picture, Tones Tones, string Amount) : Loo
         canvas.Fill(new Box(0, Height - band, Width, band), Tones.Lip.Fade(0.92f));
         canvas.Restore();
         painter.Write(Amount, Width / 2, Height - band / 2 + 10, Lettering.Loud(40), TextAlign.Centre, Width - 28);
+        if (Sign is not null) CornerSign.Paint(painter, Sign, Width + 8, 20, side: 1, most: Width);
     }
 }

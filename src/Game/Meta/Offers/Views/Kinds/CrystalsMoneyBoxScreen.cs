@@ -19,9 +19,10 @@ public sealed class CrystalsMoneyBoxScreen : OfferScreen
     {
         var state = ((CrystalMoneyBoxContext)Offer.Context!).DynamicRewardsState;
         var (inside, most) = (state.CurrentItem.Count, OffersService.GetBoxSize(state));
-        var (once, growth) = (
+        var (once, growth, take) = (
             Texts.GetLocalization("BOX_ONCE", "Offers"),
-            Texts.GetLocalization(inside < most ? "BOX_GROWS" : "BOX_FULL", "Offers").With(OffersService.GetBoxStep(state)));
+            Texts.GetLocalization(inside < most ? "BOX_GROWS" : "BOX_FULL", "Offers").With(OffersService.GetBoxStep(state)),
+            Texts.GetLocalization("BOX_TAKE", "Offers").With(inside));
         Present(Palette.Pink, new BrightStageLook(Palette.Pink));
         Stand.Add(
         [
@@ -40,8 +41,8 @@ public sealed class CrystalsMoneyBoxScreen : OfferScreen
         ShowPrices(
             [Offers.GetDeals(Offer)[0]],
             loudest: inside < most ? -1 : 0,
-            giftText: Texts.GetLocalization("BOX_TAKE", "Offers").With(inside).ToUpper(Texts),
-            ask: inside < most ? () => Checkout.Ask(Texts.GetLocalization(Offers.GetFullData(Offer).LocalizationKey), $"{once}\n{growth}") : null);
+            giftText: take.ToUpper(Texts),
+            ask: inside < most ? () => Checkout.Ask(Texts.GetLocalization(Offers.GetFullData(Offer).LocalizationKey), $"{once}\n{growth}", take) : null);
     }
 
     private void Explain()

@@ -40,7 +40,7 @@ public sealed class FastLegendaryStartScreen(TowersConfig towers, CharactersStat
             var look = cards.LookOf(pack.Rewards[0], state) with { Level = Texts.Level(level), IsChosen = i == Chosen, Sign = null };
             _packs.Add(new SceneObject($"Pack {i + 1}", Rect.At(44 + i * (PackCard.Width + PackCard.Gap), 280 - i * 56, PackCard.Width, PackCard.Height))
             {
-                new PackCard(new(look), pack, $"×{pack.Rewards[0].Count}", Palette.Yellow, "", Texts, () => Tap(i)),
+                new PackCard(new(look), pack, $"×{pack.Rewards[0].Count}", Palette.Yellow, "", Texts, reward => Tap(i, reward)),
             });
         }
         ShowPrices(Offers.GetDeals(Offer), Chosen);

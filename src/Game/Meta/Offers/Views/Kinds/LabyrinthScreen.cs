@@ -50,7 +50,7 @@ public sealed class LabyrinthScreen(RewardedBreaks breaks) : OfferScreen
                     if (i == next && !pack.NeedsBreak) Forget(Take(i, needsBreak: false));
                     else Explain(reward);
                 }),
-                new Visual(new StepLook(look.Picture, look.Amount, State[i] == 1, i == next)),
+                new Visual(new StepLook(look.Picture, look.Amount, State[i] == 1, i == next) { Price = pack.NeedsBreak ? breaks.Sign : null }),
             };
             _steps.Add(step);
             if (i == next) step.Play(step.ScaleTo(1.07f, 0.7f, Ease.InOutSine).Repeat(returning: true));
@@ -82,6 +82,9 @@ public sealed class LabyrinthScreen(RewardedBreaks breaks) : OfferScreen
 
     private sealed record StepLook(string Picture, string Amount, bool IsTaken, bool IsOpen) : Look, IText
     {
+        /// <summary>The picture of a short break, if the step costs one.</summary>
+        public string? Price { get; init; }
+
         string IText.Text => Amount;
 
         protected override (float Sides, float Below) Overhang => (34, 40);
@@ -97,6 +100,7 @@ public sealed class LabyrinthScreen(RewardedBreaks breaks) : OfferScreen
             if (!IsTaken) painter.Write(Amount, Width / 2, Height * 0.92f, Lettering.Loud(44), TextAlign.Centre, Width - 20);
             if (IsTaken) painter.Picture("ui/check", Width - 34, Height - 34, 86);
             else if (!IsOpen) painter.Picture("ui/lock", Width - 16, 18, 74);
+            if (!IsTaken && Price is not null) painter.Picture(Price, 16, 18, 66);
         }
     }
 

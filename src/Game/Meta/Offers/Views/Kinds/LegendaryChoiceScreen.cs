@@ -29,6 +29,7 @@ public sealed class LegendaryChoiceScreen(
 
     private readonly SnapScroll _scroll = new();
     private int[] _towers = [];
+    private int? _chosen;
     private bool _isPlaced;
 
     public void Update(float deltaTime)
@@ -37,7 +38,7 @@ public sealed class LegendaryChoiceScreen(
         if (!_isPlaced && _scroll.MaxOffset > 0)
         {
             _isPlaced = true;
-            _scroll.Go(_towers.Length / 2, atOnce: true);
+            _scroll.Go(_chosen is { } tower ? Array.IndexOf(_towers, tower) : _towers.Length / 2, atOnce: true);
         }
         var middle = _scroll.Offset + StageWidth / 2;
         foreach (var (i, card) in _scroll.Items.Index())
@@ -76,9 +77,17 @@ public sealed class LegendaryChoiceScreen(
 
     private void Choose()
     {
-        var deal = Offers.GetDeal(Offer, 0, Offers.GetPacks(Offer)[0].For(EInventoryType.CharacterCard, _towers[_scroll.Current]));
+        var tower = _towers[_scroll.Current];
+        var deal = Offers.GetDeal(Offer, 0, Offers.GetPacks(Offer)[0].For(EInventoryType.CharacterCard, tower));
         ShowGoods(deal);
         ShowPrices([deal]);
+        // If the player leaves for the shop and comes back, the popup opens with the same tower.
+        Initializer = screen =>
+        {
+            var popup = (LegendaryChoiceScreen)screen;
+            popup._chosen = tower;
+            popup.Initialize(Offer);
+        };
     }
 
     private SceneObject CreateCard(int tower)

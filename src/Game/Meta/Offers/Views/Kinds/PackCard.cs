@@ -12,8 +12,9 @@ namespace Corvane.Meta.Offers.Views.Kinds;
 /// <summary>Shows a pack with cards of one tower and some gold, for a high stage.</summary>
 /// <param name="sign">The text of the sticker on the card's corner: the number of cards.</param>
 /// <param name="nextLevel">The name of the level that the tower reaches with this pack. Empty if the cards or the gold aren't enough.</param>
-/// <param name="chosen">Called when the player taps the card.</param>
-internal sealed class PackCard(Card card, OfferPack pack, string sign, Tones signTones, string nextLevel, LocalizationManager texts, Action chosen) : Behaviour
+/// <param name="tapped">Called when the player taps the cards or the gold, with the index of this reward in the pack.</param>
+internal sealed class PackCard(
+    Card card, OfferPack pack, string sign, Tones signTones, string nextLevel, LocalizationManager texts, Action<int> tapped) : Behaviour
 {
     public const float Width = 252, Height = 560, Gap = 50;
 
@@ -22,10 +23,10 @@ internal sealed class PackCard(Card card, OfferPack pack, string sign, Tones sig
         var gold = texts.Amount(pack.Rewards[1].Count);
         Object.Add(
         [
-            new("Card", Rect.At(0, 0, Width, Width * CardLook.Height / CardLook.Width)) { card, new PointerArea(chosen) },
+            new("Card", Rect.At(0, 0, Width, Width * CardLook.Height / CardLook.Width)) { card, new PointerArea(() => tapped(0)) },
             Parts.Show(Rect.At(Width - 96, -26, 116, 84), new StickerLook(sign, signTones)),
             new("Discount", Rect.At(-36, -40, 132, 132)) { new DiscountStar(DiscountStar.Write(pack.Discount, texts)) },
-            new("Gold", Rect.At(6, 398, Width - 12, 70)) { new Visual(new GoldLook(gold)) },
+            new("Gold", Rect.At(6, 398, Width - 12, 70)) { new Visual(new GoldLook(gold)), new PointerArea(() => tapped(1)) },
         ]);
         if (nextLevel.Length == 0) return;
         Object.Add(Parts.Picture(Rect.At(24, 486, 60, 60), "ui/up-arrow"));

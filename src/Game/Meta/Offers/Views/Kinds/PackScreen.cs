@@ -9,6 +9,7 @@ public sealed class PackScreen : OfferScreen
     protected override void Fill()
     {
         var stage = OfferStages.Create(Offer.Id, [.. Offers.GetPacks(Offer)[0].Rewards.Select(Rewards.LookOf)]);
+        stage.Asked += i => Explain(Offers.GetPacks(Offer)[0].Rewards[i]);
         Present(stage.Mood);
         Stand.Add(new SceneObject(stage.GetType().Name, Rect.Fill()) { stage });
         if (stage.Goods.Count == 0) ShowNote(Texts.GetLocalization($"Offers/{Offer.Id}_TEXT"));

@@ -47,7 +47,7 @@ public sealed class RemainingOneCardScreen(TowersConfig towers, CharactersStateD
                     Palette.Green,
                     state.Cards + card.Count >= price.CardsCount && deal.Rewards[1].Count >= price.SoftCurrency ? Texts.Level(state.Level + 1) : "",
                     Texts,
-                    () => Tap(i)),
+                    reward => Tap(i, reward)),
             });
         }
         ShowPrices([.. left.Select(static pack => pack.Item)], Math.Max(0, Array.FindIndex(left, pack => pack.Index == Chosen)));

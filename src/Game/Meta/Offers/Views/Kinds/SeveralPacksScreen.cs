@@ -21,11 +21,11 @@ public abstract class SeveralPacksScreen : OfferScreen
 
     protected override IEnumerable<SceneObject> ComposeContent() => [.. base.ComposeContent(), _medals];
 
-    /// <summary>Selects a pack. If it is selected already, explains its main reward.</summary>
-    protected void Tap(int pack)
+    /// <summary>Selects a pack. If it is selected already, explains the reward that was tapped.</summary>
+    protected void Tap(int pack, int reward = 0)
     {
         if (pack != Chosen) Choose(pack);
-        else Explain(About!);
+        else Explain(Offers.GetPacks(Offer)[pack].Rewards[reward]);
     }
 
     /// <summary>Selects the first pack that isn't sold out.</summary>

@@ -108,6 +108,7 @@ internal sealed record ShopOfferLook(string Title, IReadOnlyList<GoodsLook> Good
         canvas.Restore();
 
         painter.Write(Title, Width / 2, 48, Lettering.Loud(38), TextAlign.Centre, Width - 70);
+        if (main.Sign is not null) CornerSign.Paint(painter, main.Sign, x + 128, TitleHeight + 30, side: 1, most: 130);
         painter.Write(main.Amount, x + 98, Height - (isLong ? 26 : Foot + 26), Lettering.Loud(50, Palette.Gold), TextAlign.Right, 250);
         foreach (var (i, item) in Goods.Skip(1).Take(isLong ? 3 : 2).Index())
             PaintField(painter, item, isLong ? 336 + i * 232 : Width - 196, isLong ? 92 : 90 + i * 72);

@@ -18,7 +18,7 @@ internal sealed class AtticStage(IReadOnlyList<GoodsLook> goods) : OfferStage(go
     [
         Come(Thing("chests/05-rating-legendary", 472, 350, 270), new(0, 300), 0),
         .. Goods.Zip(Places).Select((thing, i) => Come(
-            Thing(thing.First.Picture, thing.Second.X, thing.Second.Y, thing.Second.Size), new(472 - thing.Second.X, 60), 0.25f + i * 0.1f)),
+            Explained(Thing(thing.First.Picture, thing.Second.X, thing.Second.Y, thing.Second.Size), i), new(472 - thing.Second.X, 60), 0.25f + i * 0.1f)),
     ];
 
     private sealed record GroundLook : OfferStageLook

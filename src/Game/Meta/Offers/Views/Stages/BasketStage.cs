@@ -21,7 +21,7 @@ internal sealed class BasketStage(IReadOnlyList<GoodsLook> goods) : OfferStage(g
     protected override IEnumerable<SceneObject> Compose()
     {
         foreach (var i in BackToFront.Where(i => i < Goods.Count))
-            yield return Come(Thing(Goods[i].Picture, Places[i].X, Places[i].Y, Places[i].Size), new(0, 420), 0.1f + i * 0.14f);
+            yield return Come(Explained(Thing(Goods[i].Picture, Places[i].X, Places[i].Y, Places[i].Size), i), new(0, 420), 0.1f + i * 0.14f);
         yield return new("Basket", Rect.At(172, 270, 600, 250)) { new Visual(new BasketLook()) };
     }
 

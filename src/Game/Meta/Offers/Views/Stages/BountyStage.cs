@@ -28,6 +28,7 @@ internal sealed class BountyStage(IReadOnlyList<GoodsLook> goods) : OfferStage(g
             {
                 new Visual(new PosterLook(villain, Goods[i].Picture, Goods[i].Amount)),
             };
+            Explained(poster, i);
             poster.Transform.Scale = size;
             poster.Transform.Angle = turn;
             // The posters hang on one nail each and sway.

@@ -1,5 +1,6 @@
 using System.Numerics;
 using Corvane.Engine.Animation;
+using Corvane.Engine.Input;
 using Corvane.Engine.Scene;
 using Corvane.Engine.Text;
 using Corvane.Meta.Offers.Views.Frame;
@@ -17,6 +18,9 @@ public abstract class OfferStage(IReadOnlyList<GoodsLook> goods) : Behaviour
 
     /// <summary>The seconds until the popup has opened, after which things on the stage may begin to move.</summary>
     protected const float Entrance = 0.35f;
+
+    /// <summary>Raised when the player taps a reward on the stage, with its index.</summary>
+    public event Action<int>? Asked;
 
     /// <summary>The colours of the popup's ribbon.</summary>
     public abstract Tones Mood { get; }
@@ -39,6 +43,15 @@ public abstract class OfferStage(IReadOnlyList<GoodsLook> goods) : Behaviour
     /// <summary>A picture with its centre at <paramref name="x"/> and <paramref name="y"/>.</summary>
     protected static SceneObject Thing(string picture, float x, float y, float size, bool floats = false) =>
         new(picture, Rect.At(x - size / 2, y - size / 2, size, size)) { new Picture(picture) { Floats = floats } };
+
+    /// <summary>Lets a tap on the thing explain a reward.</summary>
+    protected SceneObject Explained(SceneObject thing, int reward)
+    {
+        thing.Add(new PointerArea(() => Ask(reward)));
+        return thing;
+    }
+
+    protected void Ask(int reward) => Asked?.Invoke(reward);
 
     /// <summary>A golden text with its centre at <paramref name="x"/> and <paramref name="y"/>.</summary>
     protected static SceneObject Amount(string text, float x, float y, float size) =>

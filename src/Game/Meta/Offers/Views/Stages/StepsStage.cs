@@ -26,7 +26,9 @@ internal sealed class StepsStage(IReadOnlyList<GoodsLook> goods) : OfferStage(go
             .Then(boy.ScaleTo(new Vector2(1.08f, 0.92f), 0.07f)).Then(boy.ScaleTo(1, 0.2f, Ease.Back)).Wait(1.2f).Repeat());
         for (var i = 0; i < Math.Min(Goods.Count, 3); i++)
             yield return Come(
-                Thing(Goods[i].Picture, 360 + i * StepWidth - (i > 0 ? 10 : 0), First - (i + 0.5f) * Rise - 70, 130), new(0, 200), 0.1f + i * 0.1f);
+                Explained(Thing(Goods[i].Picture, 360 + i * StepWidth - (i > 0 ? 10 : 0), First - (i + 0.5f) * Rise - 70, 130), i),
+                new(0, 200),
+                0.1f + i * 0.1f);
         yield return Come(Thing("ui/trophy", 866, First - 3.5f * Rise - 66, 140, floats: true), new(0, 200), 0.45f);
     }
 
