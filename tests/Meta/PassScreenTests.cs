@@ -142,6 +142,26 @@ public sealed class PassScreenTests : IDisposable
         }
     }
 
+    [Fact]
+    public void The_track_announces_the_next_great_reward_and_shows_the_bought_levels()
+    {
+        _player.Get<InventoryItemsService>().ApplyReward([new(EInventoryType.HardCurrency, 1000), new(EInventoryType.BPPoint, 1200)], "test");
+        _player.Tap(nameof(BattlePassBarController));
+        _player.Wait(1);
+        Assert.True(_player.Sees("LEVEL 10"));
+        _player.Tap("Great reward");
+        _player.Wait(2);
+        Assert.True(_player.Sees("LEVEL 15"));
+
+        _player.Tap("Skip levels");
+        _player.Wait(1);
+        _player.Tap("Buy 5");
+        _player.Wait(1);
+        _player.Tap("OK");
+        _player.Wait(3);
+        Assert.True(_player.CanTap("Skip levels"));
+    }
+
     [Theory]
     [InlineData(true, false, typeof(GridBpBuyScreen))]
     [InlineData(false, true, typeof(OfferBpBuyScreen))]

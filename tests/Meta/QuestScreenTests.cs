@@ -6,7 +6,9 @@ using Corvane.Data;
 using Corvane.Data.Events;
 using Corvane.Data.Records;
 using Corvane.Engine.Platform;
+using Corvane.Meta.Activities.Challenge;
 using Corvane.Meta.MatchFlow.Result;
+using Corvane.Meta.Menu;
 using Corvane.Meta.Passes.Views;
 using Corvane.Meta.Quests;
 using Corvane.Meta.Quests.View;
@@ -82,6 +84,35 @@ public sealed class QuestScreenTests
         player.Wait(1);
         player.Tap("CLAIM");
         player.WaitUntil(() => player.Open.Any(static screen => screen is GotRewardScreen));
+    }
+
+    [Theory]
+    [InlineData(EQuestSectionType.Day)]
+    [InlineData(EQuestSectionType.MainCareer)]
+    [InlineData(EQuestSectionType.ChallengeQuest)]
+    public void A_completed_quest_pays_wherever_it_is_tapped(EQuestSectionType section)
+    {
+        using var player = Playing.Player.InMenu();
+        player.Get<PlayerRatingData>().MaxRatingPoints.Value = 3000;
+        var career = player.Get<CareerQuestController>();
+        DoCareer(player, () => career.IsCompleted(CareerQuestController.EndsGuidance));
+        var challenge = player.Get<ChallengeQuestController>();
+        challenge.BringUpToDate();
+        challenge.Accept();
+        var quest = section switch
+        {
+            EQuestSectionType.Day => player.Get<QuestController>().DayQuests.First(static quest => quest.Config.Id != QuestLoader.ChestQuest),
+            EQuestSectionType.MainCareer => career.ActiveSubQuest!,
+            _ => challenge.Quest!,
+        };
+        quest.Add(quest.Target);
+        if (section == EQuestSectionType.ChallengeQuest) player.Open.OfType<MainScreen>().First().GoTo(EMenuTab.Events);
+        else player.Get<Screens>().Open<QuestsScreen>(screen => screen.Initialize(quest));
+        player.Wait(2);
+        var row = player.Loop.Stage.Root.GetInChildren<QuestCell>().First(cell => cell.Quest == quest).Object;
+        var middle = Playing.Player.PlaceOf(row);
+        player.Tap(middle.X, middle.Y - QuestCell.Height / 3);
+        Assert.Equal(EGiftState.Got, quest.Record.RewardState);
     }
 
     [Fact]

@@ -34,7 +34,8 @@ public sealed class Quest(QuestConfig config, QuestProgressData record, QuestKin
     /// <summary>The <see cref="Count"/> that the player has last seen on the screen. It is not saved.</summary>
     public int ShownCount { get; private set; } = record.Progress1 ?? 0;
 
-    public bool HasNewProgress => Count > ShownCount;
+    /// <summary>Whether the quest has progress that the player hasn't seen yet. Never for a short break, because he has just taken it himself.</summary>
+    public bool HasNewProgress => Count > ShownCount && config.Type != EQuestType.WatchAds;
 
     /// <summary>The second value of the quest: the one drawn for this player if there is one, otherwise that of the config.</summary>
     public int Value2 => record.Value2 ?? (int)Value(config.Value2);

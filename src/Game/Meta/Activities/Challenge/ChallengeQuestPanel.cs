@@ -68,8 +68,10 @@ public sealed class ChallengeQuestPanel(
         var cell = createCell(challenge.Quest!, challenge.IsOffered);
         cell.Claimed += _ => Forget(checkout.Show(challenge.Claim()));
         cell.Asked += item => itemScreens.Explain(item);
+        var item = new SceneObject("Quest", Rect.At(26, 100, 980, QuestCell.Height)) { cell };
         // As long as the quest isn't accepted, a tap on it points to the button that accepts it.
-        _content.Add(new SceneObject("Quest", Rect.At(26, 100, 980, QuestCell.Height)) { new PointerArea(() => _accept?.Pop(1.1f)), cell });
+        if (challenge.IsOffered) item.Add(new PointerArea(() => _accept?.Pop(1.1f)));
+        _content.Add(item);
         // Until the next one comes, the player can accept this quest.
         if (challenge.IsOffered) AddNext(Rect.At(206, 222, 480, 44), Lettering.Plain(32, Palette.SoftText), TextAlign.Left);
     }

@@ -73,21 +73,15 @@ public sealed class RaceLane(
         Object.Add(_rewards);
     }
 
-    /// <summary>
-    /// Shows the rewards of the place with at most two counts, because there is no room for more. Rewards of the same type, such as batteries and
-    /// accumulators, share one.
-    /// </summary>
     private void ShowRewards(IReadOnlyList<InventoryItem> rewards)
     {
         _rewards.Clear();
-        var groups = rewards.GroupBy(static item => item.InventoryType).Take(2).ToArray();
-        foreach (var (i, group) in groups.Index())
+        var width = 228f / rewards.Count;
+        foreach (var (i, item) in rewards.Index())
         {
-            var (x, pieces) = (groups.Length == 1 ? 122 : 64 + i * 116, group.ToArray());
-            foreach (var (k, item) in pieces.Index())
-                _rewards.Add(Parts.Picture(Rect.At(x - 40 + (k - (pieces.Length - 1) / 2f) * 36, 14, 80, 80), pictures.Of(item)));
-            _rewards.Add(Parts.Text(
-                Rect.At(x - 56, 92, 112, 50), pieces.Sum(static item => item.Count).ToString(CultureInfo.InvariantCulture), Lettering.Loud(38)));
+            var x = 8 + i * width;
+            _rewards.Add(Parts.Picture(Rect.At(x + width / 2 - 38, 18, 76, 76), pictures.Of(item)));
+            _rewards.Add(Parts.Text(Rect.At(x, 92, width, 50), item.Count.ToString(CultureInfo.InvariantCulture), Lettering.Loud(36)));
         }
     }
 }

@@ -99,6 +99,7 @@ public sealed class WeekRewardsPage(MetaGameQuestController week, ItemPictures p
         card.Add(Parts.Text(Rect.At(left, 62, width, 56), count, Lettering.Loud(50)));
         var needsTicket = !week.HasTicket && step.Loot > week.MostLoot;
         card.Add(Parts.Picture(
-            Rect.At(left + width / 2 - 32, 116, 64, 64), state == EWeekStep.Taken ? "ui/check" : needsTicket ? "items/golden-ticket" : "ui/lock"));
+            Rect.At(left + width / 2 - 32, 116, 64, 64),
+            state == EWeekStep.Taken ? "ui/check" : needsTicket ? "items/golden-ticket" : step.Loot <= week.Loot ? "ui/unlock" : "ui/lock"));
     }
 }

@@ -25,7 +25,7 @@ public sealed class BPBufferPanelController(
 
     protected override void OnAwake()
     {
-        countdown.Until = () => reserve.NextRecovery;
+        (countdown.Until, countdown.Align, countdown.Style) = (() => reserve.NextRecovery, TextAlign.Left, Lettering.Plain(28, Palette.SoftText));
         _more.Clicked += () => Forget(Recover());
         Object.Add(new PointerArea(Explain));
         Object.Add(
@@ -34,7 +34,7 @@ public sealed class BPBufferPanelController(
             Parts.Picture(Rect.At(6, 4, 80, 80), "items/pass-points"),
             new("Points", Rect.At(88, 18, 160, 52)) { _points },
             new("Full", Rect.At(260, 18, 290, 52)) { _full },
-            new("More in", Rect.At(252, 22, 156, 44)) { countdown },
+            new("More in", Rect.At(88, 44, 300, 38)) { countdown },
             new("More points", Rect.At(Rect.Width - 162, 10, 150, 60)) { _more },
         ]);
         reserve.BringUpToDate();
@@ -45,6 +45,8 @@ public sealed class BPBufferPanelController(
     {
         _points.Text = $"{reserve.Points}/{reserve.BufferLimit}";
         countdown.Object.Active = reserve.PointTillFull > 0;
+        countdown.Sentence = texts.GetLocalization("TICKETS_IN", "TestSite").With(reserve.OneTimeRecoveryPoints) + " {0}";
+        _points.Rect.Put(new(88, countdown.Object.Active ? 2 : 18), new(160, 52));
         _full.Text = countdown.Object.Active ? "" : texts.GetLocalization("RESERVE_FULL", "Pass").ToUpper(texts);
         _more.Object.Active = reserve.CanRecoverWithAds;
         _more.Look = new($"+{BPPointsBufferController.PointsForAds}") { Picture = breaks.Sign, Lip = 8, Radius = 24, TextSize = 34 };

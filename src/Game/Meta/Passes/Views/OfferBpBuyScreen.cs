@@ -12,7 +12,7 @@ namespace Corvane.Meta.Passes.Views;
 /// </summary>
 public sealed class OfferBpBuyScreen(BattlePassController pass, QuestController quests, Func<Quest, bool, QuestCell> createQuest) : GoldenPassPopup
 {
-    private const float QuestsTop = 662, Between = 22;
+    private const float Between = 22;
     private const int MostQuests = 4;
 
     private readonly SceneObject _quests = new("Quests", Rect.Top(0)) { new Column { FitsContent = true, Spacing = Between, Padding = new(20, 26, 12, 20) } };
@@ -28,8 +28,6 @@ public sealed class OfferBpBuyScreen(BattlePassController pass, QuestController 
             cell.Asked += Explain;
             _quests.Add(new SceneObject($"Quest {quest.Config.Id}", Rect.At(0, 0, 760, QuestCell.Height)) { cell });
         }
-        // Half a quest at the edge tells that there are more.
-        var height = golden.Length == 0 ? 0 : (golden.Length > MostQuests ? MostQuests - 0.5f : golden.Length) * (QuestCell.Height + Between) + 40;
         yield return new("Scene", Rect.At(26, 26, 808, 300))
         {
             new Visual(new SeasonSceneLook(pass.Config.PreviewSprite) { Radius = 42 }),
@@ -37,13 +35,22 @@ public sealed class OfferBpBuyScreen(BattlePassController pass, QuestController 
         };
         foreach (var (i, reward) in BattlePassBuyScreen.ChooseRewards(pass).Index())
             yield return ShowReward(reward, Rect.At(44 + i * CardStep, 348, CardWidth, CardHeight));
-        if (height > 0)
+        var (top, most, ready) = (598f, MostQuests, pass.Closed.Count());
+        if (ready > 0)
         {
-            yield return Parts.Text(Rect.At(40, 598, 780, 62), Pass("GOLDEN_QUESTS").With(golden.Length).ToUpper(Texts), Lettering.Loud(48));
-            yield return new("Golden quests", Rect.At(24, QuestsTop, 812, height)) { new ScrollView(), _quests };
+            yield return ReadyLine.Create(top, ready, Texts);
+            (top, most) = (top + 112, most - 1);
+        }
+        if (golden.Length > 0)
+        {
+            // Half a quest at the edge tells that there are more.
+            var height = (golden.Length > most ? most - 0.5f : golden.Length) * (QuestCell.Height + Between) + 40;
+            yield return Parts.Text(Rect.At(40, top, 780, 62), Pass("GOLDEN_QUESTS").With(golden.Length).ToUpper(Texts), Lettering.Loud(48));
+            yield return new("Golden quests", Rect.At(24, top + 64, 812, height)) { new ScrollView(), _quests };
+            top += 64 + height;
         }
         yield return Content;
-        _end = (height > 0 ? QuestsTop + height : 590) + 20;
+        _end = top + 20;
     }
 
     protected override void OnAwake()

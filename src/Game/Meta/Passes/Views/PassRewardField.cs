@@ -16,7 +16,7 @@ public sealed class PassRewardField(ItemPictures pictures, ItemCards cards, Loca
     private readonly Picture _picture = new(""), _second = new(""), _sign = new("ui/lock");
     private readonly Label _amount = new("", Lettering.Loud(42)),
         _secondAmount = new("", Lettering.Loud(36)),
-        _name = new("", Lettering.Loud(31)) { Wraps = true };
+        _name = new("", Lettering.Loud(30) with { LineHeight = 0.95f }) { Wraps = true };
     private readonly Button _claim = new(new()) { Breathes = true };
     private readonly SceneObject _picturePlace = new("Reward", new()), _amountPlace = new("Amount", new());
     private EPassReward _state;
@@ -63,7 +63,7 @@ public sealed class PassRewardField(ItemPictures pictures, ItemCards cards, Loca
             new("Second reward", Rect.At(112, 12, 100, 100)) { _second },
             new("Second amount", Rect.At(112, 98, 104, 50)) { _secondAmount },
             _amountPlace,
-            new("Name", Rect.At(182, 6, 220, 72)) { _name },
+            new("Name", Rect.At(182, 0, 220, 70)) { _name },
             new("State", Rect.At(259, 75, 66, 66)) { _sign },
             new("Claim", Rect.At(192, 74, 200, 64)) { _claim },
         ]);

@@ -48,7 +48,7 @@ public sealed class PassTrackView(
     {
         _rows = GetRows();
         _list = new() { Count = () => _rows.Length, SizeOf = HeightOf, Show = ShowRow, Padding = new(0, 10, 0, FootHeight) };
-        _list.VisibilityChanged += (_, _, _) => ShowAhead();
+        _list.Scrolled += ShowAhead;
         _premium.Clicked += () => OnPremium?.Invoke();
         _claimAll.Clicked += () => Take(track.ClaimAll(), opensChests: false);
         _claimAll.Look = new(texts.GetLocalization("BUTTON_CLAIM_ALL", "Ui").ToUpper(texts)) { Lip = 14, TextSize = 54, Radius = 40 };
@@ -114,11 +114,11 @@ public sealed class PassTrackView(
         return [.. rows];
     }
 
-    private int IndexOfNext()
-    {
-        if (track.Waiting.Select(static place => place.Row).Append(Line).First() is >= 0 and var row) return Array.IndexOf(_rows, row);
-        return track.CurrentLevel.IsOverLevel ? _rows.Length - 1 : Array.IndexOf(_rows, Line);
-    }
+    private int IndexOfNext() =>
+        track.Waiting.Select(static place => place.Row).Append(Line).First() is >= 0 and var row ? Array.IndexOf(_rows, row) : IndexOfPlayer();
+
+    /// <summary>The place in the list that the player has reached.</summary>
+    private int IndexOfPlayer() => track.CurrentLevel.IsOverLevel ? _rows.Length - 1 : Array.IndexOf(_rows, Line);
 
     private void Refresh()
     {
@@ -199,18 +199,23 @@ public sealed class PassTrackView(
         async Task Skip()
         {
             if (await screens.ShowScreenOnMainLayer<SkipLevelsPopup>(popup => popup.Initialize(
-                track, offered, cheaper?.SkipCount <= left ? cheaper : null)) == ClosingResult.Buy)
-                await Roll();
+                track, offered, cheaper?.SkipCount <= left ? cheaper : null)) != ClosingResult.Buy) return;
+            await screens.WaitUntilSeen();
+            RollTo(IndexOfPlayer());
         }
     }
 
     /// <summary>Shows the next great reward below the visible part of the list, if there is one.</summary>
     private void ShowAhead()
     {
-        var seen = Array.FindLastIndex(_rows, row => row != Line && _list.CellAt(Array.IndexOf(_rows, row)) is not null);
-        var next = Enumerable.Range(0, track.LevelsCount)
-            .FirstOrDefault(row => Array.IndexOf(_rows, row) > seen && track.Config.BPLevels[row].IsSignificantReward && !track.IsTaken(new(row, true)), Line);
-        ahead.Object.Active = next >= 0 && seen >= 0;
+        var (seen, top) = (0, 0f);
+        // What is behind the buttons at the lower edge doesn't count as seen.
+        while (seen < _rows.Length && top < _list.Offset + _list.Rect.Height - FootHeight) top += HeightOf(seen++);
+        var next = _rows.Skip(seen).FirstOrDefault(IsGreat, Line);
+        ahead.Object.Active = next >= 0;
         if (ahead.Object.Active) ahead.Show(next, track.Config.BPLevels[next].BPLevel, track.RewardAt(new(next, true)));
+
+        bool IsGreat(int row) =>
+            row >= 0 && row < track.LevelsCount && track.Config.BPLevels[row].IsSignificantReward && !track.IsTaken(new(row, true));
     }
 }

@@ -142,7 +142,7 @@ public sealed class CareerPage(
             cell.Claimed += claimed => Claimed?.Invoke(claimed.Quest);
             cell.Asked += item => Asked?.Invoke(item);
             var item = new SceneObject("Quest", Rect.At(StepWidth + 8, 0, Width - StepWidth - 34, QuestCell.Height)) { cell };
-            item.Add(new PointerArea(PointAtNow));
+            if (!isNow) item.Add(new PointerArea(PointAtNow));
             var row = new SceneObject($"Quest {config.Id}", Rect.At(0, 0, Width, QuestCell.Height))
             {
                 Parts.Show(Rect.At(StepWidth / 2 - 6, -Gap, 12, QuestCell.Height + Gap), new FlatLook(Palette.Navy.Face)),
@@ -153,10 +153,12 @@ public sealed class CareerPage(
         }
         if (_way.Children.All(static row => !row.IsAlive))
         {
-            if (career.ActiveChapter is null)
-                _way.Add(Parts.Sentence(Rect.At(0, 0, Width, 300), texts.GetLocalization("CAREER_COMPLETE", "Ui"), Lettering.Loud(48)));
-            else if (career.ActiveChapter == chapter && chapter.Main.Rewards is [{ InventoryType: EInventoryType.Chest } chest, ..])
-                _way.Add(DescribeChest(chest.SubType));
+            var text = career.ActiveChapter is null
+                ? texts.GetLocalization("CAREER_COMPLETE", "Ui")
+                : texts.GetLocalization("QUESTS_FINISHED", "Ui").With(chapter.Subs.Count);
+            _way.Add(career.ActiveChapter == chapter && chapter.Main.Rewards is [{ InventoryType: EInventoryType.Chest } chest, ..]
+                ? DescribeChest(chest.SubType)
+                : Parts.Sentence(Rect.At(0, 0, Width, 300), text, Lettering.Loud(48)));
         }
         _scroll.JumpTo(0);
     }

@@ -35,7 +35,7 @@ public sealed class QuestProgressView(
         Object.Add(Parts.Sentence(
             Rect.At(size + 46, 8, (IsNarrow ? Rect.Width - 26 : rewards) - size - 56, Bottom - 68),
             converter.GetDescription(quest),
-            Lettering.Plain(34, SKColors.White),
+            Lettering.Plain(34, SKColors.White) with { LineHeight = 1 },
             TextAlign.Left));
         Object.Add(new SceneObject("Progress", Rect.At(size + 50, Bottom - 58, Rect.Width - size - 90, 36)) { _bar });
     }

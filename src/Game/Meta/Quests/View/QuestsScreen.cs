@@ -45,7 +45,7 @@ public sealed class QuestsScreen(
 
     private SceneObject _next = null!;
     private EQuestSectionType _page;
-    private EQuestSectionType? _shown;
+    private EQuestSectionType? _shown, _first;
     private Quest? _quest;
 
     /// <summary>Makes the screen open at a quest. Without this call, it opens at <see cref="QuestTabs.Urgent"/>.</summary>
@@ -92,7 +92,7 @@ public sealed class QuestsScreen(
         base.OnStart();
         progress.Show(pass);
         days.CountVisit();
-        _page = _quest is null ? tabs.Urgent : PageOf(_quest);
+        _page = _first ?? (_quest is null ? tabs.Urgent : PageOf(_quest));
         KeepTrue(Show, engine.Changed, pass.Changed);
         if (_quest is not null) Forget(listPage.GoTo(_quest));
     }
@@ -113,6 +113,8 @@ public sealed class QuestsScreen(
         // Also raises QuestEngine.Changed, so that the screen shows the new page by the next frame.
         news.MarkSeen(_page);
         _page = page;
+        // If the player leaves for the shop and comes back, the screen opens at the same page.
+        Initializer = screen => ((QuestsScreen)screen)._first = page;
     }
 
     private void Show()
