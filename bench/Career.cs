@@ -28,7 +28,7 @@ namespace Corvane.Bench;
 internal sealed class Career : IDisposable
 {
     /// <summary>The texts on buttons that lead back to the menu, in the order in which they are tried.</summary>
-    private static readonly string[] WaysOn = ["OPEN", "CONTINUE", "CLAIM", "COLLECT", "Close", "×", "OK"];
+    private static readonly string[] WaysOn = ["OPEN", "CONTINUE", "CLAIM", "COLLECT", "Close", "×", "OK", "CLAIM ×2"];
 
     private readonly TestClock _clock = new(new(2026, 1, 5, 10, 0, 0));
     private readonly Player _player;

@@ -1,3 +1,4 @@
+using Corvane.Config.Chests;
 using Corvane.Data;
 using Corvane.Data.Events;
 using Corvane.Data.Records;
@@ -59,14 +60,21 @@ public sealed class ChestTests
     }
 
     [Fact]
-    public void A_chest_that_is_skipped_at_once_counts_for_quests()
+    public void A_chest_that_is_skipped_at_once_counts_for_quests_and_its_list_is_seen()
     {
         using var player = Player.InMenu(_folder);
         var opened = 0;
         player.Get<GameEventsController>().OnOpenedChestScreen.Listen(count => opened += count);
-        var end = player.Get<InventoryItemScreenService>().ShowChest(player.Get<ChestGenerationService>().GenerateChest(1));
+        var chest = player.Get<ChestGenerationService>().GenerateChest(1);
+        var end = player.Get<InventoryItemScreenService>().OpenRewardScreen(chest.ActualRewards, chests: chest);
         player.WaitUntil(() => player.Sees("SKIP") && player.CanTap("SKIP"));
+        var skip = Player.PlaceOf(player.Find("SKIP"));
         player.Tap("SKIP");
+        player.Wait(0.6f);
+        player.Tap(skip.X, skip.Y);
+        player.Wait(0.6f);
+        Assert.False(end.IsCompleted);
+        player.Tap(skip.X, skip.Y);
         player.WaitUntil(() => end.IsCompleted);
         Assert.Equal(1, opened);
     }
@@ -74,6 +82,7 @@ public sealed class ChestTests
     [Theory]
     [InlineData(EInventoryType.SoftCurrency, 0)]
     [InlineData(EInventoryType.CharacterCard, 17)]
+    [InlineData(EInventoryType.AvatarFrame, 122)]
     public void However_many_rewards_come_together_their_page_has_room_for_them(EInventoryType kind, int id)
     {
         using var player = Player.InMenu();
@@ -109,6 +118,26 @@ public sealed class ChestTests
         player.Picture("chest-gear");
         Assert.True(player.Sees("Ready for the next level!"));
         Assert.False(end.IsCompleted);
+    }
+
+    /// <summary>Of a full chest, only the best rewards are taken out one by one.</summary>
+    [Fact]
+    public void The_frame_for_a_season_is_the_last_thing_in_its_chest()
+    {
+        using var player = Player.InMenu(_folder);
+        var chest = player.Get<ChestGenerationService>().GenerateChest(ChestsConfig.FinalSeason);
+        chest.ActualRewards.AddRange(Enumerable.Range(1, 15).Select(static id => new InventoryItem(EInventoryType.CharacterCard, 1, id)));
+        chest.ActualRewards.Add(new(EInventoryType.AvatarFrame, 1, 121));
+        var end = player.Get<InventoryItemScreenService>().ShowChest(chest);
+        player.Wait(3);
+        while (!player.Sees("AVATAR FRAME"))
+        {
+            Assert.False(end.IsCompleted);
+            player.Tap(540, 900);
+            player.Wait(2);
+        }
+        player.Tap(540, 900);
+        player.WaitUntil(() => end.IsCompleted);
     }
 
     private static int CountCards(CharactersStateData towers) => towers.CharacterStates.Sum(state => state.Cards);

@@ -3,6 +3,7 @@ using Corvane.Config;
 using Corvane.Data;
 using Corvane.Data.Records;
 using Corvane.Data.Records.Offers;
+using Corvane.Engine.Platform;
 using Corvane.Meta.Breaks;
 using Corvane.Meta.Economy;
 using Corvane.Meta.MatchFlow.Result;
@@ -86,6 +87,8 @@ public sealed class BreakTests
         player.Wait(2);
         player.Picture("received-without-breaks");
         Assert.False(player.Sees("CLAIM"));
+        player.Loop.KeyDown(Key.Escape);
+        player.Wait(1);
         player.Tap("CLAIM ×2");
         player.Wait(1);
         Assert.Equal(ClosingResult.IncreaseRewardWithAds, shown.Result);

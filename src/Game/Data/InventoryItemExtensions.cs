@@ -9,6 +9,10 @@ public static class InventoryItemExtensions
         or EInventoryType.Avatar or EInventoryType.AvatarFrame or EInventoryType.Emoji
         or EInventoryType.TesterToken or EInventoryType.TestSiteTicket or EInventoryType.Medal;
 
+    /// <summary>Whether the item is an avatar, a frame or an emoji. The player gets each only once.</summary>
+    public static bool IsUnique(this InventoryItem item) =>
+        item.InventoryType is EInventoryType.Avatar or EInventoryType.AvatarFrame or EInventoryType.Emoji;
+
     public static bool IsCurrency(this InventoryItem item, ECustomCurrency currency) =>
         item.InventoryType == EInventoryType.CustomCurrency && item.SubType == (int)currency;
 }

@@ -68,7 +68,11 @@ public abstract class CelebrationScreen : PopupScreen
     protected sealed override SceneObject ComposeBody()
     {
         TaskAnimator = new(_animator);
-        OnTapClickedWithFinishedAnimation += GoOn;
+        OnTapClickedWithFinishedAnimation += () =>
+        {
+            // The Escape key doesn't refuse what costs nothing, either.
+            if (!OffersMore || Enough.Object.Active) GoOn();
+        };
         Hint.Add(new Label(Texts.GetLocalization("PRESS_TO_CONTINUE_KEY").ToUpper(Texts), Lettering.Loud(44, Palette.SoftText)));
         Enough.Clicked += GoOn;
         _offer.Add([new("Enough", Rect.At(0, 0, 330, 132)) { Enough }, new("More", Rect.At(360, 0, 620, 132)) { More }]);

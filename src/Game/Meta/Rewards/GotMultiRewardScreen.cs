@@ -21,13 +21,14 @@ public sealed class GotMultiRewardScreen(ItemCards cards, CardUpgrades upgrades,
     public void Initialize(IReadOnlyList<InventoryItem> items, RewardOffer? offer = null, string? title = null)
     {
         var rewards = cards.Sort(InventoryItemsService.Collapse(items));
+        // As long as the entrance plays, a tap doesn't close the list: it may have been meant for the SKIP button of the chest before.
+        var entrance = new Sequence().Wait(SecondsToNotice);
         if (rewards.Count > MostLarge || rewards.Count(item => cards.CardOf(item) is not null) > 1)
         {
             OpenSound = ESound.UX_ChestList;
-            var all = new Sequence();
-            _place.Add(rows.Compose(rewards, Rect.At(0, 0, 1000, offer is null ? 1420 : 1230), all));
+            _place.Add(rows.Compose(rewards, Rect.At(0, 0, 1000, offer is null ? 1420 : 1230), entrance));
             _place.Rect!.Put(new(40, 290), new(1000, 1420));
-            Initialize(offer, title, all);
+            Initialize(offer, title, entrance);
             return;
         }
         var (columns, scale) = rewards.Count switch
@@ -42,7 +43,6 @@ public sealed class GotMultiRewardScreen(ItemCards cards, CardUpgrades upgrades,
         var height = grid.HeightOf(rewards.Count);
         _place.Rect!.Put(new(40, Middle - height / 2), new(1000, height));
 
-        var entrance = new Sequence();
         foreach (var (i, item) in rewards.Index())
         {
             var start = 0.1f + i * CardSeconds;

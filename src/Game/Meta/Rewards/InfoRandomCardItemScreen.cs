@@ -24,19 +24,21 @@ public sealed class InfoRandomCardItemScreen(
     SmartRandomizerHeroId heroes,
     InventoryItemScreenService itemScreens,
     ItemCards cards,
+    ItemPictures pictures,
     Func<RewardCard> createCard) : FramedPopup(940, 1000)
 {
-    private const float Start = 164, MostHeight = 1110;
+    private const float Start = 334, MostHeight = 1040;
 
     private readonly Label _sentence = new("", Lettering.Plain(40)) { Wraps = true };
+    private readonly Picture _picture = new("") { Floats = true };
     private readonly ScrollView _scroll = new();
     private readonly Grid _grid =
         new() { Cell = new(194, 254), Spacing = new(18, 24), Padding = new(14, 16, 14, 40), Columns = 4, CentresRest = true, FitsContent = true };
-    private readonly SceneObject _list = new("List", Rect.Top(0)), _view = new("View", new());
+    private readonly SceneObject _list = new("List", Rect.Top(0)), _view = new("View", new()), _ok = new("OK", new());
 
     public void Initialize(InventoryItem item)
     {
-        Title = cards.NameOf(item);
+        (Title, _picture.Name) = (cards.NameOf(item), pictures.Of(item));
         _sentence.Text = item.InventoryType == EInventoryType.EquipmentPiece
             ? Text("PARTS_BUILD").With(GameConstants.CountPiecesForCreateEquipment)
             : Text("RANDOM_CARD_INFO");
@@ -49,7 +51,8 @@ public sealed class InfoRandomCardItemScreen(
         _list.Add(_grid);
         _view.Add(_scroll);
         _view.Add(_list);
-        return [new("Sentence", Rect.At(60, 70, 820, 90)) { _sentence }, _view];
+        _ok.Add(new Button(new(Text("BUTTON_OK").ToUpper(Texts)), () => Close()));
+        return [new("Picture", Rect.At(390, 84, 160, 160)) { _picture }, new("Sentence", Rect.At(60, 240, 820, 90)) { _sentence }, _view, _ok];
     }
 
     private void Show(InventoryItem[] candidates)
@@ -65,7 +68,8 @@ public sealed class InfoRandomCardItemScreen(
         }
         var height = Math.Min(_grid.HeightOf(candidates.Length), MostHeight);
         _view.Rect!.Put(new(28, Start), new(884, height));
-        Height = Start + height + 30;
+        _ok.Rect!.Put(new(265, Start + height + 20), new(410, 124));
+        Height = Start + height + 184;
     }
 
     /// <summary>Returns the items that can be drawn now. If the player has unlocked none of the rarity, returns all cards of the rarity.</summary>

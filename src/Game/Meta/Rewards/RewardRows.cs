@@ -119,8 +119,9 @@ public sealed class RewardRows(ItemCards cards, ItemPictures pictures, CardUpgra
         return items.Chunk((items.Length + rows - 1) / rows);
     }
 
-    /// <summary>Returns the index in <see cref="Sizes"/> for the item's rarity.</summary>
-    private int KindOf(InventoryItem item) => cards.CardOf(item) is { } card ? (int)ERarityType.Legendary - (int)card.RarityType : Sizes.Length - 1;
+    /// <summary>Returns the index in <see cref="Sizes"/> for the item's rarity. Items that the player gets only once count as epic.</summary>
+    private int KindOf(InventoryItem item) =>
+        item.IsUnique() ? 1 : cards.CardOf(item) is { } card ? (int)ERarityType.Legendary - (int)card.RarityType : Sizes.Length - 1;
 
     private SceneObject Compose(Row row, Rect place, float scale)
     {
@@ -132,8 +133,11 @@ public sealed class RewardRows(ItemCards cards, ItemPictures pictures, CardUpgra
         foreach (var item in row.Items)
         {
             var rect = Rect.At(left, 0, width, height);
-            var shown = row.Kind == 0 ? ComposeLegend(item, rect) : row.IsPills ? ComposePill(item, rect) : ComposeTile(item, rect);
-            if (row.HasNames)
+            var shown = row.Kind == 0 ? ComposeLegend(item, rect)
+                : row.IsPills ? ComposePill(item, rect)
+                : item.IsUnique() ? ComposeUnique(item, rect)
+                : ComposeTile(item, rect);
+            if (row.HasNames && !item.IsUnique())
             {
                 var style = Lettering.Loud(36, cards.TonesOf(item).Shine) with { LineHeight = 0.95f };
                 var name = Rect.At((width - pitch + Gap) / 2, height + 14, pitch - Gap, Steady(NameHeight, scale) - 8);
@@ -166,6 +170,16 @@ public sealed class RewardRows(ItemCards cards, ItemPictures pictures, CardUpgra
         new Visual(new RewardTileLook(pictures.Of(item), ItemCards.CountOf(item, texts), cards.TonesOf(item)) { Sign = cards.SignOf(
             item, upgrades.GetState(cards.CardOf(item)!)) }),
     };
+
+    /// <summary>Creates a card as high as the tiles beside it. Instead of a count, it shows the name.</summary>
+    private SceneObject ComposeUnique(InventoryItem item, Rect rect)
+    {
+        var width = rect.Height * CardLook.Width / CardLook.Height;
+        return new(item.ToString(), rect)
+        {
+            new SceneObject("Card", Rect.At((rect.Width - width) / 2, 0, width, rect.Height)) { new Card(cards.LookOf(item)) },
+        };
+    }
 
     private SceneObject ComposePill(InventoryItem item, Rect rect) => new(item.ToString(), rect)
     {

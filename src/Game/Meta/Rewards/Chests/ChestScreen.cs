@@ -70,11 +70,12 @@ public sealed class ChestScreen : PopupScreen, IUpdate
     /// <param name="chest">The chest with its contents, which have to be paid already.</param>
     public void Initialize(ChestData chest)
     {
-        // Sorted by rarity, so that the best reward comes last.
+        // Sorted by rarity, so that the best reward comes last. Best of all is an avatar or a frame, because the player gets it only once.
         _rewards = [.. _cards.Sort(chest.ActualRewards)
             .AsEnumerable()
             .Reverse()
-            .OrderBy(reward => _cards.RarityOf(reward) ?? (ERarityType)(-1))];
+            .OrderBy(static reward => reward.IsUnique())
+            .ThenBy(reward => _cards.RarityOf(reward) ?? (ERarityType)(-1))];
         if (_rewards.Count > Most) _rewards.RemoveRange(0, _rewards.Count - Best);
         (_body.Name, _lid.Name, _openLid.Name) = (chest.Sprites.DownHalfSprite, chest.Sprites.UpHalfCloseSprite, chest.Sprites.UpHalfOpenSprite);
         _hint.Text = Text("CHEST_TAP").ToUpper(Texts);
