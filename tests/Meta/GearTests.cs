@@ -72,31 +72,6 @@ public sealed class GearTests : IDisposable
     }
 
     [Fact]
-    public void Only_what_a_hero_wears_is_not_taken_apart_at_the_second_tap()
-    {
-        var gear = _player.Get<EquipmentController>();
-        var (worn, spare) = (gear.AddState(EEquipmentType.Knife, 8), gear.AddState(EEquipmentType.Pistol, 8));
-        _player.Get<DeckStateData>().Equipments[3][EPieceEquipmentType.Weapon] = worn.Id;
-        OpenHeroes();
-        Tap("WORKBENCH");
-        Tap($"{spare.EquipmentType} {spare.Id}");
-        Tap("Go", 3);
-        Assert.Equal([worn], Record.States);
-        _player.Tap(500, 1850);
-        _player.Wait(1);
-
-        Tap($"{worn.EquipmentType} {worn.Id}");
-        Tap("Go");
-        _player.Picture("take-worn-apart");
-        Tap("CANCEL");
-        Assert.Equal([worn], Record.States);
-        Tap("Go");
-        Tap("OK", 3);
-        Assert.Empty(Record.States);
-        Assert.True(_player.Sees("YOU RECEIVED"));
-    }
-
-    [Fact]
     public void Built_worn_raised_merged_and_taken_off()
     {
         _player.Get<InventoryItemsService>().ApplyReward([new(SoftCurrency, 1100), new(EquipmentPiece, 110, (int)EPieceEquipmentType.Helmet)], "test");

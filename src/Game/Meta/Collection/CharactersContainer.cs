@@ -98,7 +98,7 @@ public sealed class CharactersContainer(
         _missing.OnItemClicked += (_, model) => Open(((CharacterModel)model).Config);
         filter.Clicked += () => OnChanged?.Invoke();
         deckPanel.OnCardClicked += ClickSlot;
-        KeepTrue(() => OnChanged?.Invoke(), () => factions.End);
+        KeepTrue(() => OnChanged?.Invoke(), () => factions.Now);
     }
 
     /// <summary>Removes the "new" marks when the player leaves the page.</summary>

@@ -90,7 +90,7 @@ public sealed class UiCharacterDeckPanel(
         var well = Parts.Well(Rect.At(20, 114, 992, 286));
         for (var i = 0; i < _cards.Length; i++) well.Add(new SceneObject($"Slot {i + 1}", Rect.At(18 + i * 194, 20, CardWidth, CardHeight)) { _cards[i] });
         Object.Add(well);
-        KeepTrue(UpdateDeck, () => factions.End);
+        KeepTrue(UpdateDeck, () => factions.Now);
         Keep(characters.Changed.Listen(UpdateDeck));
         // The cards are created one after the other, because creating all of them takes longer than a frame.
         var entrance = new ItemsBounceAnimator { DelayStartAnimation = 0 };

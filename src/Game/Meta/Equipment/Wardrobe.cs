@@ -48,7 +48,7 @@ public sealed class Wardrobe(
     public void TakeOff(EquipmentState item) => Change(item, null);
 
     /// <summary>Returns the check mark of an item: green if the current deck's hero wears it, grey if another deck's does.</summary>
-    public EAppliedType GetApplied(EquipmentState item) =>
+    private EAppliedType GetApplied(EquipmentState item) =>
         IsWorn(item)
             ? EAppliedType.GreenApplied
             : Array.Exists(decks.Equipments, worn => worn.ContainsValue(item.Id)) ? EAppliedType.GrayApplied : EAppliedType.None;

@@ -36,6 +36,9 @@ public sealed class FactionController(FactionsConfig config, PlayerRank ratings,
             ? new(CurrentFactionType, CurrentFactionModificatorType)
             : null;
 
+    /// <summary>What the week has drawn, for views that have to follow it.</summary>
+    public (DateTime End, EFactionType Faction, EFactionModificatorType Rule) Now => (End, CurrentFactionType, CurrentFactionModificatorType);
+
     /// <summary>When the week ends.</summary>
     public DateTime End => config.SourceDateTime.AddDays((Week(clock.Now) + 1) * DaysInWeek);
 

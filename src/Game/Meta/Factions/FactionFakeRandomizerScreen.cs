@@ -1,4 +1,5 @@
 using Corvane.Config.Cards;
+using Corvane.Data;
 using Corvane.Data.Records;
 using Corvane.Engine.Animation;
 using Corvane.Engine.Drawing;
@@ -67,10 +68,13 @@ public sealed class FactionFakeRandomizerScreen(
                 },
                 ShowTowers),
         };
+        var rules = Texts.GetLocalization(rule.DescriptionKey);
+        // The player may have fallen back to the first rank.
+        if (factions.ForBattle(EBattleMode.Pvp) is null) rules += $"\n{Texts.OpensAtRank(2)}";
         _ruleText = new("Rule", Rect.At(0, 1330, 1080, 240))
         {
             Parts.Text(Rect.At(60, 0, 960, 90), Texts.GetLocalization(rule.NameKey).ToUpper(Texts), Lettering.Loud(74)),
-            Parts.Sentence(Rect.At(110, 96, 860, 120), Texts.GetLocalization(rule.DescriptionKey), Lettering.Loud(42)),
+            Parts.Sentence(Rect.At(110, 96, 860, 150), rules, Lettering.Loud(42)),
         };
         _go = new("Go", Rect.At(250, 1590, 580, 150))
         {

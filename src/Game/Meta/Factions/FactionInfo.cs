@@ -35,7 +35,7 @@ public sealed class FactionInfo(
             Parts.Show(Rect.At(916, 14, 66, 64), new PanelLook(Palette.Blue.Face) { Radius = 20, Outline = 5, HasShadow = false }),
             Parts.Text(Rect.At(916, 16, 66, 60), "i", Lettering.Loud(48)),
         });
-        KeepTrue(ShowWeek, () => factions.End);
+        KeepTrue(ShowWeek, () => factions.Now);
     }
 
     /// <summary>Opens the screen with the week's draw by itself if the player hasn't seen it yet.</summary>

@@ -35,7 +35,7 @@ public sealed class FilterBar(FactionController factions, FactionsConfig config,
             button.Add(Parts.Picture(Rect.At(21, 1, 82, 82), faction.Icon!));
             var star = Parts.Picture(Rect.At(80, -14, 50, 50), "ui/star");
             button.Add(star);
-            KeepTrue(() => star.Active = faction.Type == factions.CurrentFactionType, () => factions.End);
+            KeepTrue(() => star.Active = faction.Type == factions.CurrentFactionType, () => factions.Now);
         }
         Choose(EFactionType.None);
     }

@@ -43,6 +43,8 @@ public sealed class PlayerAccountScreen(
     private readonly Visual _avatar = new(new AvatarLook(""));
     private readonly Label _name = new("", Lettering.Loud(58)) { Align = TextAlign.Left };
     private readonly Marker _newLooks = new(new(Palette.Red, "", 28));
+    private readonly Label _rating = FactLabel(), _crit = FactLabel(), _found = new("", Lettering.Value(42)) { Align = TextAlign.Right };
+    private readonly Bar _foundBar = new(Palette.Blue);
 
     private int NewLooks => inventory.NewAvatarsIds.Count + inventory.NewAvatarFramesIds.Count;
 
@@ -52,8 +54,9 @@ public sealed class PlayerAccountScreen(
         (Title, Ends) = (Text("PROFILE_TITLE"), pass.EndTime);
         Keep(avatars.Looks.Subscribe(look => _avatar.Look = look));
         KeepTrue(ShowNewLooks, () => NewLooks);
+        // The rating screen opens over this popup, and the player can find towers there.
+        KeepTrue(ShowProgress, () => (rating.RatingPoints.Value, crit.Value, numbers.GetFindingCardsProgress()));
         Keep(account.NameAccount.Subscribe(name => _name.Text = name ?? ""));
-        var (found, all) = numbers.GetFindingCardsProgress();
         return
         [
             new("Who", Rect.At(18, 18, Width - 36, 372))
@@ -73,8 +76,8 @@ public sealed class PlayerAccountScreen(
                     new SceneObject("Name", Rect.At(28, 14, 440, 76)) { _name },
                     Parts.Picture(Rect.At(490, 22, 58, 58), "ui/edit"),
                 },
-                Fact(340, "items/rating-points", Texts.GetLocalization("RATING_KEY"), rating.RatingPoints.Value.ToString("N0", Texts), ShowRating),
-                Fact(632, "ui/crit", Text("CRIT"), Texts.Percent(crit.Value), ShowCrit),
+                Fact(340, "items/rating-points", Texts.GetLocalization("RATING_KEY"), _rating, ShowRating),
+                Fact(632, "ui/crit", Text("CRIT"), _crit, ShowCrit),
             },
             .. ComposeSeasons(),
             new("Deck", Rect.At(26, 856, Width - 52, 336))
@@ -101,20 +104,20 @@ public sealed class PlayerAccountScreen(
                 new Visual(new RowLook()),
                 Parts.Picture(Rect.At(16, 13, 116, 116), "ui/tab-cards"),
                 Parts.Text(Rect.At(146, 18, 280, 44), Text("PROFILE_FOUND"), Lettering.Plain(32, Palette.SecondaryText), TextAlign.Left),
-                Parts.Text(Rect.At(420, 14, 170, 54), $"{found}/{all}", Lettering.Value(42), TextAlign.Right),
-                new SceneObject("Bar", Rect.At(148, 84, 436, 34)) { new Bar(Palette.Blue) { Value = found / (float)all } },
+                new SceneObject("Count", Rect.At(420, 14, 170, 54)) { _found },
+                new SceneObject("Bar", Rect.At(148, 84, 436, 34)) { _foundBar },
             },
         ];
     }
 
     /// <summary>Creates a field with a number. A tap leads to the same place as the counter in the menu.</summary>
-    private static SceneObject Fact(float x, string picture, string name, string value, Action way) => new(name, Rect.At(x, 210, 276, 116))
+    private static SceneObject Fact(float x, string picture, string name, Label value, Action way) => new(name, Rect.At(x, 210, 276, 116))
     {
         new PointerArea(way),
         new Visual(new PanelLook(Palette.DarkPanel) { Radius = 34, Outline = 4, HasShadow = false }),
         Parts.Picture(Rect.At(12, 10, 92, 92), picture),
         Parts.Text(Rect.At(112, 12, 156, 40), name, Lettering.Plain(28, Palette.SoftText), TextAlign.Left),
-        Parts.Text(Rect.At(112, 48, 156, 60), value, Lettering.Loud(46, Palette.YellowText), TextAlign.Left),
+        new SceneObject("Value", Rect.At(112, 48, 156, 60)) { value },
     };
 
     private static SceneObject Number(float x, string picture, string name, string value, SKColor colour) => new(name, Rect.At(x, 1220, 300, 143))
@@ -158,6 +161,15 @@ public sealed class PlayerAccountScreen(
                 new Card(cards.LookOf(item, characters.FindById(id))),
             };
         });
+    }
+
+    private static Label FactLabel() => new("", Lettering.Loud(46, Palette.YellowText)) { Align = TextAlign.Left };
+
+    private void ShowProgress()
+    {
+        var (found, all) = numbers.GetFindingCardsProgress();
+        (_rating.Text, _crit.Text) = (rating.RatingPoints.Value.ToString("N0", Texts), Texts.Percent(crit.Value));
+        (_found.Text, _foundBar.Value) = ($"{found}/{all}", found / (float)all);
     }
 
     private void ShowNewLooks()

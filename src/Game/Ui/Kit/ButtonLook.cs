@@ -151,7 +151,7 @@ public sealed record ButtonLook(string Text = "") : FaceLook
         if (Picture is not null)
         {
             var picture = Height * (hasText ? 0.7f : 0.82f);
-            using var text = Lay(painter, size, room - picture - 2.5f * Air);
+            using var text = Lay(painter, size, room - picture - 3 * Air);
             left = (room - picture - (hasText ? text.Width + Air : 0)) / 2;
             PaintPicture(painter, Picture, left + picture / 2, middle, picture);
             left += picture + Air;

@@ -51,10 +51,13 @@ public sealed class Card(CardLook look) : Behaviour, IDraw
         if (_progress is not { } progress) return;
         painter.Draw(Track, BarX * zoom, BarY * zoom, zoom);
         if (_fill is not null) painter.Draw(_fill, BarX * zoom, BarY * zoom, zoom);
+        if (progress.IsReady)
+        {
+            var lift = 5 * MathF.Abs(Stage.Clock.RealTime.Swing(4));
+            painter.Draw(Arrow, 38 * zoom, (276 - lift) * zoom, zoom);
+        }
+        // Drawn last, because the arrow would cover the first digit of long numbers.
         painter.Draw(_text!, BarX * zoom, (BarY - 8) * zoom, zoom);
-        if (!progress.IsReady) return;
-        var lift = 5 * MathF.Abs(Stage.Clock.RealTime.Swing(4));
-        painter.Draw(Arrow, 38 * zoom, (276 - lift) * zoom, zoom);
     }
 
     /// <summary>

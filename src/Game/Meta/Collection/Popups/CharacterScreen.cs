@@ -22,11 +22,15 @@ public sealed class CharacterScreen(
     TalentSections sections,
     GameConfig config,
     FactionSign faction,
+    PlayerRank player,
     CurrencyService currencies,
     Counter tokens,
     TutorialController tutorial) : CardPopup(stageHeight: 427)
 {
     private const float TabsHeight = 170;
+
+    /// <summary>The rank from which on every player sees the button for survival notes. Before, only players who have some see it.</summary>
+    private const int NotesRank = 8;
 
     private readonly Visual _class = new(new PillLook("", Palette.Blue.Face));
     private readonly Button _notes = new(new());
@@ -132,8 +136,7 @@ public sealed class CharacterScreen(
         ShowTabs();
 
         var (price, owned) = (Upgrades.GetPriceInNotes(Tower), currencies.GetCurrencyCount(ECustomCurrency.SurvivalNote));
-        // Without any notes, the player doesn't know them yet, so the button is hidden.
-        _notes.Object.Active = price is not null && owned > 0 && !IsPreview;
+        _notes.Object.Active = price is not null && (owned > 0 || player.MaxRank >= NotesRank) && !IsPreview;
         if (price is not null)
             _notes.Look = new($"{Texts.Amount(owned)}/{price.Count}")
             {

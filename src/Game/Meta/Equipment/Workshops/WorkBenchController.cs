@@ -9,7 +9,6 @@ using Corvane.Meta.Economy;
 using Corvane.Meta.Rewards;
 using Corvane.Meta.Rewards.Sources;
 using Corvane.Services.Sound;
-using Corvane.Ui;
 using Corvane.Ui.Items;
 using Corvane.Ui.Kit;
 using Corvane.Ui.Texts;
@@ -45,7 +44,7 @@ public sealed class WorkBenchController(
 
     public override string Hint => Text("TAKE_APART_HINT");
 
-    /// <summary>Returns the player's gear. Worn items come last, because two taps are enough to dismantle any other.</summary>
+    /// <summary>Returns the player's gear. Worn items come last, because two taps are enough to dismantle an item.</summary>
     public override IReadOnlyList<EquipmentModel> GetItems() =>
     [
         .. wardrobe.GetItems(item => new(Selected: item == _item))
@@ -85,7 +84,7 @@ public sealed class WorkBenchController(
         _less.Clicked += () => Count(-1);
         _more.Clicked += () => Count(1);
         _go.Sound = ESound.UX_UpgradeBtn;
-        _go.Clicked += Begin;
+        _go.Clicked += Work;
         _hint.Text = Text("BUILD_HINT");
         card.Clicked += PutBack;
         _card.Add(card);
@@ -142,14 +141,6 @@ public sealed class WorkBenchController(
     {
         _count += step;
         UpdateView();
-    }
-
-    /// <summary>Asks the player first if a hero would lose what he wears.</summary>
-    private void Begin()
-    {
-        if (_item is null || wardrobe.GetApplied(_item) == EAppliedType.None) Work();
-        else Object.GetInParents<Screen>()!.OpenAbove<DialogScreen>(
-            dialog => dialog.Initialize(Text("TAKE_APART"), Text("TAKE_APART_WORN"), Work, isLoss: true));
     }
 
     /// <summary>Dismantles the item on the table, or builds the chosen number of items.</summary>
