@@ -158,6 +158,14 @@ public sealed class SettingsTests
         Assert.True(reminders.GetStatus(ENotificationType.Tournament));
         Assert.False(reminders.GetStatus(ENotificationType.Quests));
 
+        // Whoever only has a look changes nothing, however short it was.
+        player.Tap("Change hours");
+        player.WaitUntil(() => player.Sees("OK") && player.CanTap("OK"));
+        player.Tap("OK");
+        player.Wait(0.7f);
+        var data = player.Get<NotificationsData>();
+        Assert.Equal((9, 23), (data.NotificationStartHour, data.NotificationEndHour));
+
         player.Tap("Change hours");
         player.Wait(1);
         player.Drag(new Vector2(620, 950), new Vector2(620, 1270));
@@ -165,7 +173,6 @@ public sealed class SettingsTests
         player.Picture("hours");
         player.Tap("OK");
         player.Wait(0.7f);
-        var data = player.Get<NotificationsData>();
         Assert.Equal(9, data.NotificationStartHour);
         Assert.InRange(data.NotificationEndHour, 10, 22);
 

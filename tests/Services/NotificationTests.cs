@@ -100,6 +100,21 @@ public sealed class NotificationTests : IDisposable
     }
 
     [Fact]
+    public void Whoever_was_away_for_days_reads_of_each_thing_once()
+    {
+        var (reminders, delivered) = (_game.Get<LocalNotificationController>(), new List<LocalNotificationData>());
+        _game.Get<QuestsData>().LastCompletedCareerId = CareerQuestController.OpensQuests;
+        reminders.SetStatus(ENotificationType.Global, true);
+        reminders.Delivered += delivered.Add;
+        for (var hours = 0; hours < 72; hours++)
+        {
+            _clock.Now += TimeSpan.FromHours(1);
+            reminders.Check();
+        }
+        Assert.Equal(["New goods", "New quests", "Your deck is waiting"], delivered.Where(reminders.IsTrue).Select(static reminder => reminder.Title));
+    }
+
+    [Fact]
     public void The_first_word_to_a_new_player_is_the_first_one() => Assert.Equal(0, _game.Get<NotificationsData>().NotificationDailyLastWordIndex);
 
     private void PassHours(int hours)

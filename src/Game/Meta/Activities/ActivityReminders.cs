@@ -49,7 +49,8 @@ public sealed class RaceReminders(RaceOfChampionsController race, DateTimeServic
     public override IEnumerable<LocalNotificationData> GetNotification()
     {
         if (!race.IsAccessible) yield break;
-        yield return Remind(ENotificationId.RaceOfChampionsStart, "NFE_START", dateTime.Now + race.BeforeActivityStartTime);
+        var start = dateTime.Now + race.BeforeActivityStartTime;
+        yield return Remind(ENotificationId.RaceOfChampionsStart, "NFE_START", start, trueUntil: start.AddHours(race.Config.Hours));
         if (!race.IsParticipates) yield break;
         var due = dateTime.Now + race.BeforeActivityEndTime - LastDays;
         var end = Remind(ENotificationId.RaceOfChampionsFinish, "NFE_END", due, trueUntil: due.AddDays(1));

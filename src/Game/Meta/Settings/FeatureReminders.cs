@@ -38,7 +38,7 @@ public sealed class QuestReminders(QuestController quests, QuestEngine engine, L
     public override IEnumerable<LocalNotificationData> GetNotification()
     {
         if (!quests.IsAccess) yield break;
-        yield return Remind(ENotificationId.QuestsNew, "QUESTS_NEW", quests.NextDay);
+        yield return Remind(ENotificationId.QuestsNew, "QUESTS_NEW", quests.NextDay, trueUntil: quests.NextDay.AddDays(1));
         if (quests.DayQuests.Any(engine.IsRewardUnlocked))
             yield return Remind(ENotificationId.QuestsReset, "QUESTS_REMAIN", quests.NextDay - LastHours, trueUntil: quests.NextDay);
     }

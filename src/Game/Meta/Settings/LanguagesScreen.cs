@@ -11,26 +11,38 @@ public sealed class LanguagesScreen() : FramedPopup(760, 0)
 {
     private const float RowHeight = 132, MostHeight = 1300;
 
+    private readonly ScrollView _scroll = new();
+    private SceneObject? _chosen;
+
     private float ListHeight => Math.Min(MostHeight, (Texts.Languages.Count + 1) * RowHeight + 30);
 
     protected override IEnumerable<SceneObject> ComposeContent()
     {
         Title = Text("SETTINGS_LANGUAGE");
-        var list = new SceneObject("Languages", Rect.Top(0)) { new Column { FitsContent = true, Spacing = 36, Padding = new(10, 10, 10, 20) } };
-        foreach (var (id, name) in Texts.Languages
+        var list = new SceneObject("Languages", Rect.Top((Texts.Languages.Count + 1) * RowHeight));
+        foreach (var (i, (id, name)) in Texts.Languages
             .Select(static language => (language.Id, language.DisplayName))
-            .Prepend((ELanguage.None, Text("LANGUAGE_DEFAULT"))))
+            .Prepend((ELanguage.None, Text("LANGUAGE_DEFAULT")))
+            .Index())
         {
             var look = new ButtonLook(name) { Tones = id == Texts.Chosen ? Palette.Yellow : Palette.Blue, Lip = 10, TextSize = 44 };
-            list.Add(Parts.Button(Rect.At(0, 0, 620, RowHeight - 36), look, () => Choose(id)));
+            var row = Parts.Button(Rect.At(10, 10 + i * RowHeight, 620, RowHeight - 36), look, () => Choose(id));
+            if (id == Texts.Chosen) _chosen = row;
+            list.Add(row);
         }
-        yield return new("List", Rect.At(60, 96, 640, ListHeight)) { new ScrollView(), list };
+        yield return new("List", Rect.At(60, 96, 640, ListHeight)) { _scroll, list };
     }
 
     protected override void OnAwake()
     {
         base.OnAwake();
         Height = ListHeight + 146;
+    }
+
+    protected override void OnAppearing()
+    {
+        base.OnAppearing();
+        if (_chosen is not null) _scroll.Reveal(_chosen, seconds: 0);
     }
 
     private void Choose(ELanguage language)

@@ -1,7 +1,6 @@
 using Corvane.Data.Records;
 using Corvane.Data.Saves;
 using Corvane.Engine.Input;
-using Corvane.Engine.Layout;
 using Corvane.Engine.Scene;
 using Corvane.Ui;
 using Corvane.Ui.Kit;
@@ -34,21 +33,18 @@ public sealed class NotificationTimeSettingsScreen(NotificationsData data, Local
         ];
     }
 
-    protected override void OnStart()
+    protected override void OnAppearing()
     {
-        base.OnStart();
-        OnShowed += () =>
-        {
-            _to.Go(data.NotificationEndHour - 1, atOnce: true);
-            _from.Go(data.NotificationStartHour, atOnce: true);
-        };
+        base.OnAppearing();
+        _to.Go(data.NotificationEndHour - 1, atOnce: true);
+        _from.Go(data.NotificationStartHour, atOnce: true);
     }
 
     private static SceneObject Wheel(string name, float x, SnapScroll wheel, int first)
     {
-        var hours = new SceneObject("Hours", Rect.Top(0)) { new Column { FitsContent = true, Stretches = true, Padding = new(0, HourHeight) } };
+        var hours = new SceneObject("Hours", Rect.Top((Hours + 2) * HourHeight));
         foreach (var hour in Enumerable.Range(0, Hours))
-            hours.Add(new SceneObject($"{hour + first}", Rect.Top(HourHeight))
+            hours.Add(new SceneObject($"{hour + first}", Rect.Top(HourHeight, (hour + 1) * HourHeight))
             {
                 new PointerArea(() => wheel.Go(hour)), new Label($"{hour + first:00}:00", Lettering.Loud(62)),
             });

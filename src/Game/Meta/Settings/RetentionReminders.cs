@@ -43,12 +43,18 @@ public sealed class RetentionReminders(
     {
         for (var i = 0; i < Times.Length; i++)
         {
-            var due = data.NotificationDailyLastDate.Date.AddDays(i + 1) + Times[i];
+            var due = GetTime(i);
             if (due - data.NotificationDailyLastDate < Soon) continue;
             var text = (i + data.NotificationDailyLastWordIndex) % Texts + 1;
-            yield return new(Text("TITLE", text), Text("BODY", text), due, (ENotificationId)(FirstId + i));
+            yield return new(Text("TITLE", text), Text("BODY", text), due, (ENotificationId)(FirstId + i))
+            {
+                // Whoever comes back after some days only reads the latest one.
+                TrueUntil = i + 1 < Times.Length ? GetTime(i + 1) : DateTime.MaxValue,
+            };
         }
     }
+
+    private DateTime GetTime(int number) => data.NotificationDailyLastDate.Date.AddDays(number + 1) + Times[number];
 
     private string Text(string part, int number) => texts.GetLocalization($"7DAYS_{part}_{number}", "Notifications");
 
