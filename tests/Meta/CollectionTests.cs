@@ -209,7 +209,7 @@ public sealed class CollectionTests
     /// <summary>Until the player's rank opens the hero, the hero's cards are of no use. So his popup doesn't tell where they come from.</summary>
     [Theory]
     [InlineData(false, "opens this card")]
-    [InlineData(true, "the shop and the passes")]
+    [InlineData(true, "the shop, the passes and gifts")]
     public void A_hero_waits_for_his_rank_first(bool isOpen, string source)
     {
         using var player = OpenCollection(isOpen ? [new(UnblockHeroCard, 1, HeroIds.Franklinstone)] : []);
