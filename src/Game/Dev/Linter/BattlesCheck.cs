@@ -24,12 +24,16 @@ internal sealed class BattlesCheck(GameConfig config) : IContentCheck
                 if (wave.AvailableBosses.Count <= wave.CurveBossSpawn.Last.Value)
                     yield return $"waves.json: wave {i + 1} of ranks {band.Rank} has too few bosses to choose from";
                 if (wave.HealthConfig.TimePress >= wave.GetTimeLastKeyMobs()) yield return $"waves.json: wave {i + 1} of ranks {band.Rank} is too short";
+                if (wave.SpecialSpawnUnits.Any(special => special.TimeSpawn > wave.GetTimeLastKeyMobs()))
+                    yield return $"waves.json: wave {i + 1} of ranks {band.Rank} is over before its last special unit comes";
             }
         }
         if (_resources.WavesConfigs.RankWaves.Sum(band => band.Waves.Count) == 0) yield return "waves.json: there are no waves";
 
         foreach (var (place, unit) in FindSpecialUnits().Where(static special => special.Unit.UnitType is EUnitType.DEFAULT or EUnitType.BOSS))
             yield return $"{place}: {unit.NameID} can't be among the special units: it would come again and again";
+        foreach (var (place, unit) in FindUsualUnits().Distinct().Where(static usual => usual.Unit.UnitType is not (EUnitType.DEFAULT or EUnitType.BOSS)))
+            yield return $"{place}: {unit.NameID} can't be among the usual units: it would come again and again";
 
         var mana = _resources.ManaConfig;
         if (mana.ManaRewardUnit.Count <= GameConstants.MaxWaveCount || mana.ManaRewardBoss.Count <= GameConstants.MaxWaveCount)
@@ -40,7 +44,12 @@ internal sealed class BattlesCheck(GameConfig config) : IContentCheck
         var names = _resources.UnitsConfigs.UnitConfigs.Select(static unit => unit.NameID).ToHashSet();
         foreach (var (place, unit) in FindNamedUnits().Where(named => !names.Contains(named.Unit))) yield return $"{place}: there is no unit {unit}";
 
-        var bot = _resources.BotsConfigurationConfig.GetPvpBot(1);
+        var bots = _resources.BotsConfigurationConfig;
+        for (var i = 0; bots.IsEntryLevels(i); i++)
+            if (bots.GetBotConfig(EBattleMode.Pvp, i, 1) is { HasForceDeck: false, OverrideDeckCharacter.Count: > 0 and var cards } entry)
+                yield return $"bots.json: the deck of {entry.Name} has {cards} cards";
+
+        var bot = bots.GetPvpBot(1);
         foreach (var (name, count) in new[]
         {
             ("CritValueOffsetPercent", bot.CritValueOffset.Count),
@@ -87,6 +96,15 @@ internal sealed class BattlesCheck(GameConfig config) : IContentCheck
         .. from side in config.Get<TutorialConfig>().Waves.SelectMany(static wave => wave)
            from unit in side.Special?.Keys ?? Enumerable.Empty<string>()
            select ("tutorial.json", _resources.UnitsConfigs.FindByName(unit)),
+    ];
+
+    private IEnumerable<(string Place, UnitConfig Unit)> FindUsualUnits() =>
+    [
+        .. from band in _resources.WavesConfigs.RankWaves
+           from wave in band.Waves
+           select ("waves.json", wave[0].UsualUnitToSpawn),
+        .. from side in config.Get<TutorialConfig>().Waves.SelectMany(static wave => wave)
+           select ("tutorial.json", _resources.UnitsConfigs.FindByName(side.Unit)),
     ];
 
     private IEnumerable<(string Place, string Unit)> FindNamedUnits() =>

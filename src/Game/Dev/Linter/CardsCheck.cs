@@ -41,6 +41,9 @@ internal sealed class CardsCheck(GameConfig config) : IContentCheck
         var talents = config.TalentsConfig.Talents;
         foreach (var place in talents.CountBy(talent => (talent.TowerId, talent.Level, talent.OrderIndex)).Where(place => place.Value > 1))
             yield return $"talents.json: several talents share {place.Key}";
+        foreach (var section in talents.GroupBy(static talent => (talent.TowerId, talent.SectionIndex))
+            .Where(static section => section.DistinctBy(static talent => talent.Level).Count() > 1))
+            yield return $"talents.json: section {section.Key.SectionIndex} of tower {section.Key.TowerId} has talents of several levels";
         foreach (var talent in talents.Where(talent => !config.TowersConfig.CheckTowerId(talent.TowerId)
             || config.TalentsConfig.GetPrice(talent.Level) is null))
             yield return $"talents.json: {talent.TalentId} has no tower or no price";

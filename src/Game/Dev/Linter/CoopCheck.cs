@@ -3,7 +3,7 @@ using Corvane.Config.Coop;
 
 namespace Corvane.Dev.Linter;
 
-/// <summary>Checks that every co-op stage has the waves, units and chests that it promises.</summary>
+/// <summary>Checks that every co-op chapter has its name and place, and every stage the waves, units and chests that it promises.</summary>
 internal sealed class CoopCheck(GameConfig config) : IContentCheck
 {
     public IEnumerable<string> FindFaults()
@@ -15,6 +15,9 @@ internal sealed class CoopCheck(GameConfig config) : IContentCheck
             if (new[] { row.ClearStageChest, row.ClearChapterChest }.Except(config.ChestsConfig.Configs.Select(chest => chest.TypeID)).Any())
                 yield return $"co-op.json: stage {row.Chapter}-{row.Stage} pays a chest that does not exist";
         }
+
+        foreach (var chapter in config.CoopConfig.RewardData.Select(static row => row.Chapter).Distinct())
+            if (config.CoopConfig.UIConfig.GetChapterUIConfig(chapter) is null) yield return $"co-op.json: chapter {chapter} is not in ChapterUIConfigs";
 
         foreach (var kind in Enum.GetValues<PowerupKind>())
             if (config.CoopConfig.UIConfig.BuffUIConfigs

@@ -4,7 +4,7 @@ using Corvane.Data;
 
 namespace Corvane.Dev.Linter;
 
-/// <summary>Checks that the ranks open every card, and that each rank has rivals, waves, rewards and chests.</summary>
+/// <summary>Checks that the ranks open every card, and that each rank has a league, rivals, waves, rewards and chests.</summary>
 internal sealed class RanksCheck(GameConfig config) : IContentCheck
 {
     public IEnumerable<string> FindFaults()
@@ -39,6 +39,7 @@ internal sealed class RanksCheck(GameConfig config) : IContentCheck
 
         foreach (var rank in ranks.Select(static rank => rank.RatingNumber))
         {
+            if (!config.RatingConfig.Leagues.Any(league => league.Ranks.Contains(rank))) yield return $"ranks.json: rank {rank} belongs to no league";
             if (!config.ResourcesConfig.WavesConfigs.RankWaves.Any(band => band.Rank.Contains(rank))) yield return $"waves.json: rank {rank} has no waves";
             if (!config.Get<PvpRewardConfig>().Ranks.Contains(rank)) yield return $"pvp-rewards.json: rank {rank} has no rewards";
         }

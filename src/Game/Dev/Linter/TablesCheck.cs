@@ -20,7 +20,7 @@ internal sealed class TablesCheck(WrittenTables tables, GameConfig config, Conte
 {
     private const BindingFlags Public = BindingFlags.Public | BindingFlags.Instance;
 
-    private static readonly string[] Ids = ["Id", "ID", "TypeID", "NameID", "TalentId", "QuestId", "Key", "Rank"];
+    private static readonly string[] Ids = ["Id", "ID", "TypeID", "NameID", "TalentId", "QuestId", "Key", "Rank", "RatingNumber"];
 
     private readonly Dictionary<Type, TypeFields> _types = [];
     private readonly HashSet<object> _visited = new(ReferenceEqualityComparer.Instance);

@@ -16,6 +16,9 @@ internal sealed class TracksCheck(GameConfig config) : IContentCheck
                 yield return $"{table}.json: season {season.Id} ({season.DescriptionTextKey}) has levels that do not ascend, or no size for those after the "
                     + $"last";
 
+        foreach (var season in config.Get<BattlePassConfigs>().Configs.Where(static season => season.NameKey is null))
+            yield return $"battle-pass.json: season {season.Id} has no name";
+
         IReadOnlyList<CritRewardLevelData> levels = config.Get<CritRewardsConfig>().Levels;
         if (!IsAscending(levels.Select(level => level.Damage)) || levels.Count > GameConstants.MaxCritRewardLevel)
             yield return $"crit-track.json: the critical road must ascend in at most {GameConstants.MaxCritRewardLevel} levels";
