@@ -4,7 +4,7 @@ using Corvane.Ecs;
 
 namespace Corvane.Battle.End;
 
-/// <summary>Measures the damage of each tower type for developers. Starts with the first <see cref="Reset"/>.</summary>
+/// <summary>Measures the damage of each tower type and of the heroes for developers. Starts with the first <see cref="Reset"/>.</summary>
 public sealed class DpsMeter
 {
     private sealed class Statistic
@@ -22,7 +22,7 @@ public sealed class DpsMeter
     /// <summary>The length of the measurement: the time from the first hit to the latest.</summary>
     public float Seconds { get; private set; }
 
-    /// <summary>The measured values of one side's towers, beginning with the most damage.</summary>
+    /// <summary>The measured values of one side's towers and hero, beginning with the most damage. The id of the hero is 0.</summary>
     public IEnumerable<(int TowerId, int Hits, int Crits, int Misses, double DamagePerSecond, double OverDamage)> GetTowers(int team) => _towers
         .Where(tower => tower.Key.Team == team)
         .OrderByDescending(static tower => tower.Value.Damage)
@@ -39,7 +39,7 @@ public sealed class DpsMeter
     /// <summary>Counts the time since the first hit. Called in each frame, before its hits.</summary>
     public void Advance(float deltaTime) => _time = _towers.Count > 0 ? _time + deltaTime : 0;
 
-    /// <summary>Counts a hit by a tower type of this side.</summary>
+    /// <summary>Counts a hit by a tower type of this side, or by its hero.</summary>
     public void Register(int team, int tower, in HealthChangeEvent change)
     {
         Seconds = _time;
@@ -75,7 +75,7 @@ public sealed class DpsMeterSystem(DpsMeter meter) : EcsSystem
         meter.Advance(deltaTime);
         foreach (var miss in _misses) meter.RegisterMiss(miss.Get<InTeam>().Team.Id, miss.Get<TowerTypeId>().Id);
         foreach (var hit in _hits)
-            if (hit.Get<TowerTypeId>().Id is > 0 and var tower && hit.Get<HealthChangeEvent>() is { AppliedDamage: > 0 } change)
-                meter.Register(hit.Get<InTeam>().Team.Id, tower, change);
+            if (hit.Get<HealthChangeEvent>() is { AppliedDamage: > 0 } change)
+                meter.Register(hit.Get<InTeam>().Team.Id, hit.Get<TowerTypeId>().Id, change);
     }
 }

@@ -73,6 +73,15 @@ public sealed class DebugMethodsBots(
         }
     }
 
+    /// <summary>How fast the rival decides in the present battle. Null if there is none.</summary>
+    public EDevBotDecisionTimeType? RivalPace => World?.FindOpponent() switch
+    {
+        { } racing when racing.Has<BotDecisionWithUnitCloseness>() => EDevBotDecisionTimeType.Racing,
+        { } steady when steady.Has<BotDecisionWithTime>() =>
+            steady.Get<BotDecisionWithTime>().MinTime < 1 ? EDevBotDecisionTimeType.Hurry : EDevBotDecisionTimeType.Slowpoke,
+        _ => null,
+    };
+
     private World? World => scenes.Current == EScene.Game ? scenes.Services!.Resolve<ScopeWorld>().World : null;
 
     private void Wake() => World?.WakeBots(scenes.Services!.Resolve<BattleSetup>(), settings);

@@ -25,6 +25,7 @@ public sealed class BotsPage(DebugMethodsBots bots, DevSettings settings, Heroes
         Lines.Toggle("Tells the log what it does", () => settings.BotLogs, on => settings.BotLogs = on),
         Lines.Heading("Pace"),
         Lines.Choice(4, () => bots.Pace, pace => bots.Pace = pace),
+        Lines.Note(() => bots.RivalPace is { } pace ? $"The rival's now: {pace}" : ""),
         Lines.Heading("Hero"),
         Lines.Choice(4, () => settings.BotHeroId, hero => settings.BotHeroId = hero,
             heroes.Heroes.Select(hero => (texts.GetLocalization(hero.NameKey), hero.Id)).Prepend(("Any", 0))),

@@ -7,7 +7,7 @@ using Corvane.Ui.Texts;
 
 namespace Corvane.Dev.Pages;
 
-/// <summary>The developer page that shows what the towers of a side have done since the last reset.</summary>
+/// <summary>The developer page that shows what the towers and the hero of a side have done since the last reset.</summary>
 [DevPage(EDevGroup.BATTLE, "Damage meter", InBattle = true)]
 public sealed class DamagePage(DpsMeter meter, TowersConfig towers, LocalizationManager texts) : DevPage
 {
@@ -28,8 +28,10 @@ public sealed class DamagePage(DpsMeter meter, TowersConfig towers, Localization
         }
     }
 
-    private string Describe(int row) => meter.GetTowers((int)_team).ElementAtOrDefault(row) is { TowerId: > 0 } tower
-        ? $"{texts.GetLocalization(towers.GetConfigByTowerId(tower.TowerId).NameKey)}: {tower.DamagePerSecond:N0} a second, {tower.Hits} hits, "
-            + $"{tower.Crits} crits, {tower.Misses} misses, {tower.OverDamage:N0} too much"
-        : "";
+    private string Describe(int row) => meter.GetTowers((int)_team)
+        .Select(tower => $"{NameOf(tower.TowerId)}: {tower.DamagePerSecond:N0} a second, {tower.Hits} hits, {tower.Crits} crits, "
+            + $"{tower.Misses} misses, {tower.OverDamage:N0} too much")
+        .ElementAtOrDefault(row) ?? "";
+
+    private string NameOf(int tower) => tower == 0 ? "Hero" : texts.GetLocalization(towers.GetConfigByTowerId(tower).NameKey);
 }

@@ -48,11 +48,13 @@ public sealed class QuestsPage(
 
 [DevPage(EDevGroup.DATA, "Pass")]
 public sealed class PassPage(
-    SeasonCalendar seasons, QuestController quests, BPPointsBufferController reserve, BattlePassData pass, LocalStorage storage) : DevPage
+    SeasonCalendar seasons, DateTimeService dateTime, QuestController quests, BPPointsBufferController reserve, BattlePassData pass, LocalStorage storage)
+    : DevPage
 {
     public override IEnumerable<SceneObject> Compose() =>
     [
-        Lines.Note(() => $"Season {seasons.Number}, until {seasons.EndTime:dd/MM/yy HH:mm}; new quests on {quests.NextSeasonQuests:dd/MM/yy}"),
+        Lines.Note(() => $"Season {seasons.Number}, {seasons.EndOf(seasons.Number - 1):dd/MM/yy HH:mm} to {seasons.EndTime:dd/MM/yy HH:mm}"),
+        Lines.Note(() => $"Day {(dateTime.Now - seasons.EndOf(seasons.Number - 1)).Days}, new quests on {quests.NextSeasonQuests:dd/MM/yy}"),
         Lines.Number("Points in reserve", () => reserve.Points, points => reserve.AddBP(points - reserve.Points), most: 200),
         Lines.Buttons(("All rewards wait again", Forget)),
     ];

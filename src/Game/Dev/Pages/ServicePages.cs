@@ -62,12 +62,15 @@ public sealed class RemindersPage(LocalNotificationController reminders, Reminde
     [
         Lines.Buttons(
             ("Remind now", () => notes.Remind(new("Test notification", "Some test Notification", default, ENotificationId.TestNotification))),
-            ("Ask all again", reminders.Check)),
-        Lines.Note(
-            () => string.Join(
-                '\n', reminders.Planned.OrderBy(static one => one.FireDate).Take(8).Select(static one => $"{one.FireDate:dd/MM HH:mm} {one.Title}")),
-            rows: 8),
+            ("Ask all again", AskAll)),
+        .. reminders.Planned.OrderBy(static one => one.FireDate).Select(static one => Lines.Note(() => $"{one.FireDate:dd/MM HH:mm} {one.Title}")),
     ];
+
+    private void AskAll()
+    {
+        reminders.Check();
+        Recompose();
+    }
 }
 
 [DevPage(EDevGroup.SDK, "Consent and analytics")]

@@ -81,6 +81,13 @@ public sealed class DevPanel : Behaviour, IUpdate
     /// <summary>The pages that are unfolded.</summary>
     internal HashSet<Type> Open { get; } = [typeof(ClockPage)];
 
+    /// <summary>Closes the panel and hides its small buttons, until F1 opens it again.</summary>
+    internal void Disable()
+    {
+        IsVisible = false;
+        _opener.Active = false;
+    }
+
     internal bool CanShow(DevPageAttribute page) => !page.InBattle || _scenes.Current == EScene.Game;
 
     /// <summary>Creates a page with the services of the current scene.</summary>
@@ -90,7 +97,7 @@ public sealed class DevPanel : Behaviour, IUpdate
     {
         _frames[_frame++ % Samples] = Stage.Clock.RealDeltaTime;
         _opener.Alpha = _footage.HidesControls ? 0 : 1;
-        _win.Active = _scenes.Current == EScene.Game && !IsVisible && !_footage.HidesControls;
+        _win.Active = _scenes.Current == EScene.Game && _opener.Active && !_footage.HidesControls;
         _frameRate.Text = $"{Samples / Math.Max(0.001f, _frames.Sum()):0}";
     }
 }

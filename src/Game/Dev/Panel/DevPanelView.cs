@@ -33,7 +33,7 @@ internal sealed class DevPanelView(DevPanel panel) : PointerArea
         Object.Add(new SceneObject("Head", Rect.Top(head, 20, (Width - Lines.Width) / 2))
         {
             new Column { Spacing = 18, Stretches = true },
-            Lines.Buttons(("Close", () => panel.IsVisible = false)),
+            Lines.Buttons(("Close", () => panel.IsVisible = false), ("Disable", panel.Disable)),
             Lines.Choice(columns, () => panel.Group, Choose, groups),
         });
         Object.Add(new SceneObject("List", Rect.Fill(top: head)) { new ScrollView(), _pages });

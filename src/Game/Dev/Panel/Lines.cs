@@ -101,7 +101,7 @@ public static class Lines
         return Choices(
             columns, flag => (Bits(chosen()) & Bits(flag)) == Bits(flag),
             (flag, isOn) => choose((T)Enum.ToObject(typeof(T), isOn ? Bits(chosen()) | Bits(flag) : Bits(chosen()) & ~Bits(flag))),
-            Enum.GetValues<T>().Select(static flag => ($"{flag}", flag)));
+            Enum.GetValues<T>().Where(static flag => Bits(flag) != 0).Select(static flag => ($"{flag}", flag)));
 
         static long Bits(T value) => Convert.ToInt64(value);
     }
