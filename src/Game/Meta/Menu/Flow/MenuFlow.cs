@@ -64,8 +64,10 @@ public sealed class MenuFlow(
                 if (scenes.Current != EScene.Menu && await tab.Stage.Waits.Until(() => scenes.Current == EScene.Menu, tab)) continue;
                 if (!_hasArrived) _hasArrived = !await tab.Stage.Waits.Seconds(ArrivalSeconds, tab);
                 // If the player is tapping, nothing covers the tab yet, so his rewards come first.
+                var isTapping = IsTapping(tab);
                 var all = _services.Value.Concat(tab.Object.GetInChildren<IMenuNews>())
-                    .OrderBy(news => (!news.Covers && !(news is ArrivalNews && IsTapping(tab)), news.Order))
+                    .OrderByDescending(news => news.Covers || (isTapping && news is ArrivalNews))
+                    .ThenBy(static news => news.Order)
                     .ToArray();
                 foreach (var news in all)
                     // Wherever the player has gone, the counters must be right.
