@@ -24,8 +24,6 @@ public sealed unsafe class Window : IDisposable
         SDL_SetAppMetadata(settings.Title, (Utf8String)null, (Utf8String)null);
         // Otherwise, every click arrives twice with some window managers.
         SDL_SetHint("SDL_VIDEO_X11_XINPUT2", "0");
-        // The click that brings the window to the front counts, too.
-        SDL_SetHint(SDL_HINT_MOUSE_FOCUS_CLICKTHROUGH, "1");
         if (settings.Offscreen) SDL_SetHint(SDL_HINT_VIDEO_DRIVER, "offscreen,dummy");
         // On Wayland, a window isn't told that it is minimised: the battle would go on, and be lost.
         else if (OperatingSystem.IsLinux()) SDL_SetHint(SDL_HINT_VIDEO_DRIVER, "x11,wayland,kmsdrm");
