@@ -7,7 +7,7 @@ using R3;
 
 namespace Corvane.Meta.Summon;
 
-/// <summary>Counts for the summons' badges: one for each currency with which the player can summon now.</summary>
+/// <summary>Counts for the summons' badges.</summary>
 public sealed class SummonNews : IEventsNews
 {
     private readonly CurrencyService _currencies;
@@ -24,7 +24,7 @@ public sealed class SummonNews : IEventsNews
 
     public Signal Changed { get; } = new();
 
-    public int Ready => (CanSummon(ECustomCurrency.Battery) ? 1 : 0) + (CanSummon(ECustomCurrency.Accumulator) ? 1 : 0);
+    public int Ready => CanSummon(ECustomCurrency.Battery) || CanSummon(ECustomCurrency.Accumulator) ? 1 : 0;
 
     public int New => 0;
 

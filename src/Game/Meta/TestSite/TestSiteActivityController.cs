@@ -68,7 +68,7 @@ public sealed class TestSiteActivityController(
     public bool AreOver => player.LastReInitializeData is var last && last > default(DateTime)
         && dateTime.IsBack(last, dateTime.Now, testSite.Window.TrackEnd(last) - last);
 
-    public int Ready => IsAccessible && IsActive ? ((INews)pass).Ready : 0;
+    public int Ready => IsAccessible && IsActive ? Math.Min(1, ((INews)pass).Ready) : 0;
 
     public int New => IsAccessible && IsActive ? shop.New : 0;
 
