@@ -88,7 +88,8 @@ public sealed class GameTutorialUI(
     private void GoOn()
     {
         if (_isLost) Forget(scenes.BeginAnew());
-        else _wasTapped = true;
+        // The second tap of a double tap was meant for the step before.
+        else _wasTapped |= _time > 0.5f;
     }
 
     private void Lose()
