@@ -12,7 +12,7 @@ namespace Corvane.Meta.Shop.Views;
 /// <summary>The shelf with batteries and accumulators: a free one each day, and packs for gems.</summary>
 public sealed class AccumsPacksShopPanel(
     DailyPower power, ShopConfig config, ShopNews news, Checkout checkout, RewardedBreaks breaks, InventoryItemScreenService itemScreens,
-    ItemPictures pictures, DateTimeService clock) : GoodsSection
+    ItemCards cards, ItemPictures pictures, DateTimeService clock) : GoodsSection
 {
     public override int Order => 60;
 
@@ -22,7 +22,7 @@ public sealed class AccumsPacksShopPanel(
 
     protected override string Picture => "items/battery";
 
-    protected override float TileHeight => 250;
+    protected override float TileHeight => 288;
 
     public override bool Helps(InventoryItem wanted) => wanted.IsCurrency(ECustomCurrency.Battery) || wanted.IsCurrency(ECustomCurrency.Accumulator);
 
@@ -35,7 +35,7 @@ public sealed class AccumsPacksShopPanel(
         var free = power.GetDeal().Rewards[0];
         var isOff = !power.HasBattery && !power.HasAccumulator;
         return config.AccumsItems.Select(pack => ConvertiblePack.Of(pack, Palette.Of(ERarityType.Rare), Texts))
-            .Prepend(new(new(pictures.Of(free), Palette.Yellow, ItemCards.CountOf(free, Texts)) { IsOff = isOff })
+            .Prepend(new(new(pictures.Of(free), Palette.Yellow, ItemCards.CountOf(free, Texts), cards.NameOf(free)) { IsOff = isOff })
             {
                 Back = isOff ? () => clock.Today.AddDays(1) : null,
                 NeedsBreak = power.NeedsBreak,

@@ -14,16 +14,17 @@ namespace Corvane.Meta.Shop.Views;
 
 /// <summary>The shelf with chests. Their contents and prices depend on the player's rank.</summary>
 public sealed class ChestShopPanel(
-    ShopConfig config, ChestsConfig chests, ChestGenerationService contents, PlayerRank ranks, Checkout checkout, ItemCards cards, Screens screens)
-    : ShopSection
+    ShopConfig config, ChestsConfig chests, ChestGenerationService contents, PlayerRank ranks, IKnownRank known, Checkout checkout, ItemCards cards,
+    Screens screens) : ShopSection
 {
     private const float First = 196, Step = 344;
 
     private readonly Button[] _buttons = [.. config.ChestItems.Select(_ => new Button(new()))];
+    private readonly Label[] _ranks = [.. config.ChestItems.Select(_ => new Label("", Lettering.Plain(28, Palette.SoftText)))];
 
     public override int Order => 40;
 
-    public override float Height => 460;
+    public override float Height => 494;
 
     /// <summary>The cards that the chests can contain.</summary>
     public override IEnumerable<InventoryItem> Goods => config.ChestItems
@@ -34,6 +35,7 @@ public sealed class ChestShopPanel(
     {
         foreach (var (button, chest) in _buttons.Zip(config.ChestItems))
             button.Look = checkout.PutPrice(new ButtonLook { Tones = Palette.Blue, Lip = 9 }, GetDeal(chest).Price);
+        foreach (var rank in _ranks) rank.Text = Texts.GetLocalization(known.KnownBestRank.NameRating);
     }
 
     protected override void OnAwake()
@@ -43,11 +45,14 @@ public sealed class ChestShopPanel(
         foreach (var (i, chest) in config.ChestItems.Index())
         {
             var (middle, size, area) = (First + i * Step, 212 + i * 8, new PointerArea());
+            var name = Texts.GetLocalization(chests.GetChestConfig(chest.ChestType).NameKey);
             var picture = new SceneObject($"Chest {i + 1}", Rect.At(middle - size / 2, 186 - size / 2, size, size)) { area, new Picture(chest.Icon) };
             area.Clicked += Open;
             _buttons[i].Clicked += Open;
             Object.Add(picture);
             Object.Add(new SceneObject($"Buy chest {i + 1}", Rect.At(middle - 116, 304, 232, 74)) { _buttons[i] });
+            Object.Add(Parts.Text(Rect.At(middle - 160, 386, 320, 40), name, Lettering.Loud(32)));
+            Object.Add(new SceneObject("Rank", Rect.At(middle - 160, 424, 320, 36)) { _ranks[i] });
 
             void Open()
             {
@@ -55,7 +60,7 @@ public sealed class ChestShopPanel(
                 Forget(Buy(chest));
             }
         }
-        KeepTrue(Refresh, () => ranks.MaxRank);
+        KeepTrue(Refresh, () => (ranks.MaxRank, known.KnownBestRank));
     }
 
     /// <summary>Returns the deal for the chest. It ends when the player's rank changes, because contents and price change with it.</summary>

@@ -15,7 +15,10 @@ internal static class ConvertiblePack
         var count = pack.RewardItem.InventoryType == EInventoryType.SoftCurrency
             ? texts.Amount(pack.RewardItem.Count)
             : ItemCards.CountOf(pack.RewardItem, texts);
-        return new(new(pack.Icon, tones, count), pack.PriceItem) { Product = pack.PriceAnalyticsKey, Badge = saved > 0 ? texts.Discount(saved) : "" };
+        return new(new(pack.Icon, tones, count, texts.GetLocalization(pack.ItemNameKey)), pack.PriceItem)
+        {
+            Product = pack.PriceAnalyticsKey, Badge = saved > 0 ? texts.Discount(saved) : "",
+        };
     }
 
     public static Deal GetDeal(ShopConvertItem pack, string placement) =>

@@ -13,7 +13,7 @@ public sealed class ConvertiblePacksShopPanel(ShopConfig config, Checkout checko
 
     protected override string Picture => "items/soft-currency";
 
-    protected override float TileHeight => 260;
+    protected override float TileHeight => 296;
 
     public override bool Helps(InventoryItem wanted) => wanted.InventoryType == EInventoryType.SoftCurrency;
 

@@ -52,7 +52,7 @@ public sealed record GoodsLook(string Picture, Tones Tones, string Count, string
         var hasOld = OldCount.Length > 0 && !IsOff;
         var (middle, size) = hasOld ? (Middle - 14, PictureSize * 0.8f) : (Middle, PictureSize);
         painter.Picture(Picture, Width / 2, middle, size, IsOff ? 0.75f : 1, IsOff ? Filters.Asleep : null);
-        if (Name.Length > 0) Write(Name, Width / 2, 31, 29, IsOff ? Palette.SoftText : SKColors.White, TextAlign.Centre, Width - 40);
+        if (Name.Length > 0) Write(Name, Width / 2, 31, 29, IsOff ? Palette.SoftText : SKColors.White, TextAlign.Centre, Width - 28);
         Write(Count, Width - 20, Height - ButtonHeight - 42, Height > 285 ? 46 : 42, IsOff ? Palette.SoftText : Palette.Gold, TextAlign.Right, Width - 40);
         if (hasOld)
         {
