@@ -146,9 +146,10 @@ public sealed class TestSiteTests
             var pass = game.Get<TestSitePass>();
             var step = pass.Config.BPLevels[^1].BPPoints;
             game.Get<TestSitePlayerData>().TestSitePoints.Value = pass.Config.BPLevels[^2].BPPoints + step * 7 / 2;
-            Assert.Equal((3, step / 2), (pass.WaitingChests, pass.CurrentLevel.PointsForThisLevel));
+            Assert.Equal((3, step), (pass.WaitingChests, pass.GetShownProgress(pass.Points).PointsForThisLevel));
             game.Get<LocalStorage>().Save(game.Get<TestSitePlayerData>());
             Assert.Equal(3, pass.ClaimChests().Chests.Count);
+            Assert.Equal(step / 2, pass.GetShownProgress(pass.Points).PointsForThisLevel);
             gold = game.Get<PlayerCurrencyData>().SoftCurrency.Value;
         }
         // The process ends while the chests are still shown.
@@ -306,6 +307,8 @@ public sealed class TestSiteTests
         player.Tap("MainBattleScreen");
         player.Wait(2);
         Assert.DoesNotContain(player.Open, static screen => screen is TestSiteMainScreen);
+        // Otherwise, it would open by itself next week.
+        Assert.False(player.Get<SceneDataTransfer>().TestSiteScreenRequest);
     }
 
     [Fact]

@@ -65,6 +65,9 @@ public abstract class PassTrack(PurchaseService purchases, GameEventsController 
     /// <summary>The number of chests after the last level that the player has earned so far, claimed or not.</summary>
     protected int EarnedChests => Math.Max(0, Points - Config.BPLevels[^2].BPPoints) / Config.BPLevels[^1].BPPoints;
 
+    /// <summary>The progress that is shown for a number of points.</summary>
+    public virtual BattlePassCurrentProgress GetShownProgress(int points) => Config.GetCurrentBbLevel(points);
+
     /// <summary>The reward as this player gets it, which may differ from the table.</summary>
     public virtual InventoryItem RewardAt(PassPlace place) =>
         place.IsPremium ? Config.BPLevels[place.Row].PremiumInventoryItem : Config.BPLevels[place.Row].StandardInventoryItem;

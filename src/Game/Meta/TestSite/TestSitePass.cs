@@ -73,6 +73,12 @@ public sealed class TestSitePass(
 
     public override bool IsTaken(PassPlace place) => place.IsPremium ? Levels[place.Row].HasPremiumClaimed : Levels[place.Row].HasStandardClaimed;
 
+    /// <summary>The progress that is shown for a number of points. As long as chests after the last level wait, it is full.</summary>
+    public override BattlePassCurrentProgress GetShownProgress(int points) =>
+        base.GetShownProgress(points) is var progress && progress.Level - LevelsCount > TakenChests
+            ? progress with { PointsForThisLevel = progress.PointsTillNextLevel }
+            : progress;
+
     /// <summary>Whether the reward is chips, or tokens for the test site's own shop. These glow on the track.</summary>
     public override bool IsGreat(PassPlace place) =>
         RewardAt(place) is var reward && (reward.InventoryType == EInventoryType.TesterToken || reward.IsCurrency(ECustomCurrency.Chip));

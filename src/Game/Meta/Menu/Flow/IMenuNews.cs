@@ -26,7 +26,9 @@ public interface IMenuNews
     /// <returns>Completes when the player has closed what was shown, so that the next news can come.</returns>
     Task Show();
 
-    /// <summary>Called in place of <see cref="Show"/> if something else covers the battle tab, or the tutorial is running.</summary>
+    /// <summary>
+    /// Called in place of <see cref="Show"/> if there is nothing to show now, if something else covers the battle tab, or during the tutorial.
+    /// </summary>
     void Miss()
     {
     }

@@ -119,7 +119,8 @@ public sealed class MenuFlow(
     private bool CanShow(IMenuNews news)
     {
         // During the tutorial, or if something covers the menu, only the rewards of battles are shown.
-        if ((!tutorial.IsActive && !IsCovered) || news is ArrivalNews) return !(_wasInterrupted && news.IsInvitation) && news.IsDue;
+        var isOpen = (!tutorial.IsActive && !IsCovered) || news is ArrivalNews;
+        if (isOpen && !(_wasInterrupted && news.IsInvitation) && news.IsDue) return true;
         news.Miss();
         return false;
     }

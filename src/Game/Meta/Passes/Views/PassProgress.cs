@@ -38,7 +38,7 @@ public sealed class PassProgress(ArrivingRewards arriving, LocalizationManager t
     {
         if (_track is null || arriving.CountArrived(Kind, _track.Points) is var points && points == _points) return;
         _points = points;
-        var progress = _track.Config.GetCurrentBbLevel(points);
+        var progress = _track.GetShownProgress(points);
         if (_level > 0 && progress.Level > _level) Risen?.Invoke();
         _level = progress.Level;
         _badge.Look = new PassBadgeLook(progress.IsOverLevel ? 0 : progress.Level + 1);
