@@ -98,6 +98,8 @@ public sealed class CoopModeTests
         foreach (var (tap, effect) in new[]
         {
             ("Play", "Four times"), ("Golden ticket", "No ticket"), ("Silver ticket", "Twice"), ("Close", ""), ("Play", "Four times"),
+            // The note that explains the reward follows the choice.
+            ("Why so much", "Golden ticket:"), ("Silver ticket", "Silver ticket:"),
         })
         {
             player.Tap(tap);

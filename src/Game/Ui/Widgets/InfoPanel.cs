@@ -20,6 +20,9 @@ public sealed class InfoPanel : Behaviour
 
     public float Seconds { get; init; } = 3;
 
+    /// <summary>Whether the player sees a note now.</summary>
+    public bool IsShown => _view.Active;
+
     private float TextStart => Rect.Height - 2 * Air + 2 * Gap;
 
     /// <summary>Shows a note. If another one is still there, it is replaced, and the time begins anew.</summary>

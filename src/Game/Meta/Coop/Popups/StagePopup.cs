@@ -135,8 +135,11 @@ public sealed class StagePopup(
     {
         // A second tap on a chosen ticket cancels the choice.
         _chosen = Ticket == ticket ? ECoopTicketKind.None : ticket;
-        info.ForceHide();
         Show();
+        if (!info.IsShown) return;
+        // The note explains the reward, which is another one now.
+        if (_why.Object.Active) Explain();
+        else info.ForceHide();
     }
 
     private void Show()
