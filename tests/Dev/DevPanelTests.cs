@@ -47,6 +47,15 @@ public sealed class DevPanelTests
         Unfold(player, "Rank and progress");
         player.Tap("12");
         Assert.Equal(12, player.Get<PlayerRank>().CurrentRank);
+        var (battles, heard) = (player.Get<BattleResultsData>(), 0);
+        using var listener = player.Get<GameEventsController>().OnEndBattle.Listen(battle => heard += battle.IsWon ? 1 : 0);
+        player.Tap("Count a win");
+        Assert.Equal((1, 1), (heard, battles.PVPWinsCount));
+
+        player.Tap("APP");
+        Unfold(player, "Tutorial");
+        player.Tap("Skip it");
+        Assert.False(player.Get<ResourcesConfig>().BotsConfigurationConfig.IsEntryLevels(battles.CompletedEntryLevels.Value));
 
         player.Loop.KeyDown(Key.F1);
         player.Wait(0.1f);

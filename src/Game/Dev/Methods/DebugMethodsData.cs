@@ -1,11 +1,13 @@
 using Corvane.Config.Ranks;
 using Corvane.Data;
+using Corvane.Data.Events;
 using Corvane.Data.Records;
 using Corvane.Data.Records.Shop;
 using Corvane.Data.Saves;
 using Corvane.Meta.Economy;
 using Corvane.Meta.Ranks;
 using Corvane.Meta.Shop.Trading;
+using Corvane.Meta.Tutorial;
 
 namespace Corvane.Dev.Methods;
 
@@ -16,6 +18,7 @@ public sealed class DebugMethodsData(
     PlayerRatingData rating,
     RatingScreenStateData gifts,
     BattleResultsData battles,
+    DeckStateData decks,
     RatingGifts ratings,
     NewRanks newRanks,
     PlayerRank rank,
@@ -23,8 +26,13 @@ public sealed class DebugMethodsData(
     InventoryItemsService items,
     ShopStateData shop,
     Trader trader,
+    TutorialController tutorial,
+    GameEventsController events,
     LocalStorage storage)
 {
+    /// <summary>More than there are easy rivals for beginners.</summary>
+    private const int EntryLevels = 6;
+
     public DateTime Now => dateTime.Now;
 
     /// <summary>Moves the game's clock by this time, backwards if it is negative.</summary>
@@ -87,5 +95,21 @@ public sealed class DebugMethodsData(
             battles.OnLoaded();
             storage.Save(battles);
         }
+    }
+
+    /// <summary>Counts a won battle against a rival, and tells quests, tournaments and offers about it.</summary>
+    public void CountWin()
+    {
+        battles.ProcessBattleFinish(EBattleMode.Pvp, default, EBattleResultType.WON);
+        storage.Save(battles);
+        events.OnEndBattle.Raise(new(EBattleResultType.WON, EBattleMode.Pvp, decks.CurrentDeck.TowerIds, Damage: 0, WavesCount: 1, LastHearts: 1));
+    }
+
+    /// <summary>Ends the tutorial. The next rival is one for players who know the game.</summary>
+    public void SkipTutorial()
+    {
+        tutorial.Finish();
+        battles.CompletedEntryLevels.Value = EntryLevels;
+        storage.Save(battles);
     }
 }

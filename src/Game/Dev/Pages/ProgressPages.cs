@@ -89,10 +89,13 @@ public sealed class FactionsPage(DevSettings settings, UIData ui, LocalStorage s
 }
 
 [DevPage(EDevGroup.APP, "Tutorial")]
-public sealed class TutorialPage(TutorialController tutorial) : DevPage
+public sealed class TutorialPage(TutorialController tutorial, DebugMethodsData data) : DevPage
 {
     public override IEnumerable<SceneObject> Compose() =>
-        [Lines.Note(() => tutorial.IsActive ? $"The player is at {tutorial.Step}" : "The player knows the game"), Lines.Buttons(("Skip it", tutorial.Finish))];
+    [
+        Lines.Note(() => tutorial.IsActive ? $"The player is at {tutorial.Step}" : "The player knows the game"),
+        Lines.Buttons(("Skip it", data.SkipTutorial)),
+    ];
 }
 
 /// <summary>The developer page that chooses the language. The menu begins anew each time.</summary>

@@ -17,5 +17,6 @@ public sealed class RankPage(DebugMethodsData data, PremiumStatusController prem
         Lines.Number("Rating", () => data.Rating, rating => data.Rating = rating, most: 20_000),
         Lines.Buttons(("Forget taken gifts", data.ClearGifts), ("Reset the shop", data.ClearShopState), ("End premium", premium.ResetRewardPremium)),
         Lines.Number("Battles played", () => data.BattlesPlayed, count => data.BattlesPlayed = count, most: 100_000),
+        Lines.Buttons(("Count a win", data.CountWin)),
     ];
 }
