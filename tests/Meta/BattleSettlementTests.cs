@@ -281,6 +281,24 @@ public sealed class BattleSettlementTests
     }
 
     [Fact]
+    public void After_a_taken_chest_five_battles_offer_none()
+    {
+        using var game = new StartedGame(TestFolder.Create());
+        game.Get<PlayerRatingData>().MaxRatingPoints.Value = 500;
+        game.Get<TutorialData>().FinishedTutorial.Value = true;
+        var offer = game.Get<HelperChestOffer>();
+        var offers = Enumerable.Range(0, 7).Select(_ =>
+        {
+            var battle = new EndedBattle(new(EBattleResultType.WON, EBattleMode.Pvp, [], 0, 8, 3), [], HeroIds.Genius, 15);
+            offer.Prepare(battle);
+            battle.TookChest = battle.OffersChest;
+            offer.Finish(battle);
+            return battle.OffersChest;
+        });
+        Assert.Equal([true, false, false, false, false, false, true], offers);
+    }
+
+    [Fact]
     public void Once_there_is_a_pass_its_empty_reserve_pays_losers_no_more_than_winners()
     {
         using var game = new StartedGame(TestFolder.Create());

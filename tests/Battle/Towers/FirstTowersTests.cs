@@ -83,6 +83,18 @@ public sealed class FirstTowersTests : TowerTests
     }
 
     [Fact]
+    public void Snake_replaces_its_poison_when_it_bites_again()
+    {
+        var unit = Board.Unit(1);
+        var snake = Ability(Board.Tower(TowerIds.GreenSnake));
+        Attack(TowerIds.GreenSnake, times: 3);
+        snake.Remove<AttackTimer>();
+        var bitten = Lost(unit);
+        Board.Play(6);
+        Assert.InRange(Lost(unit) - bitten, 1, 10.01f * Stat(TowerIds.GreenSnake, "AutoAttackDotDamage"));
+    }
+
+    [Fact]
     public void Iceman_slows_up_to_a_limit()
     {
         var unit = Board.Unit(1, health: 1e6f);
