@@ -13,7 +13,7 @@ using static Corvane.Content.Language.Values;
 
 namespace Corvane.Content.Heroes;
 
-/// <summary>A hero whose skill raises the damage of some own towers for a while, and sends explosions along the road.</summary>
+/// <summary>Doc Dynamite: a hero whose skill raises the damage of some own towers for a while, and sends explosions along the road.</summary>
 public sealed class Doctor : HeroContent
 {
     public override int HeroId => HeroIds.Doctor;

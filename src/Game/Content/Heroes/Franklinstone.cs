@@ -16,7 +16,9 @@ using static Corvane.Content.Language.Values;
 
 namespace Corvane.Content.Heroes;
 
-/// <summary>A hero whose skill sends a monster along the road towards the enemies. The monster hits each of them and pushes it back.</summary>
+/// <summary>
+/// Baron Patchwork: a hero whose skill sends a monster along the road towards the enemies. The monster hits each of them and pushes it back.
+/// </summary>
 public sealed class Franklinstone : HeroContent
 {
     private const float MonsterSize = 132, BigMonsterSize = 176;

@@ -6,7 +6,7 @@ using Corvane.Config.Cards;
 namespace Corvane.Content.Heroes;
 
 /// <summary>
-/// A hero whose skill puts a robot on the road. There are no steps, only values: systems control the robot, its mines and the drones.
+/// Whizkid: a hero whose skill puts a robot on the road. There are no steps, only values: systems control the robot, its mines and the drones.
 /// </summary>
 public sealed class Genius : HeroContent
 {

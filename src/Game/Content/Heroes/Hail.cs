@@ -14,7 +14,7 @@ using static Corvane.Content.Language.Values;
 
 namespace Corvane.Content.Heroes;
 
-/// <summary>A hero whose skill fires rockets at the first enemies, one after the other.</summary>
+/// <summary>Rocket Rita: a hero whose skill fires rockets at the first enemies, one after the other.</summary>
 public sealed class Hail : HeroContent
 {
     /// <summary>The number of points on the hero's button where rockets begin, in turn.</summary>

@@ -14,8 +14,8 @@ using static Corvane.Content.Language.Values;
 namespace Corvane.Content.Heroes;
 
 /// <summary>
-/// A hero whose skill puts a bubble around the places of the best towers. A tower in a bubble does more
-/// damage and is protected against harmful effects.
+/// Gumdrop Julie: a hero whose skill puts a bubble around the places of the best towers. A tower in a bubble does more damage and is protected
+/// against harmful effects.
 /// </summary>
 public sealed class Juliet : HeroContent
 {

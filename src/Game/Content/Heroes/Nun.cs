@@ -14,8 +14,8 @@ using static Corvane.Content.Language.Values;
 namespace Corvane.Content.Heroes;
 
 /// <summary>
-/// A hero whose skill lets lightning strike the first enemy again and again. The lightning comes from the places of
-/// the best towers, even if those towers leave.
+/// Sister Storm: a hero whose skill lets lightning strike the first enemy again and again. The lightning comes from the places of the best towers,
+/// even if those towers leave.
 /// </summary>
 public sealed class Nun : HeroContent
 {

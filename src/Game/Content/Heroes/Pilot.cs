@@ -18,8 +18,8 @@ using static Corvane.Content.Language.Values;
 namespace Corvane.Content.Heroes;
 
 /// <summary>
-/// A hero whose skill sends a plane with bombs for the road and boxes for the board. Towers on a place with a
-/// box do more damage for the rest of the battle.
+/// Captain Crate: a hero whose skill sends a plane with bombs for the road and boxes for the board. Towers on a place with a box do more damage for
+/// the rest of the battle.
 /// </summary>
 public sealed class Pilot : HeroContent
 {

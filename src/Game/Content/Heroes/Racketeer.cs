@@ -16,7 +16,7 @@ using static Corvane.Content.Language.Values;
 namespace Corvane.Content.Heroes;
 
 /// <summary>
-/// A hero whose skill gives the own side a share of all mana that the other side gains, for some seconds. At higher levels, it also
+/// Velvet Jack: a hero whose skill gives the own side a share of all mana that the other side gains, for some seconds. At higher levels, it also
 /// throws a bag, which leaves a puddle on the road.
 /// </summary>
 public sealed class Racketeer : HeroContent

@@ -13,8 +13,8 @@ using static Corvane.Content.Language.Values;
 namespace Corvane.Content.Towers;
 
 /// <summary>
-/// A tower that shoots. Its skill sends an invader onto the rival's road. The more Aliens the side has and the higher
-/// their tiers are, the more health the invader has.
+/// Visitor: a tower that shoots. Its skill sends an invader onto the rival's road. The more Visitors the side has and the higher their tiers are, the
+/// more health the invader has.
 /// </summary>
 public sealed class Alien : TowerContent
 {

@@ -11,7 +11,8 @@ using static Corvane.Content.Language.Steps;
 namespace Corvane.Content.Towers;
 
 /// <summary>
-/// A tower that does more damage with each further hit on the same enemy, up to a limit. If its side has many Annihilators, all of them hit harder.
+/// Rocket Bot: a tower that does more damage with each further hit on the same enemy, up to a limit. If its side has many Rocket Bots, all of them
+/// hit harder.
 /// </summary>
 public sealed class Annihilator : TowerContent
 {

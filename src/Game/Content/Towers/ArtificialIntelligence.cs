@@ -16,8 +16,8 @@ using static Corvane.Content.Language.Talents;
 namespace Corvane.Content.Towers;
 
 /// <summary>
-/// A tower that shoots charges at other towers. By chance it is blue or red: a blue one strengthens physical towers of its own side, a red one
-/// weakens those of the rival. In co-op, it is always blue.
+/// Chatterbot: a tower that shoots charges at other towers. By chance it is blue or red: a blue one strengthens physical towers of its own side, a
+/// red one weakens those of the rival. In co-op, it is always blue.
 /// </summary>
 public sealed class ArtificialIntelligence : TowerContent
 {

@@ -14,8 +14,8 @@ using static Corvane.Content.Language.Values;
 namespace Corvane.Content.Towers;
 
 /// <summary>
-/// A tower that sends several bees at the first enemy at once. Each sting lowers the enemy's armour against elemental damage.
-/// Beekeepers beside each other have more bees.
+/// Beekeeper: a tower that sends several bees at the first enemy at once. Each sting lowers the enemy's armour against elemental damage. Beekeepers
+/// beside each other have more bees.
 /// </summary>
 public sealed class Beekeeper : TowerContent
 {

@@ -14,8 +14,8 @@ using static Corvane.Content.Language.Values;
 namespace Corvane.Content.Towers;
 
 /// <summary>
-/// A tower that shoots, and every few seconds pours oil onto the road under the first enemy. Enemies in the
-/// slick are slower, lose armour and take damage.
+/// Road Captain: a tower that shoots, and every few seconds pours oil onto the road under the first enemy. Enemies in the slick are slower, lose
+/// armour and take damage.
 /// </summary>
 public sealed class Biker : TowerContent
 {

@@ -14,7 +14,8 @@ using static Corvane.Content.Language.Values;
 namespace Corvane.Content.Towers;
 
 /// <summary>
-/// A tower that hits all enemies on the road at once. Each gust adds frost to them, which slows them down and raises the damage of the next gusts.
+/// Snowdrift: a tower that hits all enemies on the road at once. Each gust adds frost to them, which slows them down and raises the damage of the
+/// next gusts.
 /// </summary>
 public sealed class Blizzard : TowerContent
 {

@@ -12,7 +12,7 @@ using static Corvane.Content.Language.Talents;
 
 namespace Corvane.Content.Towers;
 
-/// <summary>A tower that shoots fast at the first enemy. Its talents are about a flag on the road: see <see cref="BoyFlag"/>.</summary>
+/// <summary>Squirt: a tower that shoots fast at the first enemy. Its talents are about a flag on the road: see <see cref="BoyFlag"/>.</summary>
 public sealed class Boy : TowerContent
 {
     public override int TowerId => TowerIds.Boy;

@@ -9,7 +9,7 @@ using static Corvane.Content.Language.Entities;
 
 namespace Corvane.Content.Towers;
 
-/// <summary>A tower whose hits lower an enemy's armour against physical damage for good, down to a limit.</summary>
+/// <summary>Hazmat: a tower whose hits lower an enemy's armour against physical damage for good, down to a limit.</summary>
 public sealed class Chemist : TowerContent
 {
     public override int TowerId => TowerIds.Chemist;

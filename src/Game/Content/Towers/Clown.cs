@@ -12,7 +12,7 @@ using static Corvane.Content.Language.Values;
 namespace Corvane.Content.Towers;
 
 /// <summary>
-/// A tower that throws bombs onto the road, which explode when an enemy comes near. By chance, a bomb is bigger and does more damage.
+/// Boom Clown: a tower that throws bombs onto the road, which explode when an enemy comes near. By chance, a bomb is bigger and does more damage.
 /// </summary>
 public sealed class Clown : TowerContent
 {

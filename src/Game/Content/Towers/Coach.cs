@@ -12,7 +12,9 @@ using static Corvane.Content.Language.Talents;
 
 namespace Corvane.Content.Towers;
 
-/// <summary>A tower that merges with any tower of its tier. The new tower keeps the kind of the other one and attacks faster for a while.</summary>
+/// <summary>
+/// Coach: a tower that merges with any tower of its tier. The new tower keeps the kind of the other one and attacks faster for a while.
+/// </summary>
 public sealed class Coach : TowerContent
 {
     public override int TowerId => TowerIds.Coach;

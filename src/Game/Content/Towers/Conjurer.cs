@@ -13,8 +13,8 @@ using static Corvane.Content.Language.Values;
 namespace Corvane.Content.Towers;
 
 /// <summary>
-/// A tower whose hits may send an enemy back on the road through a portal. Each time, the chance becomes
-/// smaller for that enemy. Bosses are never sent back.
+/// Magician: a tower whose hits may send an enemy back on the road through a portal. Each time, the chance becomes smaller for that enemy. Bosses are
+/// never sent back.
 /// </summary>
 public sealed class Conjurer : TowerContent
 {

@@ -11,7 +11,9 @@ using static Corvane.Content.Language.Values;
 
 namespace Corvane.Content.Towers;
 
-/// <summary>A tower that shoots at the first enemy. It has the highest critical chance of all towers, which comes from its table row.</summary>
+/// <summary>
+/// Constable: a tower that shoots at the first enemy. It has the highest critical chance of all towers, which comes from its table row.
+/// </summary>
 public sealed class Cop : TowerContent
 {
     public override int TowerId => TowerIds.Cop;

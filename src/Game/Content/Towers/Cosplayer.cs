@@ -15,8 +15,8 @@ using static Corvane.Content.Language.Values;
 namespace Corvane.Content.Towers;
 
 /// <summary>
-/// A tower that can be dropped on a tower of the other side. All Cosplayers of its side then take the form of that tower. Their skill weakens the
-/// imitated towers of a rival for a while, or strengthens those of a partner.
+/// Copycat: a tower that can be dropped on a tower of the other side. All Copycats of its side then take the form of that tower. Their skill weakens
+/// the imitated towers of a rival for a while, or strengthens those of a partner.
 /// </summary>
 public sealed class Cosplayer : TowerContent
 {

@@ -6,7 +6,7 @@ using Corvane.Content.Recipes;
 
 namespace Corvane.Content.Towers;
 
-/// <summary>A tower whose lightning jumps from enemy to enemy and does less damage to the later ones.</summary>
+/// <summary>Sparky: a tower whose lightning jumps from enemy to enemy and does less damage to the later ones.</summary>
 public sealed class Electrician : TowerContent
 {
     public override int TowerId => TowerIds.Electrician;

@@ -11,7 +11,7 @@ using static Corvane.Content.Language.Values;
 
 namespace Corvane.Content.Towers;
 
-/// <summary>A tower that throws rakes onto the road. A rake hits enemies that step on it, and disappears after a few of them.</summary>
+/// <summary>Farmhand: a tower that throws rakes onto the road. A rake hits enemies that step on it, and disappears after a few of them.</summary>
 public sealed class Farmer : TowerContent
 {
     public override int TowerId => TowerIds.Farmer;

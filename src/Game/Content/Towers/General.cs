@@ -12,7 +12,8 @@ using static Corvane.Content.Language.Values;
 namespace Corvane.Content.Towers;
 
 /// <summary>
-/// A tower that trades places with any tower of its tier on which it is dropped. Both lose ice and harmful buffs, and the General rests for a while.
+/// General: a tower that trades places with any tower of its tier on which it is dropped. Both lose ice and harmful buffs, and the General rests for
+/// a while.
 /// </summary>
 public sealed class General : TowerContent
 {

@@ -13,7 +13,7 @@ using static Corvane.Content.Language.Values;
 
 namespace Corvane.Content.Towers;
 
-/// <summary>A tower whose hits poison the enemy for some seconds. Another hit of the same Green Snake starts its poison anew.</summary>
+/// <summary>Viper: a tower whose hits poison the enemy for some seconds. Another hit of the same Viper starts its poison anew.</summary>
 public sealed class GreenSnake : TowerContent
 {
     public override int TowerId => TowerIds.GreenSnake;

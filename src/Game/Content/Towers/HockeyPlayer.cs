@@ -8,7 +8,7 @@ using static Corvane.Content.Language.Steps;
 
 namespace Corvane.Content.Towers;
 
-/// <summary>A tower that does more damage if its side has several Hockey Players, and still more if it has many.</summary>
+/// <summary>Slapshot: a tower that does more damage if its side has several Slapshots, and still more if it has many.</summary>
 public sealed class HockeyPlayer : TowerContent
 {
     public override int TowerId => TowerIds.HockeyPlayer;

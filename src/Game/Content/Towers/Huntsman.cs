@@ -10,7 +10,7 @@ using static Corvane.Content.Language.Steps;
 
 namespace Corvane.Content.Towers;
 
-/// <summary>A tower that does more damage with its first hit on each enemy, even if other Huntsmen have hit that enemy before.</summary>
+/// <summary>Bowhunter: a tower that does more damage with its first hit on each enemy, even if other Bowhunters have hit that enemy before.</summary>
 public sealed class Huntsman : TowerContent
 {
     public override int TowerId => TowerIds.Huntsman;

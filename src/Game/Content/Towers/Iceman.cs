@@ -12,7 +12,9 @@ using static Corvane.Content.Language.Values;
 
 namespace Corvane.Content.Towers;
 
-/// <summary>A tower whose hits slow an enemy down a little more each time, up to a limit. The hits of all Icemen count together.</summary>
+/// <summary>
+/// Cool Guy: a tower whose hits slow an enemy down a little more each time, up to a limit. The hits of all Cool Guys count together.
+/// </summary>
 public sealed class Iceman : TowerContent
 {
     public override int TowerId => TowerIds.Iceman;

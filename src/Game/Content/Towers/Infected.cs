@@ -13,8 +13,8 @@ using static Corvane.Content.Language.Values;
 namespace Corvane.Content.Towers;
 
 /// <summary>
-/// A tower that shoots at towers of the rival, but at none of a higher tier. After some seconds they lose a tier, by chance two. In co-op, it gives a
-/// tier to a partner's towers of a lower tier instead.
+/// Queasy: a tower that shoots at towers of the rival, but at none of a higher tier. After some seconds they lose a tier, by chance two. In co-op, it
+/// gives a tier to a partner's towers of a lower tier instead.
 /// </summary>
 public sealed class Infected : TowerContent
 {

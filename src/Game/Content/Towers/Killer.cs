@@ -6,7 +6,7 @@ using Corvane.Content.Recipes;
 
 namespace Corvane.Content.Towers;
 
-/// <summary>A tower whose hits may kill an enemy at once, but never a boss. The chance comes from its table row.</summary>
+/// <summary>Bonehead: a tower whose hits may kill an enemy at once, but never a boss. The chance comes from its table row.</summary>
 public sealed class Killer : TowerContent
 {
     public override int TowerId => TowerIds.Killer;

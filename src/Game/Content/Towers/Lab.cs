@@ -7,7 +7,7 @@ using Corvane.Content.Recipes;
 
 namespace Corvane.Content.Towers;
 
-/// <summary>A tower that doesn't attack. It earns mana at regular intervals, even if there are no enemies.</summary>
+/// <summary>Mana Flask: a tower that doesn't attack. It earns mana at regular intervals, even if there are no enemies.</summary>
 public sealed class Lab : TowerContent
 {
     public override int TowerId => TowerIds.Lab;

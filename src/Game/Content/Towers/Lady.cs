@@ -12,8 +12,8 @@ using static Corvane.Content.Language.Values;
 namespace Corvane.Content.Towers;
 
 /// <summary>
-/// A tower that merges with any tower of its tier. The new tower keeps the kind of the other one and does more damage for a while, some kinds even
-/// more. Two Ladies merge like any two towers of a kind.
+/// Rose Queen: a tower that merges with any tower of its tier. The new tower keeps the kind of the other one and does more damage for a while, some
+/// kinds even more. Two Rose Queens merge like any two towers of a kind.
 /// </summary>
 public sealed class Lady : TowerContent
 {

@@ -13,7 +13,7 @@ using static Corvane.Content.Language.Values;
 
 namespace Corvane.Content.Towers;
 
-/// <summary>A tower that does more damage the more Lecanthrops its side has, and the higher their tiers are.</summary>
+/// <summary>Grey Wolf: a tower that does more damage the more Grey Wolves its side has, and the higher their tiers are.</summary>
 public sealed class Lecanthrop : TowerContent
 {
     private const float SoonAfterInstallation = 0.1f;

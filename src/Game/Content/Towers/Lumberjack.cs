@@ -6,7 +6,7 @@ using Corvane.Content.Recipes;
 
 namespace Corvane.Content.Towers;
 
-/// <summary>A tower whose axes hit all enemies around their target.</summary>
+/// <summary>Timber: a tower whose axes hit all enemies around their target.</summary>
 public sealed class Lumberjack : TowerContent
 {
     public override int TowerId => TowerIds.Lumberjack;

@@ -14,7 +14,8 @@ using static Corvane.Content.Language.Values;
 namespace Corvane.Content.Towers;
 
 /// <summary>
-/// A tower that does more damage every few seconds, up to a limit. It loses the bonus when the next wave begins, and when it comes to another place.
+/// Trooper: a tower that does more damage every few seconds, up to a limit. It loses the bonus when the next wave begins, and when it comes to
+/// another place.
 /// </summary>
 public sealed class Marine : TowerContent
 {

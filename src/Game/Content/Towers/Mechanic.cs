@@ -13,8 +13,8 @@ using static Corvane.Content.Language.Values;
 namespace Corvane.Content.Towers;
 
 /// <summary>
-/// A tower that sends a tank onto the rival's road when another tower is dropped on it and merges with it. In co-op,
-/// the tank runs over the enemies on the own road.
+/// Tank Tinker: a tower that sends a tank onto the rival's road when another tower is dropped on it and merges with it. In co-op, the tank runs over
+/// the enemies on the own road.
 /// </summary>
 public sealed class Mechanic : TowerContent
 {

@@ -8,7 +8,8 @@ using Corvane.Content.Recipes;
 namespace Corvane.Content.Towers;
 
 /// <summary>
-/// A tower whose hits curse the enemy: it takes more physical damage from all towers. Each further hit makes the curse stronger, up to a limit.
+/// Statue: a tower whose hits curse the enemy: it takes more physical damage from all towers. Each further hit makes the curse stronger, up to a
+/// limit.
 /// </summary>
 public sealed class Metalman : TowerContent
 {

@@ -12,7 +12,9 @@ using static Corvane.Content.Language.Values;
 
 namespace Corvane.Content.Towers;
 
-/// <summary>A tower that throws bottles at the first enemy. They leave a fire on the road, which hurts all enemies in it for some seconds.</summary>
+/// <summary>
+/// Firebrand: a tower that throws bottles at the first enemy. They leave a fire on the road, which hurts all enemies in it for some seconds.
+/// </summary>
 public sealed class Molotov : TowerContent
 {
     private const float ThrowSpeed = 4;

@@ -8,7 +8,7 @@ using Corvane.Content.Recipes;
 
 namespace Corvane.Content.Towers;
 
-/// <summary>A tower that lets its four neighbours attack faster. It shoots at enemies as well.</summary>
+/// <summary>Loudmouth: a tower that lets its four neighbours attack faster. It shoots at enemies as well.</summary>
 public sealed class MouthPiece : TowerContent
 {
     public override int TowerId => TowerIds.MouthPiece;

@@ -14,8 +14,8 @@ using static Corvane.Content.Language.Values;
 namespace Corvane.Content.Towers;
 
 /// <summary>
-/// A tower whose hits curse the enemy, which is then hurt again and again. When a cursed enemy ends, it
-/// explodes and passes the curse on to those around it.
+/// Prickles: a tower whose hits curse the enemy, which is then hurt again and again. When a cursed enemy ends, it explodes and passes the curse on to
+/// those around it.
 /// </summary>
 public sealed class Mutactus : TowerContent
 {

@@ -14,8 +14,8 @@ using static Corvane.Content.Language.Values;
 namespace Corvane.Content.Towers;
 
 /// <summary>
-/// A tower that adds the unspent mana of its side to the damage of each hit, up to a limit. With a talent, it is perfect for some
-/// seconds after a kill, which raises the limit.
+/// Big Brain: a tower that adds the unspent mana of its side to the damage of each hit, up to a limit. With a talent, it is perfect for some seconds
+/// after a kill, which raises the limit.
 /// </summary>
 public sealed class Mutant : TowerContent
 {

@@ -15,8 +15,8 @@ using static Corvane.Content.Language.Values;
 namespace Corvane.Content.Towers;
 
 /// <summary>
-/// A tower that saves shurikens and then throws them at several enemies at once. It can trade places with towers that have auras. Its skill lets all
-/// Ninjas of the side attack faster for a while.
+/// Ninja: a tower that saves shurikens and then throws them at several enemies at once. It can trade places with towers that have auras. Its skill
+/// lets all Ninjas of the side attack faster for a while.
 /// </summary>
 public sealed class Ninja : TowerContent
 {

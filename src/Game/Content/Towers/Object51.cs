@@ -14,8 +14,8 @@ using static Corvane.Content.Language.Values;
 namespace Corvane.Content.Towers;
 
 /// <summary>
-/// A tower that merges with any tower of its tier. Its skill kills the first enemies at once: the higher the tiers of the
-/// side's towers of this kind, the more of them.
+/// Saucer: a tower that merges with any tower of its tier. Its skill kills the first enemies at once: the higher the tiers of the side's towers of
+/// this kind, the more of them.
 /// </summary>
 public sealed class Object51 : TowerContent
 {

@@ -13,8 +13,8 @@ using static Corvane.Content.Language.Values;
 namespace Corvane.Content.Towers;
 
 /// <summary>
-/// A tower that calls a rocket when another tower is dropped on it and merges with it. The rocket falls on
-/// the first enemy, or waits some seconds for one.
+/// Dispatcher: a tower that calls a rocket when another tower is dropped on it and merges with it. The rocket falls on the first enemy, or waits some
+/// seconds for one.
 /// </summary>
 public sealed class Operator : TowerContent
 {

@@ -12,7 +12,7 @@ using static Corvane.Content.Language.Values;
 
 namespace Corvane.Content.Towers;
 
-/// <summary>A tower whose hits may stun the enemy for a moment. Each stun lowers the chance to stun the same enemy again.</summary>
+/// <summary>Flashbulb: a tower whose hits may stun the enemy for a moment. Each stun lowers the chance to stun the same enemy again.</summary>
 public sealed class Photographer : TowerContent
 {
     public override int TowerId => TowerIds.Photographer;

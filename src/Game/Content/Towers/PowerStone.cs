@@ -14,8 +14,8 @@ using static Corvane.Content.Language.Values;
 namespace Corvane.Content.Towers;
 
 /// <summary>
-/// A tower that doesn't attack, but adds damage to each hit of its four neighbours. With its talent, every
-/// merge on its side charges it, and it adds more.
+/// Pep Stone: a tower that doesn't attack, but adds damage to each hit of its four neighbours. With its talent, every merge on its side charges it,
+/// and it adds more.
 /// </summary>
 public sealed class PowerStone : TowerContent
 {

@@ -12,8 +12,8 @@ using static Corvane.Content.Language.Steps;
 namespace Corvane.Content.Towers;
 
 /// <summary>
-/// A tower that curses towers of the rival, each only once: some of their hits then heal enemies. In
-/// co-op, a partner's towers do more damage instead.
+/// Fortune Teller: a tower that curses towers of the rival, each only once: some of their hits then heal enemies. In co-op, a partner's towers do
+/// more damage instead.
 /// </summary>
 public sealed class Predictor : TowerContent
 {

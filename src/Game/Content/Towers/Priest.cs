@@ -10,8 +10,8 @@ using static Corvane.Content.Language.Steps;
 namespace Corvane.Content.Towers;
 
 /// <summary>
-/// A tower that does more damage in a full row of Priests and attacks faster in a full column. Its skill raises the damage of
-/// all Priests on the side, wherever they stand.
+/// Preacher: a tower that does more damage in a full row of Preachers and attacks faster in a full column. Its skill raises the damage of all
+/// Preachers on the side, wherever they stand.
 /// </summary>
 public sealed class Priest : TowerContent
 {

@@ -11,7 +11,7 @@ using static Corvane.Content.Language.Values;
 
 namespace Corvane.Content.Towers;
 
-/// <summary>A tower whose shots hit and stun all enemies around their target. Each further stun of the same enemy is shorter.</summary>
+/// <summary>Jailbird: a tower whose shots hit and stun all enemies around their target. Each further stun of the same enemy is shorter.</summary>
 public sealed class Prisoner : TowerContent
 {
     /// <summary>The speed of the shot, and how long each further stun of an enemy is, as a share of the one before.</summary>

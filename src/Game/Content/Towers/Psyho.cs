@@ -13,7 +13,7 @@ using static Corvane.Content.Language.Values;
 
 namespace Corvane.Content.Towers;
 
-/// <summary>A tower that does more damage for each other Psyho in its group. Psyhos that stand side by side are a group.</summary>
+/// <summary>Giggler: a tower that does more damage for each other Giggler in its group. Gigglers that stand side by side are a group.</summary>
 public sealed class Psyho : TowerContent
 {
     /// <summary>How many seconds after the end of an overload the groups are updated.</summary>

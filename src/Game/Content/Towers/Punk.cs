@@ -15,8 +15,8 @@ using static Corvane.Content.Language.Values;
 namespace Corvane.Content.Towers;
 
 /// <summary>
-/// A tower that raises the critical chance of the Punks beside it, if there is one on each of its four sides. Its skill sacrifices a Punk in a
-/// corner, and all others do more damage for a while.
+/// Punk Rocker: a tower that raises the critical chance of the Punk Rockers beside it, if there is one on each of its four sides. Its skill
+/// sacrifices a Punk Rocker in a corner, and all others do more damage for a while.
 /// </summary>
 public sealed class Punk : TowerContent
 {

@@ -14,8 +14,8 @@ using static Corvane.Content.Language.Values;
 namespace Corvane.Content.Towers;
 
 /// <summary>
-/// A tower that throws rats onto the road. A rat bites one enemy and gives it the plague, which hurts it for some seconds. If the enemy dies
-/// meanwhile, the plague jumps to another one nearby.
+/// Rat Wrangler: a tower that throws rats onto the road. A rat bites one enemy and gives it the plague, which hurts it for some seconds. If the enemy
+/// dies meanwhile, the plague jumps to another one nearby.
 /// </summary>
 public sealed class Ratcatcher : TowerContent
 {

@@ -14,8 +14,8 @@ using static Corvane.Content.Language.Values;
 namespace Corvane.Content.Towers;
 
 /// <summary>
-/// A tower that may start to rage if there are many enemies on the road. While it rages it does more
-/// damage. Then it is tired for a while and does less.
+/// Bruiser: a tower that may start to rage if there are many enemies on the road. While it rages it does more damage. Then it is tired for a while
+/// and does less.
 /// </summary>
 public sealed class Rumbo : TowerContent
 {

@@ -8,7 +8,9 @@ using Corvane.Content.Recipes;
 
 namespace Corvane.Content.Towers;
 
-/// <summary>A tower that gives its four neighbours a chance to kill an enemy with a single physical hit. It shoots at enemies as well.</summary>
+/// <summary>
+/// Scarecrow: a tower that gives its four neighbours a chance to kill an enemy with a single physical hit. It shoots at enemies as well.
+/// </summary>
 public sealed class Scarecrow : TowerContent
 {
     public override int TowerId => TowerIds.Scarecrow;

@@ -13,7 +13,7 @@ using static Corvane.Content.Language.Values;
 namespace Corvane.Content.Towers;
 
 /// <summary>
-/// A tower that pays mana when it is used up by a merge. If a boss destroys it,
+/// Professor: a tower that pays mana when it is used up by a merge. If a boss destroys it,
 /// <see cref="Battle.Rewards.BossRemoveTowerEventManaRewardSystem"/> pays the same.
 /// </summary>
 public sealed class Scientist : TowerContent

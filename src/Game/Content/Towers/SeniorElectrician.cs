@@ -8,7 +8,7 @@ using static Corvane.Content.Language.Values;
 
 namespace Corvane.Content.Towers;
 
-/// <summary>A tower whose lightning strikes several of the first enemies at once.</summary>
+/// <summary>Grandpa Volt: a tower whose lightning strikes several of the first enemies at once.</summary>
 public sealed class SeniorElectrician : TowerContent
 {
     public override int TowerId => TowerIds.SeniorElectrician;

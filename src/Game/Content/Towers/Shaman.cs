@@ -14,7 +14,7 @@ using static Corvane.Content.Language.Values;
 namespace Corvane.Content.Towers;
 
 /// <summary>
-/// A tower that attacks rarely and is inspired for some seconds before each attack. If the player taps it then, one of its
+/// Spirit Caller: a tower that attacks rarely and is inspired for some seconds before each attack. If the player taps it then, one of its
 /// <see cref="Spirits"/> helps, in place of the attack.
 /// </summary>
 public sealed class Shaman : TowerContent

@@ -13,8 +13,8 @@ using static Corvane.Content.Language.Values;
 namespace Corvane.Content.Towers;
 
 /// <summary>
-/// A tower with three phases in turn: it shoots at its usual speed, then faster, then not at all. With talents, it marks the enemies
-/// that it hits in the second phase, high noon.
+/// Sheriff: a tower with three phases in turn: it shoots at its usual speed, then faster, then not at all. With talents, it marks the enemies that it
+/// hits in the second phase, high noon.
 /// </summary>
 public sealed class Sheriff : TowerContent
 {

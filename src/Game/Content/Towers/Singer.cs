@@ -11,8 +11,8 @@ using static Corvane.Content.Language.Values;
 namespace Corvane.Content.Towers;
 
 /// <summary>
-/// A tower that hits all enemies near it. Each attack raises the elemental damage of towers around it. Away from the road it rests, but its skill
-/// lets all Singers hit the whole road for some seconds.
+/// Rock Star: a tower that hits all enemies near it. Each attack raises the elemental damage of towers around it. Away from the road it rests, but
+/// its skill lets all Rock Stars hit the whole road for some seconds.
 /// </summary>
 public sealed class Singer : TowerContent
 {

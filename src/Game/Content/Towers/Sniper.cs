@@ -7,7 +7,7 @@ using Corvane.Content.Recipes;
 
 namespace Corvane.Content.Towers;
 
-/// <summary>A tower whose hits kill an enemy if they would leave it with little health. For bosses, the limit is lower.</summary>
+/// <summary>Deadeye: a tower whose hits kill an enemy if they would leave it with little health. For bosses, the limit is lower.</summary>
 public sealed class Sniper : TowerContent
 {
     public override int TowerId => TowerIds.Sniper;

@@ -11,7 +11,7 @@ using static Corvane.Content.Language.Values;
 
 namespace Corvane.Content.Towers;
 
-/// <summary>A tower that merges with any tower of its tier. The new tower keeps the kind of the other one.</summary>
+/// <summary>Double Agent: a tower that merges with any tower of its tier. The new tower keeps the kind of the other one.</summary>
 public sealed class Spy : TowerContent
 {
     public override int TowerId => TowerIds.Spy;

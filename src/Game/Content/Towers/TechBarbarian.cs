@@ -13,7 +13,8 @@ using static Corvane.Content.Language.Values;
 namespace Corvane.Content.Towers;
 
 /// <summary>
-/// A tower that does more damage to bosses and special enemies. While bosses are fighting, it attacks twice as fast and does more damage to all.
+/// Iron Arm: a tower that does more damage to bosses and special enemies. While bosses are fighting, it attacks twice as fast and does more damage to
+/// all.
 /// </summary>
 public sealed class TechBarbarian : TowerContent
 {

@@ -11,7 +11,8 @@ using static Corvane.Content.Language.Values;
 namespace Corvane.Content.Towers;
 
 /// <summary>
-/// A tower that doesn't attack, but lets its four neighbours attack faster. If its side has exactly two Tesla Coils, both have a stronger effect.
+/// Twin Coil: a tower that doesn't attack, but lets its four neighbours attack faster. If its side has exactly two Twin Coils, both have a stronger
+/// effect.
 /// </summary>
 public sealed class TeslaCoil : TowerContent
 {

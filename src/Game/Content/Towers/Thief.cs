@@ -15,8 +15,8 @@ using static Corvane.Content.Language.Talents;
 namespace Corvane.Content.Towers;
 
 /// <summary>
-/// A tower that shoots, and steals mana from the rival every few seconds. In co-op, it earns the mana instead of taking it from the partner. Its
-/// talents add a safe that collects mana, and a place where towers attack faster.
+/// Pickpocket: a tower that shoots, and steals mana from the rival every few seconds. In co-op, it earns the mana instead of taking it from the
+/// partner. Its talents add a safe that collects mana, and a place where towers attack faster.
 /// </summary>
 public sealed class Thief : TowerContent
 {

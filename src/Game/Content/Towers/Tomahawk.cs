@@ -12,7 +12,7 @@ using static Corvane.Content.Language.Values;
 namespace Corvane.Content.Towers;
 
 /// <summary>
-/// A tower that has to warm up. Some seconds after its first attack, it attacks twice as fast for a while. Then it has to warm up again.
+/// Hatchet: a tower that has to warm up. Some seconds after its first attack, it attacks twice as fast for a while. Then it has to warm up again.
 /// </summary>
 public sealed class Tomahawk : TowerContent
 {

@@ -10,7 +10,9 @@ using static Corvane.Content.Language.Entities;
 
 namespace Corvane.Content.Towers;
 
-/// <summary>A tower with a beam on the first enemy. The longer the beam stays on the same enemy, the more damage it does, up to a limit.</summary>
+/// <summary>
+/// Blowtorch: a tower with a beam on the first enemy. The longer the beam stays on the same enemy, the more damage it does, up to a limit.
+/// </summary>
 public sealed class Welder : TowerContent
 {
     public override int TowerId => TowerIds.Welder;
