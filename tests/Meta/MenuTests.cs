@@ -124,8 +124,7 @@ public sealed class MenuTests
 
             Assert.True(player.Sees("KAMPF"));
             Assert.True(player.Sees("Sprache"));
-            player.Tap("Choose language");
-            player.Wait(1);
+            // The list stays open, for whoever can't read the language that he has chosen.
             player.Tap("English");
             player.Wait(1);
             Assert.True(player.Sees("BATTLE"));

@@ -29,7 +29,7 @@ public sealed class MainScreen(ScreenReplaceAnimator slide, TopBar topBar, Scene
     private Page[] _pages = [];
     private Page? _current;
     private Screen? _shown;
-    private bool _opensSettings;
+    private bool _opensLanguages;
 
     /// <summary>The selected tab.</summary>
     public EMenuTab Tab => _current!.Tab;
@@ -72,7 +72,7 @@ public sealed class MainScreen(ScreenReplaceAnimator slide, TopBar topBar, Scene
         slide.Frame = new(0, 0, 0, BarHeight);
         if (transfer.LastBattleResult != EBattleResultType.NONE) Analytics.LogWindow("main_after_battle", transfer.LastBattleResult);
         Choose(_pages.First(static page => page.Tab == EMenuTab.Battle));
-        if (_opensSettings) Forget(ReturnToSettings());
+        if (_opensLanguages) Forget(ReturnToLanguages());
         Keep(Texts.OnChanged.Listen(BeginAnew));
         // A popup keeps a picture of what is behind it. On this, a tab's screen that is still sliding would stay out of place.
         Keep(Screens.OnOpenedScreen.Listen(opened =>
@@ -132,17 +132,26 @@ public sealed class MainScreen(ScreenReplaceAnimator slide, TopBar topBar, Scene
         return page = page with { Sign = sign };
     }
 
-    /// <summary>Opens the menu anew after the language has changed. The player has changed it in the settings, so these open again.</summary>
+    /// <summary>
+    /// Opens the menu anew after the language has changed. The list of languages opens again, in case the player can't read the one that he chose.
+    /// </summary>
     private void BeginAnew()
     {
         Screens.CloseScreensOnMainLayer();
-        Screens.Open<MainScreen>(static screen => screen._opensSettings = true);
+        Screens.Open<MainScreen>(static screen => screen._opensLanguages = true);
     }
 
-    /// <summary>Opens the settings as soon as the tabs are in their places, because the popup keeps a picture of what is behind it.</summary>
-    private async Task ReturnToSettings()
+    /// <summary>Opens the settings, and then the list of languages over them, which keeps a picture of what is behind it.</summary>
+    private async Task ReturnToLanguages()
     {
-        if (!await Stage.Waits.EndOfFrame(this)) await Screens.ShowScreenOnMainLayer<SettingsScreen>();
+        // The first popup also keeps such a picture, so the menu must be in its place.
+        if (await Stage.Waits.EndOfFrame(this)) return;
+        await Screens.ShowScreenOnMainLayer<SettingsScreen>(static settings =>
+        {
+            // Otherwise, the second tap of a slow double tap would press one of its buttons.
+            settings.IsUnasked = true;
+            settings.OnShowed += () => settings.OpenAbove<LanguagesScreen>();
+        });
     }
 
     private void Tap(Page page)

@@ -26,7 +26,10 @@ public sealed class LanguagesScreen() : FramedPopup(760, 0)
             .Index())
         {
             var look = new ButtonLook(name) { Tones = id == Texts.Chosen ? Palette.Yellow : Palette.Blue, Lip = 10, TextSize = 44 };
-            var row = Parts.Button(Rect.At(10, 10 + i * RowHeight, 620, RowHeight - 36), look, () => Choose(id));
+            var row = Parts.Button(Rect.At(10, 10 + i * RowHeight, 620, RowHeight - 36), look, () =>
+            {
+                if (id != Texts.Chosen) Texts.SetLanguage(id);
+            });
             if (id == Texts.Chosen) _chosen = row;
             list.Add(row);
         }
@@ -43,11 +46,5 @@ public sealed class LanguagesScreen() : FramedPopup(760, 0)
     {
         base.OnAppearing();
         if (_chosen is not null) _scroll.Reveal(_chosen, seconds: 0);
-    }
-
-    private void Choose(ELanguage language)
-    {
-        if (language == Texts.Chosen) Close();
-        else Texts.SetLanguage(language);
     }
 }
