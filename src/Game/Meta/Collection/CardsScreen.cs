@@ -199,7 +199,7 @@ public sealed class CardsScreen(
         foreach (var (type, (head, body, _)) in _pages)
             (head.Active, body.Active) = (type == deckController.CurrentActiveTabType, type == deckController.CurrentActiveTabType);
         Page.UpdateView();
-        deckController.UpdateView(Page.FoundText);
+        deckController.UpdateView(Page);
         banner.UpdateView();
         notWorn.UpdateView();
         heroPanel.UpdateView();

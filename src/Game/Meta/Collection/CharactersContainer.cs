@@ -1,6 +1,7 @@
 using System.Numerics;
 using Corvane.Config;
 using Corvane.Config.Cards;
+using Corvane.Data;
 using Corvane.Data.Records;
 using Corvane.Data.Saves;
 using Corvane.Engine.Layout;
@@ -48,6 +49,8 @@ public sealed class CharactersContainer(
     public event Action? OnChanged;
 
     public UiCharacterDeckPanel DeckPanel => deckPanel;
+
+    public string? FactionKey => filter.Type == EFactionType.None ? null : config.Get<FactionsConfig>().GetFactionData(filter.Type).NameKey;
 
     public string FoundText => $"{Shown.Count(tower => characters.FindById(tower.Id).Found)}/{Shown.Count()}";
 

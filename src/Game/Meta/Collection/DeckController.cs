@@ -20,6 +20,9 @@ public interface ICollectionPage
     /// <summary>Raised when a card or the deck was changed on this page.</summary>
     event Action? OnChanged;
 
+    /// <summary>The key of the name of the faction that the page is limited to. Null if it shows all cards.</summary>
+    string? FactionKey => null;
+
     /// <summary>How many of the page's cards the player has found, such as "12/40".</summary>
     string FoundText { get; }
 
@@ -33,7 +36,9 @@ public interface ICollectionPage
 public sealed class DeckController(LocalizationManager texts, CollectionNews news) : Behaviour
 {
     private readonly Button[] _tabs = [new(new()), new(new()), new(new())];
-    private readonly Label _found = new("", Lettering.Loud(34, Palette.SoftText)) { Align = TextAlign.Left };
+    private readonly SceneObject _found = new("Found", Rect.At(0, 14, 370, 60));
+
+    private (string? FactionKey, string Count) _shown = (null, "");
 
     /// <summary>Raised when the player went to another tab.</summary>
     public event Action? OnActiveContainer;
@@ -47,9 +52,9 @@ public sealed class DeckController(LocalizationManager texts, CollectionNews new
         OnActiveContainer?.Invoke();
     }
 
-    public void UpdateView(string foundText)
+    public void UpdateView(ICollectionPage page)
     {
-        _found.Text = foundText;
+        _shown = (page.FactionKey, page.FoundText);
         for (var i = 0; i < _tabs.Length; i++)
         {
             var type = (EDeckTabType)i;
@@ -59,7 +64,8 @@ public sealed class DeckController(LocalizationManager texts, CollectionNews new
 
     protected override void OnAwake()
     {
-        Object.Add(Parts.Counted(Stage.Assets.Fonts, Rect.At(0, 14, 370, 60), 370, texts.GetLocalization("FOUND_KEY").ToUpper(texts), _found));
+        Object.Add(_found);
+        KeepTrue(ShowFound, () => _shown);
         for (var i = 0; i < _tabs.Length; i++)
         {
             var type = (EDeckTabType)i;
@@ -70,6 +76,21 @@ public sealed class DeckController(LocalizationManager texts, CollectionNews new
                 new SceneObject("News", Rect.Fill(left: 28, top: -8, right: 6)) { new NewsMarker(news.Of(type)) { Tones = Palette.Green } },
             });
         }
+    }
+
+    private void ShowFound()
+    {
+        const float width = 370;
+        var count = new Label(_shown.Count, Lettering.Loud(34, Palette.SoftText)) { Align = TextAlign.Left };
+        _found.Clear();
+        // Some names of factions are too long to have the count beside them.
+        if (_shown.FactionKey is { } faction)
+            _found.Add(
+            [
+                Parts.Text(Rect.At(0, -10, width, 46), texts.GetLocalization(faction).ToUpper(texts), Lettering.Loud(40), TextAlign.Left),
+                new("Count", Rect.At(0, 34, width, 38)) { count },
+            ]);
+        else _found.Add(Parts.Counted(Stage.Assets.Fonts, Rect.Fill(), width, texts.GetLocalization("FOUND_KEY").ToUpper(texts), count));
     }
 
     private string TitleOf(EDeckTabType type) => texts.GetLocalization(type switch

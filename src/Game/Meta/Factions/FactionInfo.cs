@@ -9,7 +9,9 @@ using Corvane.Ui.Widgets;
 
 namespace Corvane.Meta.Factions;
 
-/// <summary>A button with this week's faction and rule, which opens the screen that explains them.</summary>
+/// <summary>
+/// A button with this week's faction and rule, which opens the screen that explains them. On the first rank, there is only a note in its place.
+/// </summary>
 public sealed class FactionInfo(
     FactionController factions, FactionsConfig config, TutorialData tutorial, Countdown left, Screens screens, LocalizationManager texts) : Behaviour
 {
@@ -21,7 +23,11 @@ public sealed class FactionInfo(
 
     protected override void OnAwake()
     {
-        Object.Active = factions.IsAccessible;
+        if (!factions.IsAccessible)
+        {
+            ShowLock();
+            return;
+        }
         (left.Until, left.Align) = (() => factions.End, TextAlign.Left);
         Object.Add(new SceneObject("Faction of the week", Rect.Fill())
         {
@@ -41,7 +47,17 @@ public sealed class FactionInfo(
     /// <summary>Opens the screen with the week's draw by itself if the player hasn't seen it yet.</summary>
     protected override void OnStart()
     {
-        if (factions.IsReadyForceOpenScreen && !tutorial.IsActive) Open();
+        if (factions is { IsAccessible: true, IsReadyForceOpenScreen: true } && !tutorial.IsActive) Open();
+    }
+
+    private void ShowLock()
+    {
+        var title = texts.GetLocalization("TITLE", "Factions").ToUpper(texts);
+        Object.Add(Parts.Show(Rect.Fill(), new PanelLook(Palette.DarkPanel) { Outline = 5 }));
+        Object.Add(Parts.Picture(Rect.At(24, 17, 70, 70), "ui/lock"));
+        Object.Add(Parts.Text(Rect.At(110, 8, 860, 50), title, Lettering.Loud(40), TextAlign.Left));
+        Object.Add(Parts.Text(
+            Rect.At(110, 56, 860, 38), texts.OpensAtRank(config.RankAccessNumber), Lettering.Loud(30, Palette.YellowText), TextAlign.Left));
     }
 
     private void ShowWeek()
