@@ -3,6 +3,7 @@ using Corvane.Data;
 using Corvane.Data.Records;
 using Corvane.Meta.Collection;
 using Corvane.Meta.Collection.Popups;
+using Corvane.Meta.Collection.Talents;
 using Corvane.Meta.Economy;
 using Corvane.Meta.Players;
 using Corvane.Tests.Playing;
@@ -37,15 +38,17 @@ public sealed class TalentTests : IDisposable
 
         Give([new(CustomCurrency, 1 + price.TalentToken.Count, (int)ECustomCurrency.TalentToken)]);
         Buy();
-        Buy();
-
-        Assert.Equal((5000 - 490 - price.SoftCurrency.Count, 0), Money());
-        var decks = _player.Get<DeckStateData>();
-        Assert.All(decks.Decks, deck => Assert.Equal(["1_1_1", "1_2_1"], deck.TalentIds));
-
+        Assert.All(_player.Get<DeckStateData>().Decks, static deck => Assert.Equal(["1_1_1"], deck.TalentIds));
+        // Who has read about the second talent of a section gets that one, but only in his present deck.
         Pick("1_2_2");
+        Buy();
+        Assert.Equal((5000 - 490 - price.SoftCurrency.Count, 0), Money());
         Assert.Equal(["1_1_1", "1_2_2"], _player.Get<PlayersDataBuilder>().CreateUser().Talents);
-        decks.CurrentDeckIndex = 3;
+
+        Pick("1_2_1");
+        Assert.Equal(["1_1_1", "1_2_1"], _player.Get<PlayersDataBuilder>().CreateUser().Talents);
+        Pick("1_2_2");
+        _player.Get<DeckStateData>().CurrentDeckIndex = 3;
         Assert.Equal(["1_1_1", "1_2_1"], _player.Get<PlayersDataBuilder>().CreateUser().Talents);
         // The third section only opens at a higher level of the card.
         Assert.False(_player.Sees("For gold"));
@@ -81,7 +84,14 @@ public sealed class TalentTests : IDisposable
     private void Buy()
     {
         _player.Tap("For gold");
-        _player.Wait(3);
+        _player.Wait(0.5f);
+        // The first tap of a double tap skips the entrance. The second one doesn't close the popup unread.
+        foreach (var pause in new[] { 0.1f, 0.6f })
+        {
+            _player.Tap(500, 1850);
+            _player.Wait(pause);
+        }
+        Assert.Contains(_player.Open, static screen => screen is TalentsOpenScreen);
         _player.Tap(500, 1850);
         _player.Wait(0.6f);
     }

@@ -116,7 +116,9 @@ public sealed class CharacterScreenTalentsTabContent(
         if (forGems && !await checkout.AskForGems(next.Price.HardCurrency)) return;
         if (sections.TryOpen(_tower.Id, forGems))
         {
-            _picked = (sections.FindNext(_tower.Id) ?? next).Talents[0];
+            // The player has read about this one of its talents, so he expects his deck to use it.
+            sections.Apply(next, _picked);
+            _picked = sections.FindNext(_tower.Id)?.Talents[0] ?? _picked;
             UpdateView();
             OnOpened?.Invoke(next);
             return;

@@ -16,12 +16,16 @@ public sealed class TalentsOpenScreen : CelebrationScreen
 {
     private const float RowHeight = 190;
 
+    /// <summary>How long taps are ignored after one has skipped the entrance, so that the second of two quick ones doesn't close the popup unread.</summary>
+    private const float SeeSeconds = 0.4f;
+
     private readonly UiBaseCharacterCard _card;
     private readonly TowerNotes _notes;
     private readonly Visual _name = new(new RibbonLook("", Palette.Blue));
     /// <summary>The card level that the section needs.</summary>
     private readonly Marker _level = new(new(Palette.Yellow));
     private readonly SceneObject _talents = new("Talents", Rect.At(90, 1010, 900, 2 * RowHeight));
+    private double _skippedAt = double.NegativeInfinity;
 
     public TalentsOpenScreen(UiBaseCharacterCard card, TowerNotes notes) => (_card, _notes, OpenSound) = (card, notes, ESound.UX_TalentUnlocked);
 
@@ -41,6 +45,7 @@ public sealed class TalentsOpenScreen : CelebrationScreen
             entrance.At(start, row.FadeTo(1, 0.1f)).At(start, () => row.Transform.Scale = 0.7f).At(start, row.ScaleTo(1, 0.3f, Ease.Back));
         }
         Enter(entrance);
+        OnSkipAnimation += () => _skippedAt = Stage.Clock.RealTime;
     }
 
     protected override IEnumerable<SceneObject> ComposeNews() =>
@@ -51,6 +56,11 @@ public sealed class TalentsOpenScreen : CelebrationScreen
         new("Level", Rect.At(170, 905, 1, 1)) { _level },
         _talents,
     ];
+
+    protected override void GoOn()
+    {
+        if (Stage.Clock.RealTime - _skippedAt > SeeSeconds) base.GoOn();
+    }
 
     private SceneObject ComposeRow(TowerConfig tower, TalentConfig talent, float y) => new(talent.TalentId, Rect.At(0, y, 900, RowHeight - 20))
     {
