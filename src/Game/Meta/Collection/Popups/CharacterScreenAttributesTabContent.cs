@@ -42,9 +42,10 @@ public sealed class CharacterScreenAttributesTabContent(CardStats stats, TowerNo
             page.Add(notes.CreateSkill(tower, switches - 12));
             switches += TowerNotes.Pitch;
         }
-        _level = AddSwitch(0, "LEVEL", GameConstants.MaxCharacterLevel);
+        var most = texts.GetLocalization("MAX_KEY").ToUpper(texts);
+        _level = AddSwitch(0, "LEVEL", GameConstants.MaxCharacterLevel, most);
         _tier = AddSwitch(1, "TIER", GameConstants.MaxTierTower);
-        _power = AddSwitch(2, "POWER", GameConstants.MaxTowerUpgradeLevel);
+        _power = AddSwitch(2, "POWER", GameConstants.MaxTowerUpgradeLevel, most);
         // Towers with an active skill can't be upgraded in battle, so they have no power.
         _power.Object.Active = !tower.HaveSkill;
         _switches.Rect!.Put(new(tower.HaveSkill ? SwitchPitch / 2 : 0, switches), new(Width, SwitchesHeight));
@@ -80,9 +81,9 @@ public sealed class CharacterScreenAttributesTabContent(CardStats stats, TowerNo
     }
 
     /// <summary>Adds a button that goes through all values that the player can compare.</summary>
-    private StatSwitch AddSwitch(int column, string text, int last)
+    private StatSwitch AddSwitch(int column, string text, int last, string? most = null)
     {
-        var added = new StatSwitch(texts.GetLocalization(text, "Collection").ToUpper(texts), last);
+        var added = new StatSwitch(texts.GetLocalization(text, "Collection").ToUpper(texts), last, most);
         added.OnChanged += ShowStats;
         _switches.Add(new SceneObject(text, Rect.At(column * SwitchPitch, 0, SwitchPitch - 24, 74)) { added });
         return added;

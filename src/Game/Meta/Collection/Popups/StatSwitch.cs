@@ -5,7 +5,8 @@ namespace Corvane.Meta.Collection.Popups;
 
 /// <summary>A button that goes through the numbers of a value, and from the last one back to the first.</summary>
 /// <param name="text">The text on the button, with a placeholder for the number.</param>
-public sealed class StatSwitch(string text, int last) : Button(new())
+/// <param name="most">The text for the last number. If null, it is written like the others.</param>
+public sealed class StatSwitch(string text, int last, string? most) : Button(new())
 {
     private int _first, _own, _value;
 
@@ -17,7 +18,7 @@ public sealed class StatSwitch(string text, int last) : Button(new())
         private set
         {
             _value = value;
-            Look = new(text.With(value))
+            Look = new(value == last && most is not null ? most : text.With(value))
             {
                 Tones = value == _own ? Palette.Blue : Palette.Yellow, Lip = 10, TextSize = 38,
             };
