@@ -48,6 +48,19 @@ public sealed class ChallengeTests
         Assert.True(challenge is { IsOffered: true, CanReroll: true });
     }
 
+    [Fact]
+    public void The_button_also_accepts_a_challenge_if_it_stops_being_new_during_the_press()
+    {
+        using var player = Player.InMenu();
+        player.Get<PlayerRatingData>().RatingPoints.Value = player.Get<PlayerRatingData>().MaxRatingPoints.Value = 300;
+        var challenge = player.Get<ChallengeQuestController>();
+        challenge.BringUpToDate();
+        player.Tap("MetaGameActivitiesScreen");
+        player.Wait(1);
+        player.LongPress("ACCEPT");
+        Assert.True(challenge.IsParticipates);
+    }
+
     /// <summary>Challenges last two days each. The first one is accepted on its first day, the second one on its last.</summary>
     [Theory]
     [InlineData(4, false)]

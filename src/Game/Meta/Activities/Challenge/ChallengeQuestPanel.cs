@@ -24,6 +24,7 @@ public sealed class ChallengeQuestPanel(
     RewardedBreaks breaks,
     Screens screens,
     LocalizationManager texts,
+    Pointer pointer,
     Func<Countdown> createCountdown,
     Func<Quest, bool, QuestCell> createCell) : EventsPanel
 {
@@ -48,7 +49,9 @@ public sealed class ChallengeQuestPanel(
 
     private async Task See()
     {
-        if (!await Stage.Waits.Seconds(SecondsToSee, this)) challenge.MarkSeen();
+        if (await Stage.Waits.Seconds(SecondsToSee, this)) return;
+        // Marking it composes the panel anew, and a button that is just being pressed would lose the tap.
+        if (!await Stage.Waits.Until(() => !pointer.IsDown, this)) challenge.MarkSeen();
     }
 
     private void Show()
