@@ -48,7 +48,11 @@ public sealed class AvatarSettingsScreen(
         foreach (var tab in Enum.GetValues<ETab>())
         {
             _tabs[tab] = new(new());
-            _tabs[tab].Clicked += () => Show(tab);
+            _tabs[tab].Clicked += () =>
+            {
+                if (tab != _tab) Show(tab);
+                else PreviewUsed();
+            };
         }
         return
         [
@@ -89,9 +93,11 @@ public sealed class AvatarSettingsScreen(
             };
         Fill();
         ShowNews();
-        Preview(account.AvatarID.Value, account.AvatarFrameId.Value);
+        PreviewUsed();
         Forget(GoToNew());
     }
+
+    private void PreviewUsed() => Preview(account.AvatarID.Value, account.AvatarFrameId.Value);
 
     /// <summary>Scrolls to what is new, because it may be far below.</summary>
     private async Task GoToNew()
