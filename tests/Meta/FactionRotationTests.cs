@@ -72,6 +72,17 @@ public sealed class FactionRotationTests
         }
     }
 
+    /// <summary>The rule raises towers again and again. With their first deck, beginners would win without doing anything.</summary>
+    [Fact]
+    public void Fresh_wind_never_helps_the_first_deck()
+    {
+        var (weeks, towers) = (Content.Config.Get<FactionsConfig>(), Content.Config.TowersConfig);
+        var first = new DeckStateData().Decks[0].TowerIds.Select(tower => towers.GetConfigByTowerId(tower).FactionType).ToHashSet();
+        Assert.DoesNotContain(
+            weeks.FakeRandomFaction.Zip(weeks.FakeRandomFactionModification),
+            week => week.Second == EFactionModificatorType.Upping && first.Contains(week.First));
+    }
+
     [Fact]
     public void Nobody_plays_a_dirty_trick_on_his_partner()
     {
