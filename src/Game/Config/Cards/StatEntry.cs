@@ -20,7 +20,7 @@ public readonly record struct StatEntry(
     public const char Additive = 'A';
 
     /// <summary>
-    /// The letter for gains of mana: tiers and upgrades multiply the value as they do with damage, but levels only add to it, because
+    /// The letter for gains of mana: upgrades multiply the value as they do with damage, and tiers a little less. Levels only add to it, because
     /// prices in battle don't grow with levels.
     /// </summary>
     public const char Mana = 'M';
@@ -29,10 +29,16 @@ public readonly record struct StatEntry(
     public const char Constant = 'K';
 
     private const float DamagePerLevel = 1.1f;
-    private const float DamagePerTier = 1.9f;
+
+    /// <summary>
+    /// More than two, so that a merged tower is clearly better than the two that it was made of. Otherwise, players who never merge would win as often.
+    /// </summary>
+    private const float DamagePerTier = 2.3f;
 
     /// <summary>The factor for towers with a skill button. It is higher because they can't be upgraded in battle.</summary>
-    private const float DamagePerTierWithSkill = 2.05f;
+    private const float DamagePerTierWithSkill = 2.5f;
+
+    private const float ManaPerTier = 1.9f;
 
     private const float SpeedPerTier = 0.12f;
     private const float SpeedPerUpgrade = 0.08f;
@@ -50,7 +56,8 @@ public readonly record struct StatEntry(
     /// <summary>Returns how the tier changes the attribute. Null if it doesn't.</summary>
     public (EAttributeModifier Operator, float Multiplier)? AtTier(int tier, bool haveSkill) => Growth switch
     {
-        Damage or Mana => (EAttributeModifier.Multiply, MathF.Pow(haveSkill ? DamagePerTierWithSkill : DamagePerTier, tier - 1)),
+        Damage => (EAttributeModifier.Multiply, MathF.Pow(haveSkill ? DamagePerTierWithSkill : DamagePerTier, tier - 1)),
+        Mana => (EAttributeModifier.Multiply, MathF.Pow(ManaPerTier, tier - 1)),
         Interval => (EAttributeModifier.Add, SpeedPerTier * (tier - 1)),
         Additive => (EAttributeModifier.Add, PerTier * (tier - 1)),
         _ => null,
