@@ -38,8 +38,6 @@ public sealed class DeckController(LocalizationManager texts, CollectionNews new
     private readonly Button[] _tabs = [new(new()), new(new()), new(new())];
     private readonly SceneObject _found = new("Found", Rect.At(0, 14, 370, 60));
 
-    private (string? FactionKey, string Count) _shown = (null, "");
-
     /// <summary>Raised when the player went to another tab.</summary>
     public event Action? OnActiveContainer;
 
@@ -54,7 +52,7 @@ public sealed class DeckController(LocalizationManager texts, CollectionNews new
 
     public void UpdateView(ICollectionPage page)
     {
-        _shown = (page.FactionKey, page.FoundText);
+        ShowFound(page);
         for (var i = 0; i < _tabs.Length; i++)
         {
             var type = (EDeckTabType)i;
@@ -65,7 +63,6 @@ public sealed class DeckController(LocalizationManager texts, CollectionNews new
     protected override void OnAwake()
     {
         Object.Add(_found);
-        KeepTrue(ShowFound, () => _shown);
         for (var i = 0; i < _tabs.Length; i++)
         {
             var type = (EDeckTabType)i;
@@ -78,13 +75,13 @@ public sealed class DeckController(LocalizationManager texts, CollectionNews new
         }
     }
 
-    private void ShowFound()
+    private void ShowFound(ICollectionPage page)
     {
         const float width = 370;
-        var count = new Label(_shown.Count, Lettering.Loud(34, Palette.SoftText)) { Align = TextAlign.Left };
+        var count = new Label(page.FoundText, Lettering.Loud(34, Palette.SoftText)) { Align = TextAlign.Left };
         _found.Clear();
         // Some names of factions are too long to have the count beside them.
-        if (_shown.FactionKey is { } faction)
+        if (page.FactionKey is { } faction)
             _found.Add(
             [
                 Parts.Text(Rect.At(0, -10, width, 46), texts.GetLocalization(faction).ToUpper(texts), Lettering.Loud(40), TextAlign.Left),
