@@ -67,6 +67,15 @@ public sealed class TalentTests : IDisposable
     }
 
     [Fact]
+    public void A_card_shows_the_price_of_its_next_talents_at_once()
+    {
+        var card = _player.Get<CharactersStateData>().FindById(Tower);
+        (card.Level, card.LastOpenedTalentSectionIndex) = (6, 0);
+        Open();
+        Assert.True(_player.Sees("For gems"));
+    }
+
+    [Fact]
     public void Who_lacks_gems_for_talents_is_led_to_them_and_back()
     {
         _player.Get<CharactersStateData>().FindById(Tower).Level = 3;

@@ -30,6 +30,9 @@ public sealed class CharacterScreenTalentsTabContent(
     private TowerConfig _tower = null!;
     private TalentConfig _picked = null!;
 
+    /// <summary>The index of the section that could be opened when the tab was last updated. Null if there was none.</summary>
+    private int? _next;
+
     /// <summary>Raised when the player has opened a section.</summary>
     public event Action<TalentSection>? OnOpened;
 
@@ -58,14 +61,15 @@ public sealed class CharacterScreenTalentsTabContent(
         // A deck that was repaired, or whose talent an update has removed, uses the first one again.
         foreach (var item in _items)
             if (sections.GetApplied(item.Section) is null) sections.Apply(item.Section, item.Section.Talents[0]);
-        // The section that can be opened next is selected first.
-        var first = _items.FirstOrDefault(item => item.Section == sections.FindNext(tower.Id)) ?? _items[0];
-        _picked = sections.GetApplied(first.Section) ?? first.Section.Talents[0];
+        _picked = sections.GetApplied(_items[0].Section) ?? _items[0].Section.Talents[0];
     }
 
     public void UpdateView()
     {
         var (next, level) = (sections.FindNext(_tower.Id), Level);
+        // If another section can be opened now, it is selected, so that the player sees its price.
+        if (next is not null && next.Index != _next) _picked = next.Talents[0];
+        _next = next?.Index;
         foreach (var item in _items)
             item.UpdateItem(
                 sections.GetApplied(item.Section), _picked, sections.IsOpen(item.Section), level >= item.Section.Level, item.Section.Index == next?.Index);
@@ -118,7 +122,6 @@ public sealed class CharacterScreenTalentsTabContent(
         {
             // The player has read about this one of its talents, so he expects his deck to use it.
             sections.Apply(next, _picked);
-            _picked = sections.FindNext(_tower.Id)?.Talents[0] ?? _picked;
             UpdateView();
             OnOpened?.Invoke(next);
             return;
