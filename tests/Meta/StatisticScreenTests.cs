@@ -22,7 +22,7 @@ public sealed class StatisticScreenTests
         using var player = new Player();
         player.Get<Screens>().ShowScreenOnMainLayer<StatisticScreen>(screen => screen.Initialize(battle.Result, () => continued++));
         // In the battle, BUY was here.
-        foreach (var pause in (float[])[0.4f, 0.4f, 0.4f, 0.9f, 1.3f, 1.3f])
+        foreach (var pause in (float[])[0.3f, 1.3f, 0.4f, 0.4f, 0.9f, 1.3f])
         {
             player.Wait(pause);
             player.Tap(400, 1600);

@@ -23,9 +23,6 @@ public sealed class Finale(BattleSetup setup, ScopeWorld battle, HeroesConfig he
 {
     private const float Breath = 0.3f, BreaksAfter = 0.1f, ShootIn = 0.28f, BannerY = 690, BannerHeight = 260, Tilt = 3, HeartSize = 230, Inside = 190;
 
-    /// <summary>How many seconds taps don't end the finale. The first ones were still meant for the battle.</summary>
-    private const float LastTaps = 1;
-
     private static readonly SKColor Gloom = Palette.Rgb(0x26345C);
 
     private bool _isOver;
@@ -51,6 +48,8 @@ public sealed class Finale(BattleSetup setup, ScopeWorld battle, HeroesConfig he
     private void Begin(bool won)
     {
         sounds.PlaySound(ESound.Battle_LastBlow);
+        // The player may still be tapping as in the battle.
+        Object.Add(new SceneObject("Last taps", Rect.Fill()) { new PointerArea() });
         var flash = Parts.Show(Rect.Fill(), new FlatLook(SKColors.White));
         flash.Alpha = 0.7f;
         Object.Add(flash);
@@ -59,17 +58,8 @@ public sealed class Finale(BattleSetup setup, ScopeWorld battle, HeroesConfig he
         Object.Play(new Sequence().Then(flash.FadeTo(0, Breath)).Then(flash.Destroy).Then(() => Show(won)));
     }
 
-    /// <summary>Ends the finale, so that the result screen comes at once.</summary>
-    private void GoOn()
-    {
-        if (battle.World.First<EndBattleState>() is { } state) state.Get<EndBattleState>().TimeFromEndBattle = float.MaxValue;
-    }
-
     private void Show(bool won)
     {
-        var area = new PointerArea();
-        Object.Add(new SceneObject("Go on", Rect.Fill()) { area });
-        Object.Play(new Sequence().Wait(LastTaps).Then(() => area.Clicked += GoOn));
         if (!setup.IsCoop) sounds.PlaySound(ESound.Battle_SecurityCheckpointBreach);
         sounds.PlaySound(won ? ESound.UX_VictoryOnBoard : ESound.UX_DefeatOnBoard);
         if (won) Object.Add(Light(Rect.At(0, OpponentHud.Height, 1080, 1280), Palette.Yellow.Light.Fade(0.34f)));

@@ -20,9 +20,12 @@ public sealed class StatisticScreen(StatisticPage opponent, StatisticPage user, 
     /// <summary>The seconds without a tap after which the player no longer means the buttons of the battle.</summary>
     private const float RestSeconds = 1.5f;
 
+    /// <summary>The seconds after which the player means the page, even if he has never stopped tapping.</summary>
+    private const float MostSeconds = 5;
+
     private readonly Animator _animator = new();
     private Action _onContinue = null!;
-    private double _restsAt;
+    private double _openedAt, _restsAt;
 
     private bool IsCoop => transfer.BattleMode == EBattleMode.Coop;
 
@@ -42,7 +45,8 @@ public sealed class StatisticScreen(StatisticPage opponent, StatisticPage user, 
     {
         base.Open();
         _animator.Play("Enter");
-        _restsAt = Stage.Clock.RealTime + RestSeconds;
+        _openedAt = Stage.Clock.RealTime;
+        _restsAt = _openedAt + RestSeconds;
     }
 
     protected override Task OnOpeningAsync() => FadeIn();
@@ -51,6 +55,7 @@ public sealed class StatisticScreen(StatisticPage opponent, StatisticPage user, 
     {
         opponent.TowerTapped += Explain;
         user.TowerTapped += Explain;
+        Keep(Loop.Pointer.AnyPress.Listen(_ => WaitAnew()));
         return
         [
             // Catches all taps, so that they don't reach the battle behind the page.
@@ -63,11 +68,16 @@ public sealed class StatisticScreen(StatisticPage opponent, StatisticPage user, 
         ];
     }
 
+    /// <summary>Waits anew if the player is still tapping as in the battle, whatever he hits.</summary>
+    private void WaitAnew()
+    {
+        if (Stage.Clock.RealTime < _restsAt) _restsAt = Math.Min(Stage.Clock.RealTime + RestSeconds, _openedAt + MostSeconds);
+    }
+
     /// <summary>Explains a tower, but not while the player is still tapping as in the battle.</summary>
     private void Explain(TowerConfig tower, int level)
     {
-        if (Stage.Clock.RealTime < _restsAt) _restsAt = Stage.Clock.RealTime + RestSeconds;
-        else OpenAbove<CharacterScreen>(screen => screen.Initialize(tower, openAsPreview: true, level));
+        if (Stage.Clock.RealTime >= _restsAt) OpenAbove<CharacterScreen>(screen => screen.Initialize(tower, openAsPreview: true, level));
     }
 
     /// <summary>Continues to the next page. While the entrance animation is playing, only skips it.</summary>
