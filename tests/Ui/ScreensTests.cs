@@ -19,6 +19,7 @@ public sealed class ScreensTests : IDisposable
         builder.RegisterType<OtherPage>();
         builder.RegisterType<Question>();
         builder.RegisterType<Reward>();
+        builder.RegisterType<SlowPage>();
     });
 
     private readonly List<string> _life = [];
@@ -254,6 +255,27 @@ public sealed class ScreensTests : IDisposable
         }
     }
 
+    /// <summary>An unseen page would react to a tap that was meant for what the player still sees, and may even close unread.</summary>
+    [Fact]
+    public void A_page_that_is_not_painted_yet_takes_no_taps()
+    {
+        using var canvas = new Canvas(54, 96);
+        using var painted = new ManualResetEventSlim();
+        _player.Resize(54, 96);
+        _player.Loop.Stage.Painter.HasHelpers = true;
+        _player.Loop.Draw(canvas.Surface);
+        SlowPage? page = null;
+        Screens.ShowScreenOnMainLayer<SlowPage>(opened => (page = opened).Look = new SlowLook(painted));
+        _player.Wait(0.1f);
+        _player.Tap(540, 960);
+        Assert.Equal(0, page!.Taps);
+
+        painted.Set();
+        _player.Wait(1);
+        _player.Tap(540, 960);
+        Assert.Equal(1, page.Taps);
+    }
+
     private class Page : Screen
     {
         public List<string>? Life { get; set; }
@@ -283,6 +305,19 @@ public sealed class ScreensTests : IDisposable
         public Look Look { set => _visual.Look = value; }
 
         protected override SceneObject ComposeBody() => new("body", Rect.Centre(600, 400)) { _visual };
+    }
+
+    private sealed class SlowPage : Screen
+    {
+        private readonly Visual _visual = new(new PanelLook(Palette.Panel));
+
+        public Look Look { set => _visual.Look = value; }
+
+        public int Taps { get; private set; }
+
+        protected override Task OnOpeningAsync() => FadeIn();
+
+        protected override IEnumerable<SceneObject> Compose() => [new("page", Rect.Fill()) { _visual, new PointerArea(() => Taps++) }];
     }
 
     private sealed class Reward : PopupScreen

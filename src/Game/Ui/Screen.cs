@@ -2,6 +2,7 @@ using System.Text.RegularExpressions;
 using Corvane.Data;
 using Corvane.Engine.Animation;
 using Corvane.Engine.Frame;
+using Corvane.Engine.Input;
 using Corvane.Engine.Platform;
 using Corvane.Engine.Scene;
 using Corvane.Services.Analytics;
@@ -143,7 +144,11 @@ public abstract class Screen : Behaviour
     protected async Task FadeIn()
     {
         Object.Alpha = 0;
+        // Nobody means a button that he can't see yet.
+        var unseen = new SceneObject("Unseen", Rect.Fill()) { new PointerArea() };
+        Object.Add(unseen);
         await Stage.Painter.WaitFor(Object);
+        unseen.Destroy();
         if (IsAlive) Object.Play(Object.FadeTo(1, 0.15f));
     }
 
