@@ -110,7 +110,7 @@ public sealed class SpecialTowersTests : TowerTests
         Assert.Equal(damage * 1.08f, NextHit(unit), 0.1);
         Assert.All(new[] { wolf, other }, tower => Assert.True(Ability(tower).HasBuff<NcSpeedAttackBuff>()));
         wolf.Get<TowerTier>().Tier = 14;
-        Assert.Equal(damage * 1.36f, NextHit(unit), 0.1);
+        Assert.Equal(damage * 1.51f, NextHit(unit), 0.1);
         unit.Get<HealthValue>().Value = 1;
         Board.Play(1);
         Assert.Equal(1, Ability(wolf).GetBuff<LecanTalent_2_2_WellfedBuff>()!.Value.Count);
