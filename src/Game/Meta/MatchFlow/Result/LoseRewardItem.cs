@@ -14,6 +14,7 @@ public sealed class LoseRewardItem(LostRating rating, RewardedBreaks breaks, Loc
     public const float Height = 150;
 
     private readonly Label _saved = new("", Lettering.Plain(38, Palette.Gain)) { Align = TextAlign.Left, Wraps = true };
+    private readonly Picture _sign = new("");
     private EndedBattle _battle = null!;
     private SceneObject _offer = null!, _mark = null!;
 
@@ -33,7 +34,7 @@ public sealed class LoseRewardItem(LostRating rating, RewardedBreaks breaks, Loc
         Object.Add(_offer = Parts.Button(Rect.At(114, 16, 700, 108), look, () => Forget(Save())));
         Object.Add(_mark = new("Saved", Rect.At(0, 0, 928, Height))
         {
-            Parts.Picture(Rect.At(24, 25, 100, 100), "ui/check"),
+            new SceneObject("Sign", Rect.At(24, 25, 100, 100)) { _sign },
             new SceneObject("Text", Rect.At(144, 10, 760, Height - 20)) { _saved },
         });
         Show();
@@ -49,6 +50,7 @@ public sealed class LoseRewardItem(LostRating rating, RewardedBreaks breaks, Loc
     {
         _offer.Active = rating.CanSave(_battle);
         _mark.Active = !_offer.Active;
+        _sign.Name = _battle.IsRatingSaved ? "ui/check" : "items/rating-points";
         _saved.Text = !_battle.IsRatingSaved ? texts.GetLocalization("RATING_IN_CHEST", "Ui")
             : _battle.IsSavedByPremium
             ? texts.GetLocalization("PREMIUM_PANEL_LOOSE_ACTIVE_SAFE_DONE").With(rating.FreeDefeatsLeft)
