@@ -19,7 +19,7 @@ public sealed class InfoFactionPawnsScreen(
     InventoryItemScreenService itemScreens) : FramedPopup(960, 1240)
 {
     private readonly Picture _icon = new("");
-    private readonly Label _found = new("", Lettering.Loud(44)) { Align = TextAlign.Left },
+    private readonly Label _found = new("", Lettering.Plain(44)) { Align = TextAlign.Left },
         _description = new("", Lettering.Plain(34)) { Align = TextAlign.Left, Wraps = true };
     private ItemsPanel _towers = null!;
 
