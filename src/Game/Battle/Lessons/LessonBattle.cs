@@ -147,11 +147,6 @@ public sealed class LessonBattle(ScopeWorld battle)
         request.Set(new TargetEntity { Target = place });
     }
 
-    /// <summary>Sets whether the rival's bot plays.</summary>
-    public void LetRivalPlay(bool plays)
-    {
-        var rival = User.GetTeam(opposite: true);
-        if (plays) rival.Remove<GiveUp>();
-        else rival.Set<GiveUp>();
-    }
+    /// <summary>Lets the rival's bot play from now on.</summary>
+    public void LetRivalPlay() => User.GetTeam(opposite: true).Remove<GiveUp>();
 }

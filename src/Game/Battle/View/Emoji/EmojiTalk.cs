@@ -12,7 +12,6 @@ public sealed class EmojiTalk(
     Func<EmojiBubble> createBubble,
     Func<EmojiBubble, EmojiPanel> createPanel,
     Func<EmojiBubble, BotChat> createChat,
-    TutorialData tutorial,
     ApplicationSettingsData settings,
     BattleSetup setup) : Behaviour
 {
@@ -26,7 +25,6 @@ public sealed class EmojiTalk(
 
     protected override void OnAwake()
     {
-        if (tutorial.IsGameTutorial) return;
         var (own, other) = (createBubble(), createBubble());
         var chat = createChat(other);
         _panel = createPanel(own);

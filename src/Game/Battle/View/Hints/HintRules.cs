@@ -83,7 +83,7 @@ public sealed class HintRules(ScopeWorld battle, GameConfig config)
         else if (FindPair(EHint.MergeAny, deck) is { } any) yield return any;
     }
 
-    private static bool IsBossNear(Entity state) => !state.Has<COOPWavesData>() && state.Get<CommonWavesData>().TimeBeforeBossPhase < TooLate;
+    private static bool IsBossNear(Entity state) => state.Get<CommonWavesData>().TimeBeforeBossPhase < TooLate;
 
     private bool ShouldFireSkill(World world, Entity team)
     {

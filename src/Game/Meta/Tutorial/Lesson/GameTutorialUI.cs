@@ -182,7 +182,7 @@ public sealed class GameTutorialUI(
         {
             Begin = () =>
             {
-                battle.LetRivalPlay(true);
+                battle.LetRivalPlay();
                 StartWave(2);
             },
             IsDone = () => IsWaveOver(2),
