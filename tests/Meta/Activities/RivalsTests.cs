@@ -64,8 +64,8 @@ public sealed class RivalsTests : IDisposable
             _clock.Now += TimeSpan.FromMinutes(6.5 + 3 * _random.NextDouble());
             table.BringUpToDate();
             var isWon = _random.NextDouble() < share;
-            // As in real battles between bots: four of ten victories cost the two hearts that a boss takes, and the battles end in waves 7 to 10.
-            var hearts = !isWon ? 0 : _random.Next(10) < 4 ? 1 : 3;
+            // As in real battles between bots: half of all victories cost two hearts, three of ten cost one, and the battles end in waves 7 to 10.
+            var hearts = !isWon ? 0 : _random.Next(10) switch { < 5 => 1, < 8 => 2, _ => 3 };
             events.OnEndBattle.Raise(new(isWon ? EBattleResultType.WON : EBattleResultType.LOSE, EBattleMode.Pvp, [], 1, _random.Next(7, 11), hearts));
         }
         _clock.Now += TimeSpan.FromHours(1);
